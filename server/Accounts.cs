@@ -10,7 +10,6 @@ namespace Server;
 /// </summary>
 public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNewAccounts)
 {
-    const string Kind = "account";
     const int HashRounds = 100_000;
     const int HashBytes = 32;
     const int SaltBytes = 16;
@@ -68,9 +67,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
         if (password.Length == 0)
             return null;
         var stored = await loop.Run(() =>
-            FindTyped(name) is { } account
-                ? new StoredPassword(account.Text("name"), account.Text("salt"), account.Text("hash"))
-                : null
+            FindTyped(name) is { } account ? new StoredPassword(account.Name, account.Salt, account.Hash) : null
         );
         if (stored is not null)
         {
@@ -92,11 +89,11 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     {
         if (FindTyped(name) is not null)
             return false;
-        var created = world.Add(Kind, account =>
+        var created = world.Add<Account>(account =>
         {
-            account["name"] = name;
-            account["salt"] = Convert.ToHexString(salt);
-            account["hash"] = Convert.ToHexString(hash);
+            account.Name = name;
+            account.Salt = Convert.ToHexString(salt);
+            account.Hash = Convert.ToHexString(hash);
         });
         byName[name] = created;
         byFoldedName.TryAdd(TypedText.Fold(name), created);
@@ -106,22 +103,19 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     internal bool Has(string name) => Find(name) is not null;
 
     // Indexes of the accounts. Strangers can create many accounts, so a login must not search through all of them.
-    readonly Dictionary<string, Thing> byName = IndexBy(world, static name => name);
-    readonly Dictionary<string, Thing> byFoldedName = IndexBy(world, TypedText.Fold);
+    readonly Dictionary<string, Account> byName = IndexBy(world, static name => name);
+    readonly Dictionary<string, Account> byFoldedName = IndexBy(world, TypedText.Fold);
 
-    static Dictionary<string, Thing> IndexBy(GameWorld world, Func<string, string> form) =>
-        world
-            .All(Kind)
-            .DistinctBy(account => form(account.Text("name")))
-            .ToDictionary(account => form(account.Text("name")));
+    static Dictionary<string, Account> IndexBy(GameWorld world, Func<string, string> form) =>
+        world.All<Account>().DistinctBy(account => form(account.Name)).ToDictionary(account => form(account.Name));
 
-    Thing? Find(string name) => byName.GetValueOrDefault(name);
+    Account? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <summary>
     /// Returns the account with exactly this name, otherwise one that is typed alike. In capitals, for example, the
     /// Turkish "ışık" and "işik" are the same word.
     /// </summary>
-    Thing? FindTyped(string name) => Find(name) ?? byFoldedName.GetValueOrDefault(TypedText.Fold(name));
+    Account? FindTyped(string name) => Find(name) ?? byFoldedName.GetValueOrDefault(TypedText.Fold(name));
 
     /// <summary>
     /// Waits while the world is overloaded, so that running games go first. After ten seconds it continues anyway.

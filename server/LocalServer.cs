@@ -214,8 +214,8 @@ public sealed class LocalServer : IAsyncDisposable
         // Players in worlds saved by older versions don't have this value. The day had always begun for all players
         // then.
         foreach (var player in World.Players)
-            if (player.Thing.Long(Router.BegunDay) == 0)
-                player.Thing[Router.BegunDay] = World.Day;
+            if (player.Role.Morning == 0)
+                player.Role.Morning = World.Day;
     }
 
     /// <summary>

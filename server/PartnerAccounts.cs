@@ -47,8 +47,8 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// </summary>
     internal static void StoreAccount(Player player, PartnerAccount account)
     {
-        player.Thing["Account"] = account.Name;
-        player.Thing["AccountID"] = account.Number;
+        player.Role.Account = account.Name;
+        player.Role.AccountID = account.Number;
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     /// </summary>
     static PartnerAccount? AccountOf(Player player) =>
         player.Account.StartsWith(Mark, StringComparison.Ordinal)
-            ? new(player.Thing.Text("Account"), player.Thing.Int("AccountID"))
+            ? new(player.Role.Account, player.Role.AccountID)
             : null;
 
     /// <inheritdoc cref="IPartner.Owner"/>

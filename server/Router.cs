@@ -116,10 +116,10 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>Begins the day for a player, unless it has already begun.</summary>
     internal void BeginDay(Player player)
     {
-        var days = player.World.Day - player.Thing.Long(BegunDay);
+        var days = player.World.Day - player.Role.Morning;
         if (days == 0)
             return;
-        player.Thing[BegunDay] = player.World.Day;
+        player.Role.Morning = player.World.Day;
         // If one feature fails, the others still begin the day.
         foreach (var begin in dayHandlers)
             try
@@ -131,9 +131,6 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
                 fault(e);
             }
     }
-
-    /// <summary>The property with the last day that has begun for a player.</summary>
-    internal const string BegunDay = "morning";
 
     /// <summary>Does the work that features have registered for every second.</summary>
     /// <param name="from">The number of the feature to begin with.</param>

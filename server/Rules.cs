@@ -72,7 +72,7 @@ public sealed class Rules
     public bool FoundMainCity(Player player, int province) =>
         Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;
 
-    public void NewCity(Thing city) => RegionFeature.Begin(city);
+    public void NewCity(City city) => RegionFeature.Begin(city);
 
     /// <summary>Announces something to everybody in the chat.</summary>
     /// <param name="text">A text key.</param>
@@ -95,18 +95,18 @@ public sealed class Rules
     }
 
     /// <summary>Brings an army home from wherever it is, with everything that it carries.</summary>
-    public void CallHome(Player player, Thing army) => Feature<MarchFeature>().Recall(player, army);
+    public void CallHome(Player player, Army army) => Feature<MarchFeature>().Recall(player, army);
 
-    public void BuildingRaised(Player player, Row building)
+    public void BuildingRaised(Player player, Building building)
     {
         UpdateProduction(player);
         RegionFeature.Recheck(player);
         Feature<StandingFeature>().BuildingRaised(player, building);
-        events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
+        events.Tell(player, GameEvent.Built, (int)building.BuildingType, building.Level);
     }
 
     /// <param name="truce">The time until which the city can't be attacked.</param>
-    public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) =>
+    public void FamousCityLost(Alliance loser, Alliance victor, MapCity city, long truce) =>
         StrikeBack.Tell(server, loser, victor, city, truce);
 
     /// <summary>
@@ -120,7 +120,7 @@ public sealed class Rules
         Feature<BuffFeature>().UpdateHeroes(player);
         Feature<ShipyardFeature>().UpdateExtraCapacity(player);
         ResourceExchangeFeature.UpdateRate(player);
-        foreach (var city in player.Own(Common.Schema.CityOwner))
+        foreach (var city in player.Own<City>())
         {
             Feature<BuffFeature>().UpdateCamps(player, city);
             Reserves.UpdateRoom(city);

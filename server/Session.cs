@@ -24,7 +24,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     /// </summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
 
-    public Thing Role => Me.Thing;
+    public Role Role => Me.Role;
 
     /// <summary>Whether the client has logged in.</summary>
     public bool IsKnown => account != null;
@@ -33,7 +33,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public GameWorld World => Server.World;
 
     /// <summary>The city that the client shows: the last one that it asked for, if the player still has it.</summary>
-    public Thing? City
+    public City? City
     {
         get => field is { } city && Me.City(city.Uid) is not null ? city : null;
         set;

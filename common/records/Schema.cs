@@ -61,7 +61,8 @@ public static class Schema
     }
 
     /// <summary>
-    /// Parses lines of owner, record, type, name and note, below a first line with the names of these columns.
+    /// Parses lines of owner, record, type, name and note, below a first line with the names of these columns. The type
+    /// can be followed by a second word: the type that the server's rules use instead of numbers.
     /// </summary>
     public static IReadOnlyList<(string Owner, string Record, SchemaField Field)> Fields(Stream stream)
     {
@@ -73,7 +74,13 @@ public static class Schema
                 .Split('\n', StringSplitOptions.RemoveEmptyEntries)
                 .Skip(1)
                 .Select(line => line.TrimEnd('\r').Split('\t'))
-                .Select(row => (row[0], row[1], new SchemaField(row[3], TypeOf(row[2]), row.Length > 4 ? row[4] : ""))),
+                .Select(row =>
+                    (
+                        row[0],
+                        row[1],
+                        new SchemaField(row[3], TypeOf(row[2].Split(' ')[0]), row.Length > 4 ? row[4] : "")
+                    )
+                ),
         ];
     }
 

@@ -109,7 +109,9 @@ static class Bidi
         return text.Length > 0;
     }
 
-    /// <summary>Returns whether a character belongs to Hebrew, Arabic or another script that runs to the left.</summary>
+    /// <summary>
+    /// Returns whether a character belongs to Hebrew, Arabic or another script that runs to the left.
+    /// </summary>
     static bool IsRightToLeft(int c) =>
         c
             is >= 0x590

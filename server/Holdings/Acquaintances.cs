@@ -20,14 +20,14 @@ public static class Acquaintances
 
     public static bool Has(Player owner, string list, Player person) => RowOf(owner, list, person) is not null;
 
-    public static bool IsFull(Player owner, string list) => owner.Thing.Table(list).Rows.Count >= MaxPeople;
+    public static bool IsFull(Player owner, string list) => owner.Role.Table(list).Rows.Count >= MaxPeople;
 
     /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
     public static Row? Add(Player owner, string list, Player person)
     {
         if (Has(owner, list, person) || IsFull(owner, list))
             return null;
-        var row = owner.Thing.Table(list).Add(("player uid", person.Uid));
+        var row = owner.Role.Table(list).Add(("player uid", person.Uid));
         Write(row, person);
         return row;
     }
@@ -35,7 +35,7 @@ public static class Acquaintances
     public static void Remove(Player owner, string list, Player person)
     {
         if (RowOf(owner, list, person) is { } row)
-            owner.Thing.Table(list).Remove(row);
+            owner.Role.Table(list).Remove(row);
     }
 
     /// <summary>Removes a request to be friends between two players, whoever made it.</summary>
@@ -60,18 +60,18 @@ public static class Acquaintances
     public static void UpdateLists(Player owner)
     {
         foreach (var list in lists)
-        foreach (var row in owner.Thing.Table(list).Rows)
-            if (owner.World.PlayerBy(row.Text("player uid")) is { } person)
+        foreach (var row in owner.Role.Table(list).Rows)
+            if (owner.World.PlayerBy(row.GetText("player uid")) is { } person)
                 Write(row, person);
     }
 
     static Row? RowOf(Player owner, string list, Player person) =>
-        owner.Thing.Table(list).RowBy("player uid", person.Uid);
+        owner.Role.Table(list).RowBy("player uid", person.Uid);
 
     static void Write(Row row, Player person)
     {
         row["player name"] = person.Name;
-        row["alliance name"] = person.Thing.Text("GuildName");
-        row["portrait"] = person.Thing.Int("PhotoID");
+        row["alliance name"] = person.Role.GuildName;
+        row["portrait"] = person.Role.PhotoID;
     }
 }

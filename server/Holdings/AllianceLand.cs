@@ -10,27 +10,26 @@ public static class AllianceLand
 
     public static bool IsAllianceLand(PlainRow field) => field.Int("OccupyType") == 1;
 
-    public static IReadOnlyList<Row> Of(Thing alliance) => alliance.Table(Held).Rows;
+    public static IReadOnlyList<AllianceFieldRow> Of(Alliance alliance) => alliance.Land;
 
-    internal static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
+    internal static int VersionOf(Alliance alliance) => alliance.Land.Version;
 
-    public static bool HasEnoughGold(Thing alliance) =>
-        Of(alliance).Count(static row => row.Int("kind") == GreatPlaces.Gold)
-        >= GameTables.Setting("AllianceGoldLimit");
+    public static bool HasEnoughGold(Alliance alliance) =>
+        Of(alliance).Count(static row => row.Kind == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>
     /// Returns why an alliance can't take another field of this kind, as a text key, or null if it can. An alliance can
     /// have one yard for each kind of soldiers.
     /// </summary>
-    public static string? Refusal(Thing alliance, PlainRow field)
+    public static string? Refusal(Alliance alliance, PlainRow field)
     {
         if (field.Int("ResType") == GreatPlaces.Gold)
             return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
-        return Of(alliance).Any(row => row.Int("kind") == field.Int("ResType")) ? "March_AllianceHasYard" : null;
+        return Of(alliance).Any(row => row.Kind == field.Int("ResType")) ? "March_AllianceHasYard" : null;
     }
 
-    public static (Thing Alliance, Row Row)? At(GameWorld world, int x, int y) =>
-        world.Tiles.Row(Held, x, y) is { } row ? (row.Table.Owner, row) : null;
+    public static (Alliance Alliance, AllianceFieldRow Row)? At(GameWorld world, int x, int y) =>
+        world.Tiles.Row<AllianceFieldRow>(Held, x, y) is { } row ? ((Alliance)row.Table.Owner, row) : null;
 
     public static bool IsOurs(Player player, int x, int y) =>
         At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
@@ -42,19 +41,27 @@ public static class AllianceLand
             return;
         if (At(server.World, x, y) is var (loser, held))
         {
-            loser.Table(Held).Remove(held);
+            loser.Land.Remove(held);
             Alliances.Tell(
                 loser,
                 server.Clock.Now,
                 AllianceNews.LandLost,
                 AliLogEventType.War,
-                alliance.Text("name"),
+                alliance.Name,
                 field["ResType"],
                 $"{x}",
                 $"{y}"
             );
         }
-        alliance.Table(Held).Add(("x", x), ("y", y), ("kind", field.Int("ResType")), ("level", field.Int("ResLevel")));
+        alliance.Land.Add(
+            new()
+            {
+                X = x,
+                Y = y,
+                Kind = field.Int("ResType"),
+                Level = field.Int("ResLevel"),
+            }
+        );
         Alliances.Tell(
             alliance,
             server.Clock.Now,
@@ -67,14 +74,14 @@ public static class AllianceLand
         );
     }
 
-    public static IEnumerable<string> BuffsOf(Thing alliance) => Each(alliance, "OccupyBuff");
+    public static IEnumerable<string> BuffsOf(Alliance alliance) => Each(alliance, "OccupyBuff");
 
     /// <summary>Returns the items that each member receives every day.</summary>
-    public static IEnumerable<string> CardsOf(Thing alliance) => Each(alliance, "OccupyCard");
+    public static IEnumerable<string> CardsOf(Alliance alliance) => Each(alliance, "OccupyCard");
 
-    static IEnumerable<string> Each(Thing alliance, string gain) =>
+    static IEnumerable<string> Each(Alliance alliance, string gain) =>
         Of(alliance)
-            .Select(row => Fields.FindRow(row.Int("kind"), row.Int("level"))?[gain])
+            .Select(row => Fields.FindRow(row.Kind, row.Level)?[gain])
             .OfType<string>()
             .Where(static one => one.Length > 0);
 }

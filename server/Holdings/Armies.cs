@@ -26,27 +26,27 @@ public static class Armies
     /// Gives a city all its places for armies, and updates the armies that live there. Call it after a city was
     /// founded, moved or renamed.
     /// </summary>
-    public static void UpdatePlaces(Player player, Thing city)
+    public static void UpdatePlaces(Player player, City city)
     {
         for (var place = WithPlaceIn(player, city).Count(); place < PlacesOfCity; place++)
-            player.World.Give(player, Schema.ArmyOwner, army =>
+            player.World.Give<Army>(player, army =>
             {
-                army["UniqueID"] = army.Uid;
-                army["CityUID"] = city.Uid;
-                army["ContainerPos"] = place;
-                army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
+                army.UniqueID = army.Uid;
+                army.CityUID = city.Uid;
+                army.ContainerPos = place;
+                army.ArmyPos = ARMY_POS.CITY_PRESIDENT;
             });
-        if (player.Thing.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", city.Uid) is not { } known)
+        if (player.Role.Cities.Find(row => row.CityUid == city.Uid) is not { } known)
             return;
         foreach (var army in Of(player, city))
         {
-            army["PosCityName"] = known.Text("name");
-            army["ReturnX"] = known.Int("x");
-            army["ReturnZ"] = known.Int("y");
+            army.PosCityName = known.Name;
+            army.ReturnX = known.X;
+            army.ReturnZ = known.Y;
             if (IsHome(army))
             {
-                army["CurPosX"] = known.Int("x");
-                army["CurPosZ"] = known.Int("y");
+                army.CurPosX = known.X;
+                army.CurPosZ = known.Y;
             }
         }
     }
@@ -54,12 +54,12 @@ public static class Armies
     /// <summary>
     /// Creates an army in a city from these heroes. Each of them gets as many soldiers as they can lead.
     /// </summary>
-    public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
+    public static void Form(Player player, City city, IReadOnlyList<Hero> heroes)
     {
         var army = Of(player, city).First(static army => !IsLed(army));
         for (var i = 0; i < heroes.Count; i++)
         {
-            heroes[i]["SoldierCount"] = heroes[i].Int("SoldierCountMax");
+            heroes[i].SoldierCount = heroes[i].SoldierCountMax;
             Join(player, army, heroes[i], Chief + i);
         }
     }
@@ -70,18 +70,18 @@ public static class Armies
     /// </summary>
     /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the
     /// leader knows.</param>
-    public static void Join(Player player, Thing army, Thing hero, int position, int formation = 0)
+    public static void Join(Player player, Army army, Hero hero, int position, int formation = 0)
     {
-        var replaced = HeroesOf(player, army).FirstOrDefault(other => other.Int("ArmyPos") == position);
+        var replaced = HeroesOf(player, army).FirstOrDefault(other => other.ArmyPos == position);
         if (replaced == hero)
             return;
-        if (replaced is not null && hero.Text("ArmyUID") == army.Uid)
-            replaced["ArmyPos"] = hero.Int("ArmyPos");
+        if (replaced is not null && hero.ArmyUID == army.Uid)
+            replaced.ArmyPos = hero.ArmyPos;
         else if (replaced is not null)
             Leave(player, replaced);
-        hero["ArmyUID"] = army.Uid;
-        hero["ArmyPos"] = position;
-        Lead(player, army, formation == 0 ? army.Int("Formation") : formation);
+        hero.ArmyUID = army.Uid;
+        hero.ArmyPos = position;
+        Lead(player, army, formation == 0 ? army.Formation : formation);
     }
 
     /// <summary>
@@ -89,76 +89,70 @@ public static class Armies
     /// leave, too.
     /// </summary>
     /// <returns>All heroes who have left.</returns>
-    public static List<Thing> Leave(Player player, Thing army, int position)
+    public static List<Hero> Leave(Player player, Army army, int position)
     {
-        var leaving = HeroesOf(player, army)
-            .Where(hero => position == Chief || hero.Int("ArmyPos") == position)
-            .ToList();
+        var leaving = HeroesOf(player, army).Where(hero => position == Chief || hero.ArmyPos == position).ToList();
         foreach (var hero in leaving)
             Leave(player, hero);
-        Lead(player, army, army.Int("Formation"));
+        Lead(player, army, army.Formation);
         return leaving;
     }
 
-    static void Leave(Player player, Thing hero)
+    static void Leave(Player player, Hero hero)
     {
         ReturnSoldiers(player, hero);
-        hero["ArmyUID"] = "";
-        hero["ArmyPos"] = 0;
+        hero.ArmyUID = "";
+        hero.ArmyPos = 0;
     }
 
     /// <summary>Sends a hero's soldiers to the reserves of the city in which the army has its place.</summary>
-    public static void ReturnSoldiers(Player player, Thing hero)
+    public static void ReturnSoldiers(Player player, Hero hero)
     {
-        var home = Of(player, hero.Text("ArmyUID")) is { } army ? HomeOf(player, army) : null;
-        Reserves.Add(
-            home ?? player.City(player.Thing.Text("MainCityUID"))!,
-            hero.Int("SoldierType"),
-            hero.Int("SoldierCount")
-        );
-        hero["SoldierCount"] = 0;
+        var home = Of(player, hero.ArmyUID) is { } army ? HomeOf(player, army) : null;
+        Reserves.Add(home ?? player.City(player.Role.MainCityUID)!, hero.SoldierType, hero.SoldierCount);
+        hero.SoldierCount = 0;
     }
 
     /// <summary>
     /// Makes the first hero the army's leader. If the leader doesn't know the formation, the army gets one that they
     /// know, if possible of the same kind.
     /// </summary>
-    public static void Lead(Player player, Thing army, int formation)
+    public static void Lead(Player player, Army army, int formation)
     {
         var chief = HeroesOf(player, army).FirstOrDefault();
-        chief?["ArmyPos"] = Chief;
+        chief?.ArmyPos = Chief;
         var formations = FormationsOf(chief);
-        army["Formation"] = formations.Contains(formation)
+        army.Formation = formations.Contains(formation)
             ? formation
             : formations.OrderBy(other => KindOf(other) != KindOf(formation)).FirstOrDefault();
-        army["ChiefUID"] = chief?.Uid ?? "";
-        army["Config"] = chief?.Text("Config") ?? "";
+        army.ChiefUID = chief?.Uid ?? "";
+        army.Config = chief?.Config ?? "";
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
-        if (player.City(army.Text("CityUID"))?.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC) is not { } shown)
+        if (player.City(army.CityUID)?.Armies is not { } shown)
             return;
-        var row = shown.RowBy("army uid", army.Uid);
+        var row = shown.Find(other => other.ArmyUid == army.Uid);
         if (chief is null)
         {
             if (row is not null)
                 shown.Remove(row);
         }
         else if (row is null)
-            shown.Add(("army uid", army.Uid), ("hero uid", chief.Text("Config")));
+            shown.Add(new() { ArmyUid = army.Uid, HeroUid = chief.Config });
         else
-            row["hero uid"] = chief.Text("Config");
+            row.HeroUid = chief.Config;
     }
 
     /// <summary>
     /// Returns whether a city has room for an army: an empty place, or the army's own, which stays reserved while it
     /// lives in a fort.
     /// </summary>
-    public static bool HasRoom(Player player, Thing army, Thing city) =>
+    public static bool HasRoom(Player player, Army army, City city) =>
         HomeOf(player, army) == city || Of(player, city).Any(static place => !IsLed(place));
 
     /// <summary>Moves an army to another city of the player, if there is room for it.</summary>
-    public static bool Move(Player player, Thing army, Thing city)
+    public static bool Move(Player player, Army army, City city)
     {
         if (HomeOf(player, army) is not { } home || !HasRoom(player, army, city))
             return false;
@@ -167,22 +161,22 @@ public static class Armies
         if (home == city)
             return true;
         var free = Of(player, city).First(static place => !IsLed(place));
-        if (home.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).RowBy("army uid", army.Uid) is { } shown)
-            home.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).Remove(shown);
+        if (home.Armies.Find(row => row.ArmyUid == army.Uid) is { } shown)
+            home.Armies.Remove(shown);
         // The army and the empty place swap their cities and positions.
-        var armyPosition = army["ContainerPos"];
-        var freePosition = free["ContainerPos"];
-        army["CityUID"] = city.Uid;
-        free["CityUID"] = home.Uid;
-        army["ContainerPos"] = freePosition;
-        free["ContainerPos"] = armyPosition;
+        var armyPosition = army.ContainerPos;
+        var freePosition = free.ContainerPos;
+        army.CityUID = city.Uid;
+        free.CityUID = home.Uid;
+        army.ContainerPos = (int)freePosition;
+        free.ContainerPos = (int)armyPosition;
         UpdatePlaces(player, home);
         UpdatePlaces(player, city);
-        Lead(player, army, army.Int("Formation"));
+        Lead(player, army, army.Formation);
         return true;
     }
 
-    public static List<int> FormationsOf(Thing? hero) => Formations(hero?.Text("FormationID") ?? "");
+    public static List<int> FormationsOf(Hero? hero) => Formations(hero?.FormationID ?? "");
 
     /// <param name="list">Formations as heroes and their cards store them.</param>
     public static List<int> Formations(string list) =>
@@ -201,88 +195,84 @@ public static class Armies
     public static int KindOf(int formation) => FormationUpgradeTo(formation)?.Int("BaseFormation") ?? formation;
 
     /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
-    public static void UpdateTotals(Player player, Thing army)
+    public static void UpdateTotals(Player player, Army army)
     {
         var heroes = HeroesOf(player, army).ToList();
-        army["SoldierCountMax"] = heroes.Sum(static hero => hero.Int("SoldierCountMax"));
-        army["TotalCount"] = heroes.Sum(static hero => hero.Int("SoldierCount"));
+        army.SoldierCountMax = heroes.Sum(static hero => hero.SoldierCountMax);
+        army.TotalCount = heroes.Sum(static hero => hero.SoldierCount);
         var slowest = heroes
-            .Select(static hero => Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubSpeed"))
+            .Select(static hero => Soldiers.LevelOf(hero.SoldierLvType).Float("SubSpeed"))
             .DefaultIfEmpty()
             .Min();
-        army["Speed"] = slowest * (1 + Buffs.ArmySpeed(player));
+        army.Speed = slowest * (1 + Buffs.ArmySpeed(player));
         UpdateRest(player, army);
     }
 
     /// <summary>Updates the times until which an army is wounded and tired.</summary>
-    public static void UpdateRest(Player player, Thing army)
+    public static void UpdateRest(Player player, Army army)
     {
         var hurt = Last("HurtTime");
         var tired = Last("TiredToTime");
-        army["ArmyHurtTime"] = hurt;
-        army["ArmyTiredToTime"] = tired;
-        var state = army.Int("Status") & ~(Hurt | Tired);
+        army.ArmyHurtTime = hurt;
+        army.ArmyTiredToTime = tired;
+        var state = army.Status & ~(Hurt | Tired);
         if (hurt > 0)
             state |= Hurt;
         if (tired > 0)
             state |= Tired;
-        army["Status"] = state;
+        army.Status = state;
 
         // Returns the latest time in a property of the army's heroes.
-        long Last(string property) => HeroesOf(player, army).Select(hero => hero.Long(property)).DefaultIfEmpty().Max();
+        long Last(string property) =>
+            HeroesOf(player, army).Select(hero => hero.GetLong(property)).DefaultIfEmpty().Max();
     }
 
     // ---------- questions
 
-    public static Thing? Of(Player player, string uid) =>
-        player.Own(Schema.ArmyOwner).FirstOrDefault(army => army.Uid == uid);
+    public static Army? Of(Player player, string uid) => player.Own<Army>().FirstOrDefault(army => army.Uid == uid);
 
     /// <summary>Returns the armies of a city, including its empty places.</summary>
-    public static IEnumerable<Thing> Of(Player player, Thing city) =>
-        player.Own(Schema.ArmyOwner).Where(army => army.Text("CityUID") == city.Uid);
+    public static IEnumerable<Army> Of(Player player, City city) =>
+        player.Own<Army>().Where(army => army.CityUID == city.Uid);
 
     /// <summary>Returns the armies that have their places in a city, even if they live in a fort.</summary>
-    public static IEnumerable<Thing> WithPlaceIn(Player player, Thing city) =>
-        player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
+    public static IEnumerable<Army> WithPlaceIn(Player player, City city) =>
+        player.Own<Army>().Where(army => HomeOf(player, army) == city);
 
     /// <summary>Returns the city in which an army has its place, even while the army lives in a fort.</summary>
-    public static Thing? HomeOf(Player player, Thing army) =>
-        player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
+    public static City? HomeOf(Player player, Army army) => player.City(army.CityUID) ?? player.City(army.HomeCity);
 
     /// <summary>Returns the armies that have a leader.</summary>
-    public static IEnumerable<Thing> Led(Player player) => player.Own(Schema.ArmyOwner).Where(IsLed);
+    public static IEnumerable<Army> Led(Player player) => player.Own<Army>().Where(IsLed);
 
-    public static bool IsLed(Thing army) => army.Text("ChiefUID") != "";
+    public static bool IsLed(Army army) => army.ChiefUID != "";
 
-    public static IEnumerable<Thing> HeroesOf(Player player, Thing army) =>
-        player
-            .Own(Schema.HeroOwner)
-            .Where(hero => hero.Text("ArmyUID") == army.Uid)
-            .OrderBy(static hero => hero.Int("ArmyPos"));
+    public static IEnumerable<Hero> HeroesOf(Player player, Army army) =>
+        player.Own<Hero>().Where(hero => hero.ArmyUID == army.Uid).OrderBy(static hero => hero.ArmyPos);
 
     /// <summary>Returns a hero's position in a battle, from 0.</summary>
-    public static int PlaceOf(Thing hero) => hero.Int("ArmyPos") - Chief;
+    public static int PlaceOf(Hero hero) => hero.ArmyPos - Chief;
 
     /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
-    public static string TypesOf(Player player, Thing army) =>
-        string.Join(',', HeroesOf(player, army).Select(static hero => hero.Int("SoldierType")).Distinct());
+    public static string TypesOf(Player player, Army army) =>
+        string.Join(',', HeroesOf(player, army).Select(static hero => hero.SoldierType).Distinct());
 
-    public static bool IsHome(Thing army) => army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_NULL);
+    public static bool IsHome(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>
     /// Returns what an army does. It also counts as marching while it frees a part of its city's land.
     /// </summary>
-    public static ARMY_DYNAMIC_STATUS StateOf(Thing army) =>
-        army.Int("IsOnUnlock") != 0 ? ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)army.Int("MoveStatus");
+    public static ARMY_DYNAMIC_STATUS StateOf(Army army) =>
+        army.IsOnUnlock != 0 ? ARMY_DYNAMIC_STATUS_MARCH : army.MoveStatus;
 
     /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
-    public static bool IsIdle(Thing army) => StateOf(army) == ARMY_DYNAMIC_STATUS_NULL;
+    public static bool IsIdle(Army army) => StateOf(army) == ARMY_DYNAMIC_STATUS_NULL;
 
     /// <summary>Returns whether an army can be sent out: it is idle and has soldiers.</summary>
-    public static bool IsFree(Thing army) => IsIdle(army) && army.Int("TotalCount") > 0;
+    public static bool IsFree(Army army) => IsIdle(army) && army.TotalCount > 0;
 
     /// <summary>Returns why an army can't be used, as a text key, or null if it can.</summary>
-    public static string? Obstacle(Thing army)
+    public static string? Obstacle(Army army)
     {
         if (!IsIdle(army))
             return "UIArmyInBusy";
@@ -290,13 +280,12 @@ public static class Armies
     }
 
     /// <summary>Returns an army's stamina, which is that of its weakest hero.</summary>
-    public static float StaminaOf(Player player, Thing army) =>
-        HeroesOf(player, army).Select(static hero => (float)hero["Stamina"]).DefaultIfEmpty().Min();
+    public static float StaminaOf(Player player, Army army) =>
+        HeroesOf(player, army).Select(static hero => hero.Stamina).DefaultIfEmpty().Min();
 
     /// <summary>Returns the damage that an army does to a city's walls.</summary>
-    public static int WallDamageOf(Player player, Thing army) =>
-        HeroesOf(player, army)
-            .Sum(static hero => (int)MathF.Ceiling((float)hero["SiegeRatio"] * hero.Int("SoldierCount")));
+    public static int WallDamageOf(Player player, Army army) =>
+        HeroesOf(player, army).Sum(static hero => (int)MathF.Ceiling(hero.SiegeRatio * hero.SoldierCount));
 
     /// <summary>
     /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its
@@ -304,7 +293,7 @@ public static class Armies
     /// </summary>
     /// <param name="left">Seconds that are left without the army's help.</param>
     /// <param name="whole">Seconds that the whole work takes.</param>
-    public static long HelpToBuild(Player player, Thing army, long left, long whole)
+    public static long HelpToBuild(Player player, Army army, long left, long whole)
     {
         const int parts = 10;
         var bestBuilder = HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max();
@@ -312,8 +301,7 @@ public static class Armies
         return Math.Min(left, Math.Max(leftWithHelp, whole / parts));
     }
 
-    public static bool IsHurt(Thing army, long now) =>
-        (army.Int("Status") & Hurt) != 0 && now < army.Long("ArmyHurtTime");
+    public static bool IsHurt(Army army, long now) => (army.Status & Hurt) != 0 && now < army.ArmyHurtTime;
 
     // ---------- losses
 
@@ -321,7 +309,7 @@ public static class Armies
     /// <param name="hurtUntil">The time until which heroes who have lost all their soldiers are wounded.</param>
     public static void ApplyLosses(
         Player player,
-        Thing army,
+        Army army,
         BattleOutcome battle,
         long hurtUntil,
         bool defended = false
@@ -330,16 +318,12 @@ public static class Armies
         foreach (var hero in HeroesOf(player, army))
         {
             // A hero without soldiers didn't fight, and so can't be wounded.
-            var fought = hero.Int("SoldierCount") > 0;
-            hero["SoldierCount"] = battle.Living(PlaceOf(hero), defended);
+            var fought = hero.SoldierCount > 0;
+            hero.SoldierCount = battle.Living(PlaceOf(hero), defended);
             if (HomeOf(player, army) is { } home)
-                Reserves.Add(
-                    home,
-                    Soldiers.ClassOf(hero.Int("SoldierLvType")),
-                    battle.Wounded(PlaceOf(hero), defended)
-                );
-            if (fought && hero.Int("SoldierCount") == 0)
-                hero["HurtTime"] = hurtUntil;
+                Reserves.Add(home, Soldiers.ClassOf(hero.SoldierLvType), battle.Wounded(PlaceOf(hero), defended));
+            if (fought && hero.SoldierCount == 0)
+                hero.HurtTime = hurtUntil;
         }
         UpdateTotals(player, army);
     }
@@ -347,10 +331,10 @@ public static class Armies
     /// <summary>
     /// Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.
     /// </summary>
-    public static void LosePercent(Player player, Thing army, int percent)
+    public static void LosePercent(Player player, Army army, int percent)
     {
         foreach (var hero in HeroesOf(player, army))
-            hero["SoldierCount"] = Forecast.RemainingSoldiers(hero.Int("SoldierCount"), percent);
+            hero.SoldierCount = Forecast.RemainingSoldiers(hero.SoldierCount, percent);
         UpdateTotals(player, army);
     }
 }

@@ -17,33 +17,33 @@ public static partial class BattleReports
     /// <summary>The largest number of reports that a player can mark to be kept.</summary>
     public const int MaxKept = 50;
 
-    public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
+    public static IReadOnlyList<BattleReport> Of(Player player) => player.Role.Reports;
 
-    public static IReadOnlyList<Row> KeptBy(Player player) =>
-        [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
+    public static IReadOnlyList<BattleReport> KeptBy(Player player) =>
+        [.. player.Role.FavouriteReports.Where(static report => report.Collected == 1)];
 
     /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
-    public static IEnumerable<Row> EarlierFights(Player player, string uid) =>
-        player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
+    public static IEnumerable<BattleReport> EarlierFights(Player player, string uid) =>
+        player.Role.OverlayReports.Where(report => report.LedTo == uid).Reverse();
 
     /// <summary>Returns a report from any of the player's lists.</summary>
-    public static Row? Find(Player player, string uid) =>
-        player.Thing.Table(Mine).RowBy("battle uid", uid)
-        ?? player.Thing.Table(Folded).RowBy("battle uid", uid)
-        ?? player.Thing.Table(Kept).RowBy("battle uid", uid);
+    public static BattleReport? Find(Player player, string uid) =>
+        player.Role.Reports.Find(row => row.BattleUid == uid)
+        ?? player.Role.OverlayReports.Find(row => row.BattleUid == uid)
+        ?? player.Role.FavouriteReports.Find(row => row.BattleUid == uid);
 
     public static void Read(Player player, string uid)
     {
-        if (player.Thing.Table(Mine).RowBy("battle uid", uid) is not { } report || report.Int("read") == 1)
+        if (player.Role.Reports.Find(row => row.BattleUid == uid) is not { } report || report.Read)
             return;
-        report["read"] = 1;
+        report.Read = true;
         CountUnread(player);
     }
 
     public static void ReadAll(Player player)
     {
         foreach (var report in Of(player))
-            report["read"] = 1;
+            report.Read = true;
         CountUnread(player);
     }
 
@@ -54,35 +54,35 @@ public static partial class BattleReports
     /// <returns>Whether the report is marked now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
-        var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
+        var kept = player.Role.FavouriteReports.Find(row => row.BattleUid == uid);
         if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null))
             return null;
         if (kept is null)
         {
-            if (player.Thing.Table(Kept).Rows.Count >= MaxKept)
+            if (player.Role.FavouriteReports.Count >= MaxKept)
                 DeleteUnkept(player);
             kept = Copy(Find(owner, uid)!, player, Kept);
-            kept["collected"] = 0;
+            kept.Collected = 0;
             if (owner != player)
                 CopyStory(player, owner, uid);
         }
         // Add or remove the mark. A copy that was just made has none, so it gets it here.
-        var isKept = kept.Int("collected") == 0;
-        kept["collected"] = isKept ? 1 : 0;
+        var isKept = kept.Collected == 0;
+        kept.Collected = isKept ? 1 : 0;
         foreach (var list in new string[] { Mine, Folded })
-            if (player.Thing.Table(list).RowBy("battle uid", uid) is { } report)
-                report["collected"] = kept["collected"];
+            if (player.Role.Table(list).RowBy("battle uid", uid) is { } report)
+                report["collected"] = kept.Collected;
         return isKept;
     }
 
     /// <summary>Deletes the reports from which the player has removed the mark.</summary>
     static void DeleteUnkept(Player player)
     {
-        var unkept = player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList();
+        var unkept = player.Role.FavouriteReports.Where(static report => report.Collected == 0).ToList();
         foreach (var report in unkept)
         {
             report.Table.Remove(report);
-            DeleteStory(player, report.Text("battle uid"));
+            DeleteStory(player, report.BattleUid);
         }
     }
 
@@ -95,8 +95,8 @@ public static partial class BattleReports
         DeleteUnkept(player);
         foreach (var report in Of(player))
             if (
-                report.Int("collected") == 1
-                && player.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid")) is null
+                report.Collected == 1
+                && player.Role.FavouriteReports.Find(row => row.BattleUid == report.BattleUid) is null
             )
                 Copy(report, player, Kept);
     }
@@ -104,40 +104,40 @@ public static partial class BattleReports
     static void CopyStory(Player player, Player owner, string uid)
     {
         if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
-            player.World.Give(player, Battle, copy =>
+            player.World.Give<SavedBattle>(player, copy =>
             {
                 foreach (var text in new string[] { "uid", "attacker", "defender", "result", "actions" })
                     copy[text] = story[text];
             });
         foreach (var earlier in EarlierFights(owner, uid).Reverse())
         {
-            if (player.Thing.Table(Folded).RowBy("battle uid", earlier.Text("battle uid")) is null)
-                Copy(earlier, player, Folded)["led to"] = uid;
-            CopyStory(player, owner, earlier.Text("battle uid"));
+            if (player.Role.OverlayReports.Find(row => row.BattleUid == earlier.BattleUid) is null)
+                Copy(earlier, player, Folded).LedTo = uid;
+            CopyStory(player, owner, earlier.BattleUid);
         }
     }
 
     /// <summary>Returns a report as it is sent in lists.</summary>
     /// <param name="reader">The player who reads the list. In an ally's list, they see their own marks.</param>
-    public static ReportSummary SummaryOf(Row report, Player reader) =>
+    public static ReportSummary SummaryOf(BattleReport report, Player reader) =>
         new()
         {
-            Time = report.Long("battle time"),
-            Battle = report.Text("battle uid"),
-            Kind = report.Int("sub type"),
-            X = report.Int("x"),
-            Y = report.Int("y"),
-            Result = (FightResultType)report.Int("result"),
-            IsRead = report.Int("read") == 1,
-            IsKept = reader.Thing.Table(Kept).RowBy("battle uid", report.Text("battle uid"))?.Int("collected") == 1,
-            Place = (AttackResult)report.Int("occupy result"),
-            Fights = report.Int("sub items"),
-            Series = report.Int("flow id"),
-            Text = report.Text("report text"),
+            Time = report.BattleTime,
+            Battle = report.BattleUid,
+            Kind = report.SubType,
+            X = report.X,
+            Y = report.Y,
+            Result = report.Result,
+            IsRead = report.Read,
+            IsKept = reader.Role.FavouriteReports.Find(row => row.BattleUid == report.BattleUid)?.Collected == 1,
+            Place = report.OccupyResult,
+            Fights = report.SubItems,
+            Series = report.FlowId,
+            Text = report.ReportText,
         };
 
     static void CountUnread(Player player) =>
-        player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
+        player.Role.BattleReportUnreadNums = Of(player).Count(static report => !report.Read);
 
     /// <summary>
     /// Moves the report of a march's previous fight, and those before it, into the report of the next one.
@@ -145,21 +145,22 @@ public static partial class BattleReports
     /// <returns>The number of earlier fights.</returns>
     static int Fold(Player player, string before, string into)
     {
-        if (player.Thing.Table(Mine).RowBy("battle uid", before) is not { } report)
+        if (player.Role.Reports.Find(row => row.BattleUid == before) is not { } report)
             return 0;
         foreach (var earlier in EarlierFights(player, before).ToList())
-            earlier["led to"] = into;
+            earlier.LedTo = into;
         var folded = Copy(report, player, Folded);
-        folded["led to"] = into;
-        folded["sub items"] = 1;
+        folded.LedTo = into;
+        folded.SubItems = 1;
         report.Table.Remove(report);
-        return report.Int("sub items");
+        return report.SubItems;
     }
 
-    static Row Copy(Row report, Player player, string list) =>
-        player
-            .Thing.Table(list)
-            .Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
+    static BattleReport Copy(BattleReport report, Player player, string list) =>
+        (BattleReport)
+            player
+                .Role.Table(list)
+                .Add([.. player.Role.Reports.Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
     /// <summary>
     /// Deletes the data for watching a battle again, and the earlier fights of the same march, if none of the player's
@@ -172,7 +173,7 @@ public static partial class BattleReports
         foreach (var earlier in EarlierFights(player, uid).ToList())
         {
             earlier.Table.Remove(earlier);
-            DeleteStory(player, earlier.Text("battle uid"));
+            DeleteStory(player, earlier.BattleUid);
         }
         if (StoryOf(player, uid) is { } story)
             player.World.Take(player, story);

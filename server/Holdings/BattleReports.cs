@@ -26,25 +26,25 @@ public sealed record BattleSide(
     /// <param name="hero">The hero to show for the army, if its leader doesn't fight.</param>
     public static BattleSide Of(
         Player player,
-        Thing army,
-        Func<Thing, int>? soldiers = null,
+        Army army,
+        Func<Hero, int>? soldiers = null,
         int level = 0,
-        Thing? hero = null
+        Hero? hero = null
     )
     {
         hero ??= Armies.HeroesOf(player, army).First();
         return new(
-            army.Int("Formation"),
+            army.Formation,
             player.Name,
-            player.Thing.Text("GuildName"),
-            hero.Text("Config"),
-            hero.Int("CharacterSuitID"),
-            level > 0 ? level : hero.Int("Level"),
-            hero.Int("Color"),
-            hero.Int("Stage"),
+            player.Role.GuildName,
+            hero.Config,
+            hero.CharacterSuitID,
+            level > 0 ? level : hero.Level,
+            hero.Color,
+            hero.Stage,
             0,
-            soldiers is null ? army.Int("TotalCount") : Armies.HeroesOf(player, army).Sum(soldiers),
-            hero.Int("SoldierLvType")
+            soldiers is null ? army.TotalCount : Armies.HeroesOf(player, army).Sum(soldiers),
+            hero.SoldierLvType
         )
         {
             Story = BattleStory.Of(player, army, soldiers, level),
@@ -86,7 +86,7 @@ public sealed record BattleSide(
         return this with
         {
             Name = lord.Name,
-            Alliance = lord.Thing.Text("GuildName"),
+            Alliance = lord.Role.GuildName,
             IsGuard = false,
             KeepsLand = IsGuard || KeepsLand,
         };
@@ -178,41 +178,34 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
         OnLand(BattleType.BT_GRID, place.X, place.Y, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
 
-    public static BattlePrize Treasure(Row treasure, int level, string name) =>
-        OnLand(BattleType.BT_GRID, treasure.Int("x"), treasure.Int("y"), level, name) with
+    public static BattlePrize Treasure(Treasure treasure, int level, string name) =>
+        OnLand(BattleType.BT_GRID, treasure.X, treasure.Y, level, name) with
         {
             Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
 
-    public static BattlePrize Wild(Row place)
+    public static BattlePrize Wild(WildPlace place)
     {
-        var name = Estates.KindOf(place.Int("kind"))!["Name"];
-        return OnLand(BattleType.BT_GRID, place.Int("x"), place.Int("y"), place.Int("level"), name);
+        var name = Estates.KindOf((int)place.Kind)!["Name"];
+        return OnLand(BattleType.BT_GRID, place.X, place.Y, place.Level, name);
     }
 
     public static BattlePrize City(MapCity city) =>
         new(BattleType.BT_CITY, city.X, city.Y, (CityType)city.Kind, city.Level, city.Name);
 
-    public static BattlePrize Fort(Thing fort) =>
-        new(
-            BattleType.BT_CITY,
-            fort.Int("x"),
-            fort.Int("y"),
-            (CityType)fort.Int("kind"),
-            fort.Int("level"),
-            fort.Text("name")
-        );
+    public static BattlePrize Fort(Fort fort) =>
+        new(BattleType.BT_CITY, fort.X, fort.Y, fort.Kind, fort.Level, fort.Name);
 
     /// <param name="challenge">The kind of challenge.</param>
-    public static BattlePrize Drill(Thing army, int guard, int challenge, int stage = 0) =>
+    public static BattlePrize Drill(Army army, int guard, int challenge, int stage = 0) =>
         AtHome(BattleType.BT_YANWU, army, $"{guard},{challenge},{stage}");
 
     public static readonly BattlePrize Arena = OnLand(BattleType.BT_ARENA, 0, 0, level: 1, name: "");
 
-    public static BattlePrize Region(Thing army, int region) => AtHome(BattleType.BT_UNLOCK, army, $"{region}");
+    public static BattlePrize Region(Army army, int region) => AtHome(BattleType.BT_UNLOCK, army, $"{region}");
 
-    static BattlePrize AtHome(BattleType kind, Thing army, string info) =>
-        OnLand(kind, army.Int("ReturnX"), army.Int("ReturnZ"), level: 1, name: "") with
+    static BattlePrize AtHome(BattleType kind, Army army, string info) =>
+        OnLand(kind, army.ReturnX, army.ReturnZ, level: 1, name: "") with
         {
             Info = info,
         };
@@ -224,18 +217,16 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
-    public const string Battle = "battle";
-
     /// <summary>The largest number of reports that are stored for a player. The client shows no more.</summary>
     static int MaxReports => GameTables.Setting("CSReportCountMax");
 
     const int MaxSeries = short.MaxValue;
 
     /// <summary>Returns whether a report is about a drill, in which nothing could be won or lost.</summary>
-    public static bool IsDrill(Row report)
+    public static bool IsDrill(BattleReport report)
     {
         const int positionOfKind = 27;
-        return report.Text("report text").Split('|')[positionOfKind] == $"{(int)BattleType.BT_YANWU}";
+        return report.ReportText.Split('|')[positionOfKind] == $"{(int)BattleType.BT_YANWU}";
     }
 
     /// <summary>
@@ -256,26 +247,29 @@ public static partial class BattleReports
         string before = ""
     )
     {
-        var reports = player.Thing.Table(Mine);
+        var reports = player.Role.Reports;
         var earlier = Fold(player, before, uid);
-        while (reports.Rows.Count >= MaxReports)
+        while (reports.Count >= MaxReports)
         {
             var old = FindReportToDelete(player, reports);
             reports.Remove(old);
-            DeleteStory(player, old.Text("battle uid"));
+            DeleteStory(player, old.BattleUid);
         }
         var (text, result) = StoreBattle(player, attacked, uid, seed, prize, attacker, defender, battle);
         reports.Add(
-            ("battle time", now),
-            ("battle uid", uid),
-            ("sub type", attacked ? 0 : 1),
-            ("x", prize.X),
-            ("y", prize.Y),
-            ("result", result),
-            ("occupy result", prize.Taken),
-            ("sub items", earlier + 1),
-            ("flow id", (int)((prize.Series ?? seed) % MaxSeries)),
-            ("report text", text)
+            new()
+            {
+                BattleTime = now,
+                BattleUid = uid,
+                SubType = attacked ? 0 : 1,
+                X = prize.X,
+                Y = prize.Y,
+                Result = result,
+                OccupyResult = prize.Taken,
+                SubItems = earlier + 1,
+                FlowId = (int)((prize.Series ?? seed) % MaxSeries),
+                ReportText = text,
+            }
         );
         CountUnread(player);
         if (attacked && battle.Won)
@@ -301,12 +295,10 @@ public static partial class BattleReports
     /// reports are about fights of guards alone, it is the oldest of these, so that they don't displace the fights of
     /// the player's own armies.
     /// </summary>
-    static Row FindReportToDelete(Player player, Table reports)
+    static BattleReport FindReportToDelete(Player player, Table<BattleReport> reports)
     {
-        var ofGuards = reports
-            .Rows.Where(report => StoryOf(player, report.Text("battle uid"))?.Int("by guards") == 1)
-            .ToList();
-        return ofGuards.Count * 2 > reports.Rows.Count ? ofGuards[0] : reports.Rows[0];
+        var ofGuards = reports.Where(report => StoryOf(player, report.BattleUid)?.ByGuards == true).ToList();
+        return ofGuards.Count * 2 > reports.Count ? ofGuards[0] : reports[0];
     }
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
@@ -351,14 +343,14 @@ public static partial class BattleReports
             summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))
         );
         var isForWar = !isUnopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender);
-        player.World.Give(player, Battle, story =>
+        player.World.Give<SavedBattle>(player, story =>
         {
-            story["uid"] = uid;
-            story["by guards"] = !attacked && defender.KeepsLand ? 1 : 0;
-            story["attacker"] = battle.Attacker;
-            story["defender"] = battle.Defender;
-            story["result"] = battle.Text;
-            story["actions"] =
+            story.SavedBattleUid = uid;
+            story.ByGuards = !attacked && defender.KeepsLand;
+            story.Attacker = battle.Attacker;
+            story.Defender = battle.Defender;
+            story.Result = battle.Text;
+            story.Actions =
                 BattleStory.Write(attacker.Story, defender.Story, battle.Terrain)
                 + string.Concat(GainsFrom(prize, attacked))
                 + (isForWar ? BattleStory.ForTheWar : "")
@@ -394,6 +386,6 @@ public static partial class BattleReports
         && Wars.Between(world, own, enemy) is not null;
 
     /// <summary>Returns the stored battle of a report.</summary>
-    public static Thing? StoryOf(Player player, string uid) =>
-        player.Own(Battle).FirstOrDefault(story => story.Text("uid") == uid);
+    public static SavedBattle? StoryOf(Player player, string uid) =>
+        player.Own<SavedBattle>().FirstOrDefault(story => story.SavedBattleUid == uid);
 }

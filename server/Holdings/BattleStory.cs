@@ -18,7 +18,7 @@ sealed record Fighter(
     int Level,
     int Soldiers,
     int SoldierLevelType,
-    Thing? Mark = null,
+    Hero? Mark = null,
     long? Exp = null
 );
 
@@ -70,12 +70,12 @@ public sealed class BattleStory
     /// </summary>
     internal BattleStory WithoutGains() => new([.. fighters.Select(static hero => hero with { Exp = null })]);
 
-    long CurrentExploit => player?.Thing.Long("ExploitTotal") ?? 0;
+    long CurrentExploit => player?.Role.ExploitTotal ?? 0;
 
     /// <summary>Describes the heroes of a player's army before a fight.</summary>
     /// <param name="soldiers">Returns the soldiers of each hero, if they aren't the hero's own.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
-    public static BattleStory Of(Player player, Thing army, Func<Thing, int>? soldiers = null, int level = 0) =>
+    public static BattleStory Of(Player player, Army army, Func<Hero, int>? soldiers = null, int level = 0) =>
         new(
             [
                 .. Armies
@@ -83,11 +83,11 @@ public sealed class BattleStory
                     .Where(hero => soldiers is null || soldiers(hero) > 0)
                     .Select(hero => new Fighter(
                         Armies.PlaceOf(hero),
-                        hero.Text("Config"),
-                        hero.Int("Stage"),
-                        level > 0 ? level : hero.Int("Level"),
-                        soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
-                        hero.Int("SoldierLvType"),
+                        hero.Config,
+                        hero.Stage,
+                        level > 0 ? level : hero.Level,
+                        soldiers?.Invoke(hero) ?? hero.SoldierCount,
+                        hero.SoldierLvType,
                         hero,
                         Heroes.TotalExperience(hero)
                     )),
@@ -184,17 +184,14 @@ public sealed class BattleStory
                     (int)ReportRecord.HeroExperience,
                     first + hero.Place,
                     Heroes.TotalExperience(now) - before,
-                    now.Int("Level"),
+                    now.Level,
                 ];
         foreach (var hero in fighters)
         {
             // Leave out talents for building and governing, which don't matter in a battle.
             string[] books =
             [
-                .. hero.Mark?.Table(ItemRecordNameDef.FreeTalentTreeRec)
-                    .Rows.Select(static book => book.Text("talent book id"))
-                    .Where(HeroValues.IsForBattles)
-                    ?? [],
+                .. hero.Mark?.TalentBooks.Select(static book => book.TalentBookId).Where(HeroValues.IsForBattles) ?? [],
             ];
             if (books.Length > 0)
                 yield return
@@ -207,9 +204,7 @@ public sealed class BattleStory
         string[] buffs =
         [
             .. fighters
-                .SelectMany(static hero =>
-                    hero.Mark?.Text("buffs").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []
-                )
+                .SelectMany(static hero => hero.Mark?.Buffs.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [])
                 .Distinct(),
         ];
         if (buffs.Length > 0)

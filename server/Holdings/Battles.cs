@@ -144,34 +144,34 @@ public static class Battles
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     public static string ArmyOf(
         Player player,
-        Thing army,
+        Army army,
         bool isDefender = false,
-        Func<Thing, int>? soldiers = null,
+        Func<Hero, int>? soldiers = null,
         int more = 0,
         int level = 0
     )
     {
         const float all = 100;
         return Write(
-            army.Int("Formation"),
+            army.Formation,
             Armies
                 .HeroesOf(player, army)
                 .Where(hero => soldiers is null || soldiers(hero) > 0)
                 .Select(hero =>
                     Team(
                         Armies.PlaceOf(hero) + (isDefender ? FirstDefender : 0),
-                        hero.Text("Config"),
-                        hero.Int("SoldierLvType"),
-                        soldiers?.Invoke(hero) ?? hero.Int("SoldierCount"),
+                        hero.Config,
+                        hero.SoldierLvType,
+                        soldiers?.Invoke(hero) ?? hero.SoldierCount,
                         ValueOf(hero, "Atk", !isDefender),
                         ValueOf(hero, "Def", isDefender),
-                        hero.Text("Skill"),
+                        hero.Skill,
                         hero
                     )
                 )
         );
 
-        float ValueOf(Thing hero, string value, bool isBetter) =>
+        float ValueOf(Hero hero, string value, bool isBetter) =>
             Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
 
@@ -223,7 +223,7 @@ public static class Battles
         float attack,
         float defence,
         string skill,
-        Thing? hero = null
+        Hero? hero = null
     )
     {
         var soldiers = Soldiers.LevelOf(soldierLevelType);

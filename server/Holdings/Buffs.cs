@@ -6,9 +6,6 @@ namespace Server.Holdings;
 /// <summary>The buffs that a player has because of their possessions.</summary>
 static class Buffs
 {
-    /// <summary>The table with the technologies that the player has researched.</summary>
-    public const string Researched = RecordNameDefine.RECORDNAME_SCIETECHFINISHREC;
-
     /// <summary>
     /// Returns the buffs that have no end time: they last as long as the player has what brings them, such as a medal.
     /// </summary>
@@ -24,7 +21,7 @@ static class Buffs
 
     /// <summary>Returns the buffs of the portrait frame in use.</summary>
     static IEnumerable<string> OfFrame(Player player) =>
-        GameTables.Get("HeadFrame").Find("ID", player.Thing.Int("HeadFrameID"))?.List("Buff") ?? [];
+        GameTables.Get("HeadFrame").Find("ID", player.Role.HeadFrameID)?.List("Buff") ?? [];
 
     public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) =>
         EffectsOf(buff)
@@ -39,9 +36,8 @@ static class Buffs
     /// <summary>Returns by how much the player's technologies raise a value.</summary>
     public static double TechnologyBonus(Player player, string name) =>
         player
-            .Thing.Table(Researched)
-            .Rows.Select(static row =>
-                GameTables.Get("ScieTech").Find("ScieTechID", row.Int("technology id"))?["Modify"]
+            .Role.FinishedTechnologies.Select(static row =>
+                GameTables.Get("ScieTech").Find("ScieTechID", row.TechnologyId)?["Modify"]
             )
             .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
             .Where(bonus => bonus.Name == name)
@@ -53,9 +49,8 @@ static class Buffs
         const string pace = "ArmySpeedMul";
         const float whole = 10_000;
         var buffs = player
-            .Thing.Table("buff_rec")
-            .Rows.Where(row => row.Text("target") == player.Uid)
-            .Select(static row => row.Text("buff"))
+            .Role.Buffs.Where(row => row.Target == player.Uid)
+            .Select(static row => row.Buff)
             .Concat(Of(player));
         return (float)(
                 TechnologyBonus(player, pace)

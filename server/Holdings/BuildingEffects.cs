@@ -21,18 +21,18 @@ public static class BuildingEffects
     /// null.</param>
     public static int LevelOf(Player player, BuildType building, bool? inBranch = null) =>
         player
-            .Own(Schema.CityOwner)
+            .Own<City>()
             .Where(city => inBranch is null || IsBranch(player, city) == inBranch)
-            .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
-            .Where(row => row.Int("building type") == (int)building)
-            .Select(static row => row.Int("level"))
+            .SelectMany(static city => city.Buildings)
+            .Where(row => row.BuildingType == building)
+            .Select(static row => row.Level)
             .DefaultIfEmpty()
             .Max();
 
     static PlainRow? Level(Player player, BuildType building, string table, bool? inBranch = null) =>
         GameTables.Get(BuildingKinds.Table(table, inBranch == true)).Find("Level", LevelOf(player, building, inBranch));
 
-    public static bool IsBranch(Player player, Thing city) => city.Uid != player.Thing.Text("MainCityUID");
+    public static bool IsBranch(Player player, City city) => city.Uid != player.Role.MainCityUID;
 
     /// <summary>
     /// Returns how many soldiers each hero can lead in addition to those that the hero's level allows.
@@ -63,11 +63,11 @@ public static class BuildingEffects
         );
 
     /// <summary>Returns how long building work takes in a city with its academy's bonus, in seconds.</summary>
-    public static int WorkTime(Thing city, int seconds) =>
+    public static int WorkTime(City city, int seconds) =>
         BuildingKinds.WorkTime(seconds, In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechSpeedUp") ?? 0);
 
     /// <summary>Returns the part of the price of building work that the player gets back, in percent.</summary>
-    public static int WorkRefund(Thing city) =>
+    public static int WorkRefund(City city) =>
         In(city, BUILD_TYPE_TECHNOLOGY_CENTER, Study)?.Int("TechCostReduce") ?? 0;
 
     /// <summary>Returns the row for the level of the player's best academy, or null without one.</summary>
@@ -108,17 +108,14 @@ public static class BuildingEffects
     public static int TrappedPercent(MapCity city) =>
         In(city, BUILD_TYPE_TRAP, BuildingKinds.Table("TrapDetail", IsBranch(city)))?.Int("TrapDes") ?? 0;
 
-    static bool IsBranch(MapCity city) =>
-        city.Owner is { } lord && city.State?.Text("city uid") != lord.Thing.Text("MainCityUID");
+    static bool IsBranch(MapCity city) => city.Owner is { } lord && city.State?.CityUid != lord.Role.MainCityUID;
 
     static PlainRow? In(MapCity city, BuildType building, string table) =>
-        !city.IsOutpost && city.Owner!.City(city.State!.Text("city uid")) is { } home
-            ? In(home, building, table)
-            : null;
+        !city.IsOutpost && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
 
-    static PlainRow? In(Thing city, BuildType building, string table) =>
-        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("building type", building) is { } row
-            ? GameTables.Get(table).Find("Level", row.Int("level"))
+    static PlainRow? In(City city, BuildType building, string table) =>
+        city.Buildings.Find(other => other.BuildingType == building) is { } row
+            ? GameTables.Get(table).Find("Level", row.Level)
             : null;
 
     /// <summary>

@@ -35,7 +35,7 @@ static class Carts
     }
 
     static long RoomOf(Player player, int resource) =>
-        Math.Max(0, Purse.Stock(player, resource).Long("maximum") - Purse.Resource(player, resource));
+        Math.Max(0, Purse.Stock(player, resource).Maximum - Purse.Resource(player, resource));
 
     static int CapacityOf(string cart) =>
         Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;

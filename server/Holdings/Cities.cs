@@ -14,8 +14,8 @@ public sealed record MapCity(
     int Level,
     string Name,
     Player? Owner,
-    Row? State,
-    Thing? Alliance = null
+    CityRow? State,
+    Alliance? Alliance = null
 )
 {
     /// <summary>Whether the city has no buildings inside, because it is an outpost or belongs to no player.</summary>
@@ -48,20 +48,19 @@ public static class Cities
     /// <summary>Seconds until beaten guards return.</summary>
     const long GuardReturnSeconds = 7_200;
 
-    public static IEnumerable<Row> Of(Player player) =>
-        player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
+    public static IEnumerable<CityRow> Of(Player player) => player.Role.Cities.Concat(player.Role.ExtraCities);
 
     /// <summary>Returns the player's main city, wherever it is now, or null while it has no place on the map.</summary>
-    public static Row? MainOf(Player player) =>
-        player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
+    public static CityRow? MainOf(Player player) =>
+        player.Role.Cities.Find(row => row.CityUid == player.Role.MainCityUID);
 
     /// <summary>
     /// Returns where the main city belongs, even while it is away in the ruins or on the island. Returns null while it
     /// has no place on the map.
     /// </summary>
     public static (int X, int Y)? HomeOf(Player player) =>
-        Away.IsAway(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
-        : MainOf(player) is { } city ? (city.Int("x"), city.Int("y"))
+        Away.IsAway(player) ? (player.Role.HomeX, player.Role.HomeY)
+        : MainOf(player) is { } city ? (city.X, city.Y)
         : null;
 
     /// <summary>
@@ -82,12 +81,12 @@ public static class Cities
         // Use simple loops, which are fast, because the list is needed for every new player.
         foreach (var player in world.Players)
         {
-            foreach (var city in player.Thing.Table(Homes).Rows)
-                taken.Add((city.Int("x"), city.Int("y")));
-            foreach (var city in player.Thing.Table(Outposts).Rows)
-                taken.Add((city.Int("x"), city.Int("y")));
+            foreach (var city in player.Role.Cities)
+                taken.Add((city.X, city.Y));
+            foreach (var city in player.Role.ExtraCities)
+                taken.Add((city.X, city.Y));
             if (player != but && Away.IsAway(player))
-                taken.Add((player.Thing.Int("HomeX"), player.Thing.Int("HomeY")));
+                taken.Add((player.Role.HomeX, player.Role.HomeY));
         }
         return taken;
     }
@@ -96,7 +95,7 @@ public static class Cities
     public static MapCity? At(LocalServer server, int x, int y)
     {
         var tiles = server.World.Tiles;
-        if ((tiles.Row(Homes, x, y, WallRadius) ?? tiles.Row(Outposts, x, y, WallRadius)) is { } row)
+        if ((tiles.Row<CityRow>(Homes, x, y, WallRadius) ?? tiles.Row<CityRow>(Outposts, x, y, WallRadius)) is { } row)
             return Of(server, server.World.PlayerOf(row), row);
         if (FamousCities.At(server.World, x, y) is { } famous)
             return famous;
@@ -117,11 +116,11 @@ public static class Cities
         return null;
     }
 
-    public static MapCity Of(LocalServer server, Player player, Row row)
+    public static MapCity Of(LocalServer server, Player player, CityRow row)
     {
-        var x = row.Int("x");
-        var y = row.Int("y");
-        return new(x, y, server.Places.CityKind(x, y), row.Int("level"), row.Text("name"), player, row);
+        var x = row.X;
+        var y = row.Y;
+        return new(x, y, server.Places.CityKind(x, y), row.Level, row.Name, player, row);
     }
 
     /// <summary>
@@ -145,40 +144,40 @@ public static class Cities
         return city.Alliance is { } alliance ? LeaderOf(world, alliance) : null;
     }
 
-    static Player? LeaderOf(GameWorld world, Thing alliance) => world.PlayerBy(alliance.Text("leader"));
+    static Player? LeaderOf(GameWorld world, Alliance alliance) => world.PlayerBy(alliance.Leader);
 
-    internal static bool Covers(Row city, int x, int y) =>
-        Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
+    internal static bool Covers(CityRow city, int x, int y) =>
+        Math.Abs(city.X - x) <= WallRadius && Math.Abs(city.Y - y) <= WallRadius;
 
     /// <summary>
     /// Returns whether something that was placed around the player's home is too far away now, because the home has
     /// moved.
     /// </summary>
     /// <param name="farthest">The largest distance that is allowed, in tiles.</param>
-    public static bool IsFarFromHome(Player player, Row place, int farthest) =>
-        HomeOf(player) is var (x, y) && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
+    public static bool IsFarFromHome(Player player, IMapPlace place, int farthest) =>
+        HomeOf(player) is var (x, y) && double.Hypot(place.X - x, place.Y - y) > farthest;
 
-    static Row? StateOf(GameWorld world, int x, int y) => world.Tiles.Row(Free, x, y);
+    static CityRow? StateOf(GameWorld world, int x, int y) => world.Tiles.Row<CityRow>(Free, x, y);
 
     /// <summary>
     /// Returns whether an officer lets other members of the alliance take over this outpost or branch city.
     /// </summary>
-    public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Int("left") == 1;
+    public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Left;
 
     /// <summary>
     /// Returns whether a city's holder can give it up. That is so for all cities of players except for their main
     /// cities.
     /// </summary>
     public static bool CanGiveUp(MapCity city) =>
-        city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
+        city is { Owner: { } owner, State: { } state } && state.CityUid != owner.Role.MainCityUID;
 
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
-    public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
+    public static int LevelOnMap(CityRow city) => Math.Max(1, city.LevelOnTheMap);
 
     /// <summary>
     /// Returns the row for a city's level on the map, with what the level brings and what the next one costs.
     /// </summary>
-    public static PlainRow? StepOf(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
+    public static PlainRow? StepOf(CityRow city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
 
     // ---------- walls
 
@@ -203,15 +202,15 @@ public static class Cities
     /// </summary>
     static int WallLevelOf(MapCity city)
     {
-        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
+        var home = city.IsOutpost ? null : city.Owner!.City(city.State!.CityUid);
         if (home is null)
             return city.Level * 2;
-        return home.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .Rows.Where(static building =>
-                building.Is("building type", BuildType.BUILD_TYPE_WALL)
-                || building.Is("building type", BuildType.BUILD_TYPE_SUB_WALL)
+        return home
+            .Buildings.Where(static building =>
+                building.BuildingType == BuildType.BUILD_TYPE_WALL
+                || building.BuildingType == BuildType.BUILD_TYPE_SUB_WALL
             )
-            .Select(static wall => wall.Int("level"))
+            .Select(static wall => wall.Level)
             .DefaultIfEmpty()
             .Max();
     }
@@ -225,17 +224,16 @@ public static class Cities
 
     /// <param name="state">The row with the damage.</param>
     /// <param name="maxHealth">Full health of the walls.</param>
-    public static int WallHealth(Row state, int maxHealth, long now)
+    public static int WallHealth(IWalls state, int maxHealth, long now)
     {
         if (!IsDamaged(state, now))
             return maxHealth;
-        var repaired = maxHealth * (now - state.Long("damaged at")) / RepairSeconds;
-        return (int)Math.Clamp(maxHealth - state.Int("damage") + repaired, 0, maxHealth);
+        var repaired = maxHealth * (now - state.DamagedAt) / RepairSeconds;
+        return (int)Math.Clamp(maxHealth - state.Damage + repaired, 0, maxHealth);
     }
 
     /// <summary>Returns whether the walls are damaged. Otherwise their health needn't be computed.</summary>
-    public static bool IsDamaged(Row state, long now) =>
-        state.Int("damage") > 0 && now < state.Long("damaged at") + RepairSeconds;
+    public static bool IsDamaged(IWalls state, long now) => state.Damage > 0 && now < state.DamagedAt + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
     public static int DamageWalls(GameWorld world, MapCity city, int strength, long now)
@@ -244,13 +242,15 @@ public static class Cities
         var damage = Math.Min(strength, health);
         var oldDamage = MaxWallHealth(city) - health;
         var state = GetOrAddState(world, city);
-        state["damage"] = oldDamage + damage;
-        state["damaged at"] = now;
+        state.Damage = oldDamage + damage;
+        state.DamagedAt = now;
         return damage;
     }
 
-    internal static Row GetOrAddState(GameWorld world, MapCity city) =>
-        city.State ?? StateOf(world, city.X, city.Y) ?? Frontier.Add(world, Free, ("x", city.X), ("y", city.Y));
+    internal static CityRow GetOrAddState(GameWorld world, MapCity city) =>
+        city.State
+        ?? StateOf(world, city.X, city.Y)
+        ?? Frontier.Add(world, static piece => piece.FreeCities, new() { X = city.X, Y = city.Y });
 
     // ---------- guards of cities that nobody holds
 
@@ -267,40 +267,40 @@ public static class Cities
             .Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
         if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army)
             return null;
-        var beaten = GuardsReturnAt(city) > now ? city.State!.Int("beaten guards") : 0;
+        var beaten = GuardsReturnAt(city) > now ? city.State!.BeatenGuards : 0;
         return (army, Math.Max(0, guard.Int("Count") - beaten));
     }
 
     public static long GuardsReturnAt(MapCity city) =>
-        city.Owner is null && city.State is { } state ? state.Long("guards back") : 0;
+        city.Owner is null && city.State is { } state ? state.GuardsBack : 0;
 
     public static void BeatGuard(GameWorld world, MapCity city, long now)
     {
         var state = GetOrAddState(world, city);
-        if (state.Long("guards back") <= now)
+        if (state.GuardsBack <= now)
         {
-            state["beaten guards"] = 0;
-            state["guards back"] = now + GuardReturnSeconds;
+            state.BeatenGuards = 0;
+            state.GuardsBack = now + GuardReturnSeconds;
         }
-        state["beaten guards"] = state.Int("beaten guards") + 1;
+        state.BeatenGuards += 1;
     }
 
     // ---------- truce
 
     /// <param name="city">A row of a player's city.</param>
-    public static bool HasTruce(Row city, long now) => city.Long("truce until") > now;
+    public static bool HasTruce(CityRow city, long now) => city.TruceUntil > now;
 
-    public static void SetTruce(Row city, AvoidWarState kind, long until)
+    public static void SetTruce(CityRow city, AvoidWarState kind, long until)
     {
-        city["truce"] = kind;
-        city["truce until"] = until;
+        city.Truce = kind;
+        city.TruceUntil = until;
     }
 
     /// <summary>
     /// Returns whether a player's cities can't be attacked, because they have a truce after a recent defeat.
     /// </summary>
     public static bool IsSpared(Player player, long now) =>
-        Of(player).Any(city => city.Is("truce", AvoidWarState.AVOID_WAR_AUTO) && HasTruce(city, now));
+        Of(player).Any(city => city.Truce == AvoidWarState.AVOID_WAR_AUTO && HasTruce(city, now));
 
     /// <summary>
     /// Ends the truce that the player has after a defeat, for example because the player attacks somebody.
@@ -308,9 +308,9 @@ public static class Cities
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))
-            if (city.Is("truce", AvoidWarState.AVOID_WAR_AUTO))
+            if (city.Truce == AvoidWarState.AVOID_WAR_AUTO)
                 SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
-        player.Thing["OccupyProtectTime"] = 0L;
+        player.Role.OccupyProtectTime = 0L;
     }
 
     // ---------- changes of the holder
@@ -326,15 +326,16 @@ public static class Cities
         if (city.Owner is { } holder)
             TellAlliances(server, player, holder, city);
         RemoveFromHolder(server, city);
-        player
-            .Thing.Table(Outposts)
-            .Add(
-                ("x", city.X),
-                ("y", city.Y),
-                ("city uid", server.World.NextUid('C')),
-                ("name", city.Name),
-                ("level", city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y))
-            );
+        player.Role.ExtraCities.Add(
+            new()
+            {
+                X = city.X,
+                Y = city.Y,
+                CityUid = server.World.NextUid('C'),
+                Name = city.Name,
+                Level = city.IsOutpost ? city.Level : TownLevel(server, city.X, city.Y),
+            }
+        );
         server.Rules.UpdateProduction(player);
         if (city.Owner is not null)
             server.Events.Tell(player, GameEvent.CityConquered);
@@ -356,7 +357,7 @@ public static class Cities
             return;
         }
         state.Table.Remove(state);
-        if (loser.City(state.Text("city uid")) is { } home)
+        if (loser.City(state.CityUid) is { } home)
             RemoveHome(server, loser, home);
         server.Rules.UpdateProduction(loser);
     }
@@ -381,7 +382,7 @@ public static class Cities
         Tell(ours, won, victor, loser, theirs);
         Tell(theirs, lost, loser, victor, ours);
 
-        void Tell(Thing? alliance, AllianceNews what, Player member, Player other, Thing? others)
+        void Tell(Alliance? alliance, AllianceNews what, Player member, Player other, Alliance? others)
         {
             if (alliance is not null)
                 Alliances.Tell(
@@ -391,7 +392,7 @@ public static class Cities
                     AliLogEventType.War,
                     member.Name,
                     other.Name,
-                    others?.Text("name") ?? "",
+                    others?.Name ?? "",
                     $"{city.X}",
                     $"{city.Y}"
                 );
@@ -406,11 +407,11 @@ public static class Cities
     static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
 
     /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
-    public static Row TurnIntoBranch(LocalServer server, Player player, Row outpost)
+    public static CityRow TurnIntoBranch(LocalServer server, Player player, CityRow outpost)
     {
-        var home = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
+        var home = server.World.Give<City>(player, server.Rules.NewCity);
         var city = MoveToTable(player, outpost, Homes, home.Uid);
-        city["city kind"] = eCitySort.SubCity;
+        city.CityKind = eCitySort.SubCity;
         server.Rules.CityFounded(player);
         return city;
     }
@@ -418,12 +419,12 @@ public static class Cities
     /// <summary>
     /// Turns a branch city into an outpost. It loses its buildings, and gets back the level of the town at this place.
     /// </summary>
-    public static void TurnIntoOutpost(LocalServer server, Player player, Row city)
+    public static void TurnIntoOutpost(LocalServer server, Player player, CityRow city)
     {
-        if (player.City(city.Text("city uid")) is { } home)
+        if (player.City(city.CityUid) is { } home)
             RemoveHome(server, player, home);
         var outpost = MoveToTable(player, city, Outposts, server.World.NextUid('C'));
-        outpost["level"] = TownLevel(server, outpost.Int("x"), outpost.Int("y"));
+        outpost.Level = TownLevel(server, outpost.X, outpost.Y);
         server.Rules.UpdateProduction(player);
     }
 
@@ -434,43 +435,44 @@ public static class Cities
             .Select(static place => place.Level)
             .FirstOrDefault(1);
 
-    static Row MoveToTable(Player player, Row row, string table, string uid)
+    static CityRow MoveToTable(Player player, CityRow row, string table, string uid)
     {
         row.Table.Remove(row);
-        var other = player
-            .Thing.Table(table)
-            .Add(("x", row.Int("x")), ("y", row.Int("y")), ("city uid", uid), ("name", row.Text("name")), ("level", 1));
+        var other = (CityRow)
+            player
+                .Role.Table(table)
+                .Add(("x", row.X), ("y", row.Y), ("city uid", uid), ("name", row.Name), ("level", 1));
         foreach (var column in kept)
             other[column] = row[column];
         return other;
     }
 
-    public static void MakeMain(Player player, Row city)
+    public static void MakeMain(Player player, CityRow city)
     {
-        foreach (var other in player.Thing.Table(Homes).Rows)
-            other["city kind"] = other == city ? eCitySort.MainCity : eCitySort.SubCity;
+        foreach (var other in player.Role.Cities)
+            other.CityKind = other == city ? eCitySort.MainCity : eCitySort.SubCity;
         // If the player was giving up this city, cancel that, because the main city can't be given up.
-        city["abandon time"] = 0L;
-        player.Thing["MainCityUID"] = city.Text("city uid");
-        player.Thing["MainCityLevel"] = city.Int("level");
-        player.Thing["IsMainCityExist"] = 1;
+        city.AbandonTime = 0L;
+        player.Role.MainCityUID = city.CityUid;
+        player.Role.MainCityLevel = city.Level;
+        player.Role.IsMainCityExist = 1;
     }
 
     /// <summary>
     /// Clears a city that the player loses, gives up or turns into an outpost. Its armies are disbanded: the heroes go
     /// to the main city with the goods that they carried, and all soldiers join the reserves there.
     /// </summary>
-    public static void RemoveHome(LocalServer server, Player player, Thing home)
+    public static void RemoveHome(LocalServer server, Player player, City home)
     {
         foreach (var army in Armies.WithPlaceIn(player, home).ToList())
         {
             server.Rules.CallHome(player, army);
-            army["CityUID"] = player.Thing.Text("MainCityUID");
-            army["home city"] = "";
+            army.CityUID = player.Role.MainCityUID;
+            army.HomeCity = "";
             Armies.Leave(player, army, Armies.Chief);
             server.World.Take(player, army);
         }
-        Reserves.Move(home, player.City(player.Thing.Text("MainCityUID"))!);
+        Reserves.Move(home, player.City(player.Role.MainCityUID)!);
         server.World.Take(player, home);
     }
 }

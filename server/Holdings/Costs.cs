@@ -37,8 +37,8 @@ public static class Costs
         if (Purse.NumberOfResource(id) is { } resource)
             return Purse.Resource(player, resource);
         if (Purse.NumberOfMoney(id) is { } money)
-            return Purse.Money(player, money).Long("value");
-        return IsPlayerProperty(player, id) ? Convert.ToInt64(player.Thing[id]) : Bag.Count(player, id);
+            return Purse.Money(player, money).Value;
+        return IsPlayerProperty(player, id) ? Convert.ToInt64(player.Role[id]) : Bag.Count(player, id);
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ public static class Costs
         else
         {
             if (IsPlayerProperty(player, id))
-                player.Thing[id] = Convert.ToInt64(player.Thing[id]) - count;
+                player.Role[id] = Convert.ToInt64(player.Role[id]) - count;
             else
                 Bag.Take(player, id, (int)count);
             player.World.Events.Tell(player, GameEvent.Spent, id, count);
@@ -71,12 +71,12 @@ public static class Costs
         else if (Purse.NumberOfMoney(id) is { } money)
             Purse.GiveMoney(player, money, count);
         else if (IsPlayerProperty(player, id))
-            player.Thing[id] = Convert.ToInt64(player.Thing[id]) + count;
+            player.Role[id] = Convert.ToInt64(player.Role[id]) + count;
         else
             Bag.Add(player, id, (int)count);
     }
 
-    static bool IsPlayerProperty(Player player, string id) => player.Thing.Layout.IndexOf(id) >= 0;
+    static bool IsPlayerProperty(Player player, string id) => player.Role.Layout.IndexOf(id) >= 0;
 
     /// <summary>Returns the text key that tells a player what they lack.</summary>
     static string TextForLack(Player player, string id) =>

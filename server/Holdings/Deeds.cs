@@ -24,7 +24,7 @@ public static class Deeds
     /// <param name="times">Factor for the heroes' experience.</param>
     public static void RewardBeatenSoldiers(
         Player player,
-        Thing army,
+        Army army,
         int soldiers,
         int level,
         Player? enemy = null,
@@ -34,7 +34,7 @@ public static class Deeds
         foreach (var hero in Armies.HeroesOf(player, army))
         {
             // Heroes learn less from soldiers whose leader is far below their own level.
-            var reductionPercent = Lessons.Of(lessons.Value, hero.Int("Level"), level)?.Reduce ?? 0;
+            var reductionPercent = Lessons.Of(lessons.Value, hero.Level, level)?.Reduce ?? 0;
             Heroes.GainExperience(player, hero, times * soldiers * (100 - reductionPercent) / 100);
         }
         var exploit = soldiers / SoldiersOfExploit;
@@ -46,9 +46,9 @@ public static class Deeds
     /// <summary>Gives exploit to a player. In the ruins it also counts for the daily reward of the ruins.</summary>
     public static void AddExploit(Player player, int exploit)
     {
-        var role = player.Thing;
-        role["ExploitCur"] = role.Int("ExploitCur") + exploit;
-        role["ExploitTotal"] = role.Long("ExploitTotal") + exploit;
+        var role = player.Role;
+        role.ExploitCur += exploit;
+        role.ExploitTotal += exploit;
         Ruins.AddExploit(player, exploit);
         AddToWeek(player, "week exploit", exploit);
     }
@@ -56,7 +56,7 @@ public static class Deeds
     public static void AddWallDamage(Player player, int walls)
     {
         foreach (var renown in new string[] { "CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue" })
-            player.Thing[renown] = player.Thing.Int(renown) + walls;
+            player.Role[renown] = player.Role.GetInt(renown) + walls;
         AddToWeek(player, "week attack", walls);
     }
 
@@ -66,6 +66,6 @@ public static class Deeds
     static void AddToWeek(Player player, string what, int amount)
     {
         if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row)
-            row[what] = row.Int(what) + amount;
+            row[what] = row.GetInt(what) + amount;
     }
 }

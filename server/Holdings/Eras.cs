@@ -13,12 +13,12 @@ public static class Eras
 
     static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
 
-    public static int Now(GameWorld world) => world.Only("calendar").Int("era");
+    public static int Now(GameWorld world) => world.Only<Calendar>().Era;
 
     /// <summary>Whether the world is in its first era, in which players can't attack each other.</summary>
     public static bool IsPeace(GameWorld world) => Now(world) == 0;
 
-    public static long StartOf(GameWorld world) => world.Only("calendar").Long("era began");
+    public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;
 
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
 
@@ -31,8 +31,8 @@ public static class Eras
 
     public static void Begin(GameWorld world, int era, long now)
     {
-        world.Only("calendar")["era"] = era;
-        world.Only("calendar")["era began"] = now;
+        world.Only<Calendar>().Era = era;
+        world.Only<Calendar>().EraBegan = now;
         foreach (var player in world.Players)
             UpdatePlayer(player);
     }
@@ -42,8 +42,8 @@ public static class Eras
     /// </summary>
     public static void UpdatePlayer(Player player)
     {
-        player.Thing["WorldType"] = WorldTypes.Of(Now(player.World));
-        player.Thing["OrdovanStatus"] = RuinsTable;
+        player.Role.WorldType = WorldTypes.Of(Now(player.World));
+        player.Role.OrdovanStatus = RuinsTable;
     }
 
     static int RuinsTable => GameTables.Setting("OrdovanStatus");

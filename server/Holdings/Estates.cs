@@ -12,18 +12,24 @@ public static class Estates
     public const string Built = RecordNameDefine.PERSONAL_BUILD;
     const int Reach = 1;
 
-    public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Built).Rows;
+    public static IReadOnlyList<Estate> Of(Player player) => player.Role.Estates;
 
-    public static (int X, int Y) PlaceOf(Row building) =>
-        (building.Int("packed tile") >>> 16, building.Int("packed tile") & 0xFFFF);
+    public static (int X, int Y) PlaceOf(Estate building) => (building.PackedTile >>> 16, building.PackedTile & 0xFFFF);
 
     /// <summary>Returns the player's building whose middle is on this tile.</summary>
-    public static Row? At(Player player, int x, int y) => player.Thing.Table(Built).RowBy("packed tile", x << 16 | y);
+    public static Estate? At(Player player, int x, int y) =>
+        player.Role.Estates.Find(row => row.PackedTile == (x << 16 | y));
 
-    public static Row Add(Player player, int x, int y, int type, string name, long end) =>
-        player
-            .Thing.Table(Built)
-            .Add(("packed tile", x << 16 | y), ("type", type), ("name", name), ("finish time", end));
+    public static Estate Add(Player player, int x, int y, int type, string name, long end) =>
+        player.Role.Estates.Add(
+            new()
+            {
+                PackedTile = x << 16 | y,
+                Type = (CityType)type,
+                Name = name,
+                FinishTime = end,
+            }
+        );
 
     /// <summary>
     /// Adds a building that the player holds only for a limited time. After that its former inhabitants return.
@@ -32,24 +38,25 @@ public static class Estates
     {
         const int stands = 1;
         var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!["Name"], 0);
-        building["level"] = level;
-        building["state"] = stands;
-        building["occupation begin"] = now;
-        building["occupation end"] = until;
+        building.Level = level;
+        building.State = (BuildingState)stands;
+        building.OccupationBegin = now;
+        building.OccupationEnd = until;
     }
 
-    public static bool IsLent(Row building) => building.Long("occupation end") > 0;
+    public static bool IsLent(Estate building) => building.OccupationEnd > 0;
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
     public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) =>
-        world.Tiles.Rows(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
+        world.Tiles.Rows<Estate>(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Returns the player whose building covers a tile.</summary>
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
+        world.Tiles.Row<Estate>(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
 
     /// <summary>Returns whether a new building with its middle on this tile would overlap with another one.</summary>
-    public static bool IsTooNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
+    public static bool IsTooNear(GameWorld world, int x, int y) =>
+        world.Tiles.Row<Estate>(Built, x, y, 2 * Reach) is not null;
 
     // ---------- kinds and levels
 
@@ -58,11 +65,11 @@ public static class Estates
     public static PlainRow? StepOf(PlainRow kind, int level) =>
         kind.Inner.FirstOrDefault(step => step.Int("Level") == level);
 
-    static PlainRow? StepOf(Row building) =>
-        KindOf(building.Int("type")) is { } kind ? StepOf(kind, building.Int("level")) : null;
+    static PlainRow? StepOf(Estate building) =>
+        KindOf((int)building.Type) is { } kind ? StepOf(kind, building.Level) : null;
 
     /// <summary>Returns how much a building adds to the yield of its field in an hour.</summary>
-    public static int YieldOf(Row building) => StepOf(building)?.Int("ResInc") ?? 0;
+    public static int YieldOf(Estate building) => StepOf(building)?.Int("ResInc") ?? 0;
 
     /// <summary>Returns the buffs of a player's buildings.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
@@ -75,17 +82,18 @@ public static class Estates
 
     // ---------- walls
 
-    public static int MaxWallHealth(Row building) => StepOf(building)?.Int("MaxDur") ?? 0;
+    public static int MaxWallHealth(Estate building) => StepOf(building)?.Int("MaxDur") ?? 0;
 
-    public static int WallHealth(Row building, long now) => Cities.WallHealth(building, MaxWallHealth(building), now);
+    public static int WallHealth(Estate building, long now) =>
+        Cities.WallHealth(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
-    public static int DamageWalls(Row building, int strength, long now)
+    public static int DamageWalls(Estate building, int strength, long now)
     {
         var health = WallHealth(building, now);
         var damage = Math.Min(strength, health);
-        building["damage"] = MaxWallHealth(building) - health + damage;
-        building["damaged at"] = now;
+        building.Damage = MaxWallHealth(building) - health + damage;
+        building.DamagedAt = now;
         return damage;
     }
 
@@ -96,7 +104,7 @@ public static class Estates
     {
         if (At(player, x, y) is not { } building)
             return;
-        player.Thing.Table(Built).Remove(building);
+        player.Role.Estates.Remove(building);
         UpdateYield(server, player, x, y);
     }
 
@@ -104,7 +112,7 @@ public static class Estates
     public static void UpdateYield(LocalServer server, Player player, int x, int y)
     {
         if (Fields.RowOf(player, x, y) is { } field)
-            field["added yield"] = At(player, x, y) is { } building ? YieldOf(building) : 0;
+            field.AddedYield = At(player, x, y) is { } building ? YieldOf(building) : 0;
         server.Rules.BuffsChanged(player);
     }
 }

@@ -28,22 +28,22 @@ public static class FamousCities
 
     public static bool IsForAlliances(int kind) => IsFamousCity(kind) || IsCrossing(kind) || AreaKind.IsWonder(kind);
 
-    public static IReadOnlyList<Row> Of(Thing alliance) =>
-        [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Int("kind")))];
+    public static IReadOnlyList<CityRow> Of(Alliance alliance) =>
+        [.. PlacesOf(alliance).Where(static place => IsFamousCity(place.Kind))];
 
-    public static IReadOnlyList<Row> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
+    public static IReadOnlyList<CityRow> Of(Player player) => Alliances.Of(player) is { } alliance ? Of(alliance) : [];
 
     /// <summary>Returns all places of an alliance, including its wonders, bridges and ports.</summary>
-    public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
+    public static IReadOnlyList<CityRow> PlacesOf(Alliance alliance) => alliance.Cities;
 
     /// <summary>Returns a number that changes whenever the places of the alliance change.</summary>
-    public static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
+    public static int VersionOf(Alliance alliance) => alliance.Cities.Version;
 
     public static MapCity? At(GameWorld world, int x, int y)
     {
-        foreach (var row in world.Tiles.Rows(Held, x, y, Cities.WallRadius))
-            if (!IsCrossing(row.Int("kind")) || (row.Int("x"), row.Int("y")) == (x, y))
-                return ToMapCity(row.Table.Owner, row);
+        foreach (var row in world.Tiles.Rows<CityRow>(Held, x, y, Cities.WallRadius))
+            if (!IsCrossing(row.Kind) || (row.X, row.Y) == (x, y))
+                return ToMapCity((Alliance)row.Table.Owner, row);
         return null;
     }
 
@@ -67,21 +67,17 @@ public static class FamousCities
                 place.Kind == AreaKind.Port ? "Redeploy_Port" : "Redeploy_Bridge"
             );
 
-    static MapCity ToMapCity(Thing alliance, Row row) =>
-        new(row.Int("x"), row.Int("y"), row.Int("kind"), row.Int("level"), row.Text("name"), null, row, alliance);
+    static MapCity ToMapCity(Alliance alliance, CityRow row) =>
+        new(row.X, row.Y, row.Kind, row.Level, row.Name, null, row, alliance);
 
     public static bool IsOurs(Player player, MapCity? city) =>
         city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Returns the row of the city's area in the table WorldArea.</summary>
-    static PlainRow? AreaRowOf(LocalServer server, Row city) =>
-        GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.Int("x"), city.Int("y")).Area);
+    static PlainRow? AreaRowOf(LocalServer server, CityRow city) =>
+        GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.X, city.Y).Area);
 
     // ---------- first attackers
-
-    // Columns for the ids of the first attackers, and for the time of the last attack.
-    const string First = "first attackers";
-    const string Attacked = "attacked at";
 
     /// <summary>
     /// Records that an army has come to take a place. The first attackers stay recorded until nobody has attacked for a
@@ -95,21 +91,20 @@ public static class FamousCities
             return;
         var state = Cities.GetOrAddState(world, city);
         List<string> first =
-            state.Long(Attacked) + secondsUntilForgotten > now
-                ? [.. state.Text(First).Split(',', StringSplitOptions.RemoveEmptyEntries)]
+            state.AttackedAt + secondsUntilForgotten > now
+                ? [.. state.FirstAttackers.Split(',', StringSplitOptions.RemoveEmptyEntries)]
                 : [];
         if (first.Count < remembered && !first.Contains(attacker.Uid))
             first.Add(attacker.Uid);
-        state[First] = string.Join(',', first);
-        state[Attacked] = now;
+        state.FirstAttackers = string.Join(',', first);
+        state.AttackedAt = now;
     }
 
     /// <summary>Returns the first attackers of the last fight for a place, even after it was won.</summary>
     public static IEnumerable<Player> FirstAttackersAt(GameWorld world, MapCity? city) =>
         city is { State: { } state } && IsForAlliances(city.Kind)
             ? state
-                .Text(First)
-                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .FirstAttackers.Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Select(world.PlayerBy)
                 .OfType<Player>()
             : [];
@@ -126,14 +121,7 @@ public static class FamousCities
         MoveToAlliance(alliance, city, now);
         Alliances.Tell(alliance, now, AllianceNews.CityTaken, AliLogEventType.War, NameOf(server, city));
         if (loser is not null)
-            Alliances.Tell(
-                loser,
-                now,
-                AllianceNews.CityLost,
-                AliLogEventType.War,
-                alliance.Text("name"),
-                NameOf(server, city)
-            );
+            Alliances.Tell(loser, now, AllianceNews.CityLost, AliLogEventType.War, alliance.Name, NameOf(server, city));
         if (IsCrossing(city.Kind))
         {
             TellCrossing(server, victor, city);
@@ -146,7 +134,7 @@ public static class FamousCities
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
-        server.Rules.Proclaim("AllianceLogType030", alliance.Text("name"), city.Name);
+        server.Rules.Proclaim("AllianceLogType030", alliance.Name, city.Name);
         if (loser is null)
             return;
         server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);
@@ -158,29 +146,30 @@ public static class FamousCities
     /// Moves the row of a place to its new holder. A place that was taken from another alliance is protected for a
     /// while.
     /// </summary>
-    static void MoveToAlliance(Thing alliance, MapCity city, long now)
+    static void MoveToAlliance(Alliance alliance, MapCity city, long now)
     {
-        var row = alliance
-            .Table(Held)
-            .Add(
-                ("x", city.X),
-                ("y", city.Y),
-                ("kind", city.Kind),
-                ("level", city.Level),
-                ("name", city.Name),
-                ("taken at", now)
-            );
+        var row = alliance.Cities.Add(
+            new()
+            {
+                X = city.X,
+                Y = city.Y,
+                Kind = city.Kind,
+                Level = city.Level,
+                Name = city.Name,
+                TakenAt = now,
+            }
+        );
         if (city.State is not { } oldRow)
             return;
         if (city.Alliance is { } loser)
         {
             if (AreaKind.IsWonder(city.Kind))
-                loser["wonder seconds"] = loser.Long("wonder seconds") + now - oldRow.Long("taken at");
+                loser.WonderSeconds = loser.WonderSeconds + now - oldRow.TakenAt;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                row[Stock(kind)] = oldRow.Long(Stock(kind));
+                row[Stock(kind)] = oldRow.GetLong(Stock(kind));
         }
-        row[First] = oldRow[First];
-        row[Attacked] = oldRow[Attacked];
+        row.FirstAttackers = oldRow.FirstAttackers;
+        row.AttackedAt = oldRow.AttackedAt;
         oldRow.Table.Remove(oldRow);
         if (city.Alliance is not null)
             Cities.SetTruce(row, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
@@ -195,19 +184,17 @@ public static class FamousCities
         {
             Area = AreaOfCrossing(server, city.X, city.Y),
             Player = victor.Uid,
-            Alliance = victor.Thing.Text("GuildName"),
+            Alliance = victor.Role.GuildName,
         };
         foreach (var session in server.Sessions.Values)
             session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, holder);
     }
 
     /// <summary>Returns for how many seconds in total an alliance has held wonders.</summary>
-    public static int WonderSeconds(Thing alliance, long now) =>
+    public static int WonderSeconds(Alliance alliance, long now) =>
         (int)(
-            alliance.Long("wonder seconds")
-            + PlacesOf(alliance)
-                .Where(static place => AreaKind.IsWonder(place.Int("kind")))
-                .Sum(place => now - place.Long("taken at"))
+            alliance.WonderSeconds
+            + PlacesOf(alliance).Where(static place => AreaKind.IsWonder(place.Kind)).Sum(place => now - place.TakenAt)
         );
 
     // ---------- levels
@@ -216,7 +203,7 @@ public static class FamousCities
         GameTables.Get(AreaKind.IsWonder(kind) ? "MiracleUpgrade" : "FamousCityUpgrade");
 
     /// <summary>Returns the row for the upgrade to the next level, or null at the highest one.</summary>
-    static PlainRow? StepFrom(Row city) => StepsOf(city.Int("kind")).Find("CurrentLvl", city.Int("level"));
+    static PlainRow? StepFrom(CityRow city) => StepsOf(city.Kind).Find("CurrentLvl", city.Level);
 
     static long SecondsOf(int kind, PlainRow step) =>
         AreaKind.IsWonder(kind)
@@ -231,7 +218,7 @@ public static class FamousCities
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
     /// <returns>Why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
-    public static string? BeginUpgrade(LocalServer server, Row city)
+    public static string? BeginUpgrade(LocalServer server, CityRow city)
     {
         if (StepFrom(city) is not { } step)
             return "UIFortUpgradeMaxLevel";
@@ -239,14 +226,14 @@ public static class FamousCities
             .Select(static part => (Kind: int.Parse(part.Name), Amount: part.Value))
             .ToList();
         if (
-            city.Long("raised") > 0
+            city.Raised > 0
             || Eras.Now(server.World) < step.Int("Era")
-            || cost.Exists(part => city.Long(Stock(part.Kind)) < part.Amount)
+            || cost.Exists(part => city.GetLong(Stock(part.Kind)) < part.Amount)
         )
             return "UI_FortUpgrade_Tip";
         foreach (var (kind, amount) in cost)
-            city[Stock(kind)] = city.Long(Stock(kind)) - amount;
-        city["raised"] = server.Clock.Now + SecondsOf(city.Int("kind"), step);
+            city[Stock(kind)] = city.GetLong(Stock(kind)) - amount;
+        city.Raised = server.Clock.Now + SecondsOf(city.Kind, step);
         return null;
     }
 
@@ -280,11 +267,11 @@ public static class FamousCities
                 .Concat(AllianceLand.BuffsOf(alliance))
                 .Where(static buff => buff.Length > 0);
 
-    static IEnumerable<string> BuffsOf(LocalServer server, Row city) =>
-        IsCrossing(city.Int("kind"))
+    static IEnumerable<string> BuffsOf(LocalServer server, CityRow city) =>
+        IsCrossing(city.Kind)
             ? []
-            : StepsOf(city.Int("kind"))
-                .Rows.Where(step => step.Int("UpgradeLvl") <= city.Int("level"))
+            : StepsOf(city.Kind)
+                .Rows.Where(step => step.Int("UpgradeLvl") <= city.Level)
                 .Select(static step => step["AddBuff"])
-                .Prepend(IsFamousCity(city.Int("kind")) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
+                .Prepend(IsFamousCity(city.Kind) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
 }

@@ -34,14 +34,14 @@ public static class Fields
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
-            .Where(static row => GreatPlaces.IsRareLand(row.Int("resource type")))
-            .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"])
+            .Where(static row => GreatPlaces.IsRareLand(row.ResourceType))
+            .Select(static row => FindRow(row.ResourceType, row.Level)?["OccupyBuff"])
             .OfType<string>();
 
     /// <summary>Returns whether a field is open ground without a resource.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
 
-    public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
+    public static IReadOnlyList<PlayerField> Of(Player player) => player.Role.Fields;
 
     /// <summary>
     /// Corrects the player's fields in worlds saved by older versions. They were marked as cities there, and so were
@@ -50,15 +50,15 @@ public static class Fields
     public static void CorrectKinds(Player player)
     {
         foreach (var field in Of(player))
-            if (field.Int("city type") != 0)
-                field["city type"] = 0;
+            if (field.CityType != 0)
+                field.CityType = 0;
     }
 
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row(Held, x, y) is { } row ? world.PlayerOf(row) : null;
+        world.Tiles.Row<PlayerField>(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 
-    public static Row? RowOf(Player player, int x, int y) =>
-        player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
+    public static PlayerField? RowOf(Player player, int x, int y) =>
+        player.World.Tiles.Rows<PlayerField>(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Role);
 
     /// <summary>
     /// Returns whether a field is protected because it was just taken from another player. As long as it is, nobody can
@@ -67,7 +67,7 @@ public static class Fields
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 
     public static long ProtectedUntil(LocalServer server, int x, int y) =>
-        server.World.Tiles.Row(Held, x, y)?.Long("delayed time") ?? 0;
+        server.World.Tiles.Row<PlayerField>(Held, x, y)?.DelayedTime ?? 0;
 
     /// <summary>Returns the army of the game that guards a field, or null.</summary>
     public static PlainRow? GuardOf(PlainRow field)
@@ -94,18 +94,19 @@ public static class Fields
         var protectedUntil = loser is null ? 0L : ProtectionAfterConquest(server, x, y);
         if (loser is not null)
             TakeAway(server, loser, RowOf(loser, x, y)!);
-        player
-            .Thing.Table(Held)
-            .Add(
-                ("x", x),
-                ("y", y),
-                ("can attack", 1),
-                ("owned since", server.Clock.Now),
-                ("level", field.Int("ResLevel")),
-                ("resource type", field.Int("OutputType")),
-                ("base yield", field.Int("Output")),
-                ("delayed time", protectedUntil)
-            );
+        player.Role.Fields.Add(
+            new()
+            {
+                X = x,
+                Y = y,
+                CanAttack = 1,
+                OwnedSince = server.Clock.Now,
+                Level = field.Int("ResLevel"),
+                ResourceType = field.Int("OutputType"),
+                BaseYield = field.Int("Output"),
+                DelayedTime = protectedUntil,
+            }
+        );
         UpdateYieldOrBuffs(server, player, field.Int("OutputType"));
         if (IsOpen(field))
             return;
@@ -127,11 +128,11 @@ public static class Fields
     }
 
     /// <summary>Takes a field away from a player, with the building on it.</summary>
-    public static void TakeAway(LocalServer server, Player player, Row field)
+    public static void TakeAway(LocalServer server, Player player, PlayerField field)
     {
-        player.Thing.Table(Held).Remove(field);
-        Estates.RemoveBuilding(server, player, field.Int("x"), field.Int("y"));
-        UpdateYieldOrBuffs(server, player, field.Int("resource type"));
+        player.Role.Fields.Remove(field);
+        Estates.RemoveBuilding(server, player, field.X, field.Y);
+        UpdateYieldOrBuffs(server, player, field.ResourceType);
     }
 
     /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
@@ -145,8 +146,5 @@ public static class Fields
 
     /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>
     public static int YieldOf(Player player, int resource) =>
-        player
-            .Thing.Table(Held)
-            .Rows.Where(row => row.Int("resource type") == resource)
-            .Sum(static row => row.Int("base yield") + row.Int("added yield"));
+        player.Role.Fields.Where(row => row.ResourceType == resource).Sum(static row => row.BaseYield + row.AddedYield);
 }

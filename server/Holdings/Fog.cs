@@ -6,9 +6,6 @@ namespace Server.Holdings;
 /// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    /// <summary>The table with the provinces that the map shows in full brightness.</summary>
-    public const string VisibleProvinces = RecordNameDefine.RECORDNAME_UNLOCKVIEW_AREA;
-
     const int WholeProvince = 0;
     const int OwnLand = 1;
 
@@ -16,18 +13,14 @@ static class Fog
     public static void RevealProvince(Player player, int province)
     {
         if (!IsProvinceClear(player, province))
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA)
-                .Add(("type", WholeProvince), ("area id", province));
-        var visible = player.Thing.Table(VisibleProvinces);
-        if (visible.RowBy("area id", province) == null)
-            visible.Add(("area id", province), ("source", OwnLand));
+            player.Role.RevealedAreas.Add(new() { Type = WholeProvince, AreaId = province });
+        var visible = player.Role.LitProvinces;
+        if (visible.Find(row => row.AreaId == province) == null)
+            visible.Add(new() { AreaId = province, Source = OwnLand });
     }
 
     static bool IsProvinceClear(Player player, int province) =>
-        player
-            .Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA)
-            .Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
+        player.Role.RevealedAreas.Any(row => row.Type == WholeProvince && row.AreaId == province);
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
     public static bool IsClear(LocalServer server, Player player, int x, int y)
@@ -37,8 +30,7 @@ static class Fog
     }
 
     static bool IsClear(Player player, int area, int province) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA).RowBy("area id", area) is not null
-        || IsProvinceClear(player, province);
+        player.Role.ExploredAreas.Find(row => row.AreaId == area) is not null || IsProvinceClear(player, province);
 
     /// <summary>Returns whether any area beside the area of a place is covered by fog.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
@@ -63,7 +55,7 @@ static class Fog
                 continue;
             var (area, province) = server.Places.AreaAt(place.X + x, place.Y + y);
             if (area > 0 && checkedAreas.Add(area) && !IsClear(player, area, province))
-                player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA).Add(("area id", area));
+                player.Role.ExploredAreas.Add(new() { AreaId = area });
         }
     }
 }

@@ -16,18 +16,18 @@ public static class Forts
 
     // ---------- places and holders
 
-    public static (int X, int Y) PlaceOf(Thing fort) => (fort.Int("x"), fort.Int("y"));
+    public static (int X, int Y) PlaceOf(Fort fort) => (fort.X, fort.Y);
 
     /// <summary>Returns the building whose walls cover a tile, or will cover it when it is finished.</summary>
-    public static Thing? At(GameWorld world, int x, int y) =>
-        world.Tiles.Things(Kind, x, y, BuildSite.TilesBesideMiddle).FirstOrDefault();
+    public static Fort? At(GameWorld world, int x, int y) =>
+        world.Tiles.Things<Fort>(x, y, BuildSite.TilesBesideMiddle).FirstOrDefault();
 
-    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) =>
-        world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
+    public static IEnumerable<Fort> Of(GameWorld world, Alliance alliance) =>
+        world.All<Fort>().Where(fort => fort.Alliance == alliance.Uid);
 
-    public static Thing? AllianceOf(GameWorld world, Thing fort) => world.Find(Alliances.Kind, fort.Text("alliance"));
+    public static Alliance? AllianceOf(GameWorld world, Fort fort) => world.Find<Alliance>(fort.Alliance);
 
-    public static bool IsOurs(Player player, Thing fort) => Alliances.Of(player)?.Uid == fort.Text("alliance");
+    public static bool IsOurs(Player player, Fort fort) => Alliances.Of(player)?.Uid == fort.Alliance;
 
     public static PlainRow? KindOf(int kind) => GameTables.Get("AllianceBuild").Find("Type", kind);
 
@@ -36,11 +36,11 @@ public static class Forts
             .Get("GuidBuildLevelConf")
             .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
 
-    public static PlainRow? LevelOf(Thing fort) => LevelOf(fort.Int("kind"), fort.Int("level"));
+    public static PlainRow? LevelOf(Fort fort) => LevelOf((int)fort.Kind, fort.Level);
 
-    public static bool IsBuilt(Thing fort) => fort.Int("level") > 0;
+    public static bool IsBuilt(Fort fort) => fort.Level > 0;
 
-    public static bool HousesArmies(Thing fort) => KindOf(fort.Int("kind"))?.Int("TransSoldier") == 1;
+    public static bool HousesArmies(Fort fort) => KindOf((int)fort.Kind)?.Int("TransSoldier") == 1;
 
     /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
@@ -54,9 +54,9 @@ public static class Forts
                 .OfType<string>();
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
-    public static bool IsInRange(Thing fort, int x, int y) =>
+    public static bool IsInRange(Fort fort, int x, int y) =>
         Places(fort) > 0
-        && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
+        && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting((int)fort.Kind)));
 
     /// <summary>
     /// Updates the list of forts that a player has founded. It is empty while the player doesn't belong to the forts'
@@ -64,125 +64,135 @@ public static class Forts
     /// </summary>
     public static void UpdateFounded(Player founder)
     {
-        var shown = founder.Thing.Table(RecordNameDefine.RECORDNAME_LINK);
+        var shown = founder.Role.FoundedForts;
         var forts = Alliances.Of(founder) is { } alliance
             ? Of(founder.World, alliance)
-                .Where(fort => fort.Text("founder") == founder.Uid)
-                .Select(static fort =>
-                    (X: fort.Int("x"), Y: fort.Int("y"), Kind: fort.Int("kind"), Level: fort.Int("level"))
-                )
+                .Where(fort => fort.Founder == founder.Uid)
+                .Select(static fort => (X: fort.X, Y: fort.Y, Kind: (int)fort.Kind, Level: fort.Level))
                 .ToList()
             : [];
         // Change the list only if it is different, because an open window fills itself again after each change.
-        var isSame = shown
-            .Rows.Select(static row => (row.Int("x"), row.Int("y"), row.Int("type"), row.Int("level")))
-            .SequenceEqual(forts);
+        var isSame = shown.Select(static row => (row.X, row.Y, row.Type, row.Level)).SequenceEqual(forts);
         if (isSame)
             return;
         shown.Clear();
         foreach (var fort in forts)
-            shown.Add(("x", fort.X), ("y", fort.Y), ("type", fort.Kind), ("level", fort.Level));
+            shown.Add(
+                new()
+                {
+                    X = fort.X,
+                    Y = fort.Y,
+                    Type = fort.Kind,
+                    Level = fort.Level,
+                }
+            );
     }
 
     // ---------- stores
 
-    public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
+    public static long Amount(Fort fort, int kind) => fort.Stock.Find(row => row.Kind == kind)?.Amount ?? 0;
 
-    public static long Room(Thing fort, int kind) =>
-        FortStores.Capacity(fort.Int("level"), ofReserves: kind > Purse.Kinds);
+    public static long Room(Fort fort, int kind) => FortStores.Capacity(fort.Level, ofReserves: kind > Purse.Kinds);
 
-    public static void Add(Thing fort, int kind, long amount)
+    public static void Add(Fort fort, int kind, long amount)
     {
-        var stock = fort.Table(Stock).RowBy("kind", kind) ?? fort.Table(Stock).Add(("kind", kind));
-        stock["amount"] = stock.Long("amount") + amount;
+        var stock = fort.Stock.Find(row => row.Kind == kind) ?? fort.Stock.Add(new() { Kind = kind });
+        stock.Amount += amount;
     }
 
     // ---------- armies
 
-    public static int Places(Thing fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
+    public static int Places(Fort fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
 
-    public static bool LivesInFort(Thing army) => army.Is("ArmyPos", ARMY_POS.GUILD_FORT);
+    public static bool LivesInFort(Army army) => army.ArmyPos == ARMY_POS.GUILD_FORT;
 
-    public static Thing? HomeOf(Player player, Thing army) =>
-        LivesInFort(army) ? player.World.Find(Kind, army.Text("CityUID")) : null;
+    public static Fort? HomeOf(Player player, Army army) =>
+        LivesInFort(army) ? player.World.Find<Fort>(army.CityUID) : null;
 
-    public static IEnumerable<(Player Owner, Thing Army)> ArmiesOf(GameWorld world, Thing fort)
+    public static IEnumerable<(Player Owner, Army Army)> ArmiesOf(GameWorld world, Fort fort)
     {
         if (AllianceOf(world, fort) is not { } alliance)
             yield break;
         foreach (var (player, _) in Alliances.MembersOf(world, alliance))
         foreach (var army in Armies.Led(player))
-            if (army.Text("CityUID") == fort.Uid)
+            if (army.CityUID == fort.Uid)
                 yield return (player, army);
     }
 
     /// <summary>
     /// Moves an army into a fort. From now on it marches from the fort, but its place in the city stays reserved.
     /// </summary>
-    public static void MoveIn(Player player, Thing army, Thing fort)
+    public static void MoveIn(Player player, Army army, Fort fort)
     {
-        if (player.City(army.Text("CityUID")) is { } city)
+        if (player.City(army.CityUID) is { } city)
         {
-            army["home city"] = city.Uid;
-            if (city.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).RowBy("army uid", army.Uid) is { } shown)
+            army.HomeCity = city.Uid;
+            if (city.Armies.Find(row => row.ArmyUid == army.Uid) is { } shown)
                 shown.Table.Remove(shown);
         }
-        army["CityUID"] = fort.Uid;
-        army["ArmyPos"] = ARMY_POS.GUILD_FORT;
-        army["PosCityName"] = fort.Text("name");
-        army["ReturnX"] = fort["x"];
-        army["ReturnZ"] = fort["y"];
-        army["CurPosX"] = fort["x"];
-        army["CurPosZ"] = fort["y"];
+        army.CityUID = fort.Uid;
+        army.ArmyPos = ARMY_POS.GUILD_FORT;
+        army.PosCityName = fort.Name;
+        army.ReturnX = fort.X;
+        army.ReturnZ = fort.Y;
+        army.CurPosX = fort.X;
+        army.CurPosZ = fort.Y;
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
     /// <summary>
     /// Moves an army from its fort back to its city. If the city no longer exists, the army moves to the main city.
     /// </summary>
-    public static void MoveOut(Player player, Thing army)
+    public static void MoveOut(Player player, Army army)
     {
-        var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;
-        army["CityUID"] = city.Uid;
-        army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
-        army["home city"] = "";
+        var city = player.City(army.HomeCity) ?? player.City(player.Role.MainCityUID)!;
+        army.CityUID = city.Uid;
+        army.ArmyPos = ARMY_POS.CITY_PRESIDENT;
+        army.HomeCity = "";
         Armies.UpdatePlaces(player, city);
-        Armies.Lead(player, army, army.Int("Formation"));
+        Armies.Lead(player, army, army.Formation);
     }
 
     // ---------- walls, which repair themselves within a day
 
     const long RepairSeconds = ServerDays.Seconds;
 
-    public static int MaxWallHealth(Thing fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
+    public static int MaxWallHealth(Fort fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
 
-    public static int WallHealth(Thing fort, long now)
+    public static int WallHealth(Fort fort, long now)
     {
         var maxHealth = MaxWallHealth(fort);
-        var repairTime = now - fort.Long("damaged at");
+        var repairTime = now - fort.DamagedAt;
         if (repairTime >= RepairSeconds)
             return maxHealth;
         var repaired = maxHealth * repairTime / RepairSeconds;
-        return (int)Math.Clamp(maxHealth - fort.Int("damage") + repaired, 0, maxHealth);
+        return (int)Math.Clamp(maxHealth - fort.Damage + repaired, 0, maxHealth);
     }
 
     /// <returns>The damage that was done.</returns>
-    public static int DamageWalls(Thing fort, int strength, long now)
+    public static int DamageWalls(Fort fort, int strength, long now)
     {
         var health = WallHealth(fort, now);
         var damage = Math.Min(strength, health);
-        fort["damage"] = MaxWallHealth(fort) - health + damage;
-        fort["damaged at"] = now;
+        fort.Damage = MaxWallHealth(fort) - health + damage;
+        fort.DamagedAt = now;
         return damage;
     }
 
     // ---------- log
 
-    public static void Tell(Thing fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
+    public static void Tell(Fort fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
     {
-        var log = fort.Table(Log);
-        if (log.Rows.Count >= MaxNews)
-            log.Remove(log.Rows[0]);
-        log.Add(("time", now), ("what", (int)what), ("about", string.Join('|', about)));
+        var log = fort.Log;
+        if (log.Count >= MaxNews)
+            log.Remove(log[0]);
+        log.Add(
+            new()
+            {
+                Time = now,
+                What = what,
+                About = string.Join('|', about),
+            }
+        );
     }
 }

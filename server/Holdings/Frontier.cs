@@ -8,17 +8,17 @@ namespace Server.Holdings;
 /// </summary>
 public static class Frontier
 {
-    const string Kind = "frontier";
-    const int MostOfPiece = 32;
+    const int MaxRowsOfPiece = 32;
 
     /// <summary>Returns all rows of a table, without changing anything.</summary>
-    public static IEnumerable<Row> All(GameWorld world, string table) =>
-        world.All(Kind).SelectMany(piece => piece.Table(table).Rows);
+    public static IEnumerable<T> All<T>(GameWorld world, Func<FrontierPiece, Table<T>> table)
+        where T : Row, new() => world.All<FrontierPiece>().SelectMany(table);
 
-    public static Row Add(GameWorld world, string table, params ReadOnlySpan<(string Column, object Value)> cells)
+    public static T Add<T>(GameWorld world, Func<FrontierPiece, Table<T>> table, T row)
+        where T : Row, new()
     {
-        var piece = world.All(Kind).FirstOrDefault(piece => piece.Table(table).Rows.Count < MostOfPiece)
-            ?? world.Add(Kind, static _ => { });
-        return piece.Table(table).Add(cells);
+        var piece = world.All<FrontierPiece>().FirstOrDefault(piece => table(piece).Count < MaxRowsOfPiece)
+            ?? world.Add<FrontierPiece>(static _ => { });
+        return table(piece).Add(row);
     }
 }

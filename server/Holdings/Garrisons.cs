@@ -13,9 +13,9 @@ public static class Garrisons
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="state">What the army does on the tile.</param>
     /// <param name="end">When the stay ends, or 0 if the army stays until it is called back.</param>
-    public static Row Add(
+    public static StandingArmy Add(
         Player player,
-        Thing army,
+        Army army,
         (int X, int Y) place,
         ArmyStateOnGrid state,
         MarchType purpose,
@@ -24,42 +24,44 @@ public static class Garrisons
     {
         if (purpose == PURPOSE_TYPE_Defend)
             Guests.Arrive(player, army, place);
-        return player
-            .Thing.Table(Places)
-            .Add(
-                ("army uid", army.Uid),
-                ("x", place.X),
-                ("y", place.Y),
-                ("state on the tile", state),
-                ("end time", end),
-                ("purpose", purpose),
-                ("highlight", state == ArmyStateOnGrid.GRID_STATUS_BATTLE ? 1 : 0)
-            );
+        return player.Role.StandingArmies.Add(
+            new()
+            {
+                ArmyUid = army.Uid,
+                X = place.X,
+                Y = place.Y,
+                StateOnTheTile = state,
+                EndTime = end,
+                Purpose = purpose,
+                Highlight = state == ArmyStateOnGrid.GRID_STATUS_BATTLE,
+            }
+        );
     }
 
-    public static Row? Of(Player player, Thing army) => player.Thing.Table(Places).RowBy("army uid", army.Uid);
+    public static StandingArmy? Of(Player player, Army army) =>
+        player.Role.StandingArmies.Find(row => row.ArmyUid == army.Uid);
 
     /// <summary>Removes an army, and returns where it stood, or null if it was on no tile.</summary>
-    public static (int X, int Y)? Remove(Player player, Thing army)
+    public static (int X, int Y)? Remove(Player player, Army army)
     {
         if (Of(player, army) is not { } row)
             return null;
         row.Table.Remove(row);
-        if (row.Is("purpose", PURPOSE_TYPE_Defend))
+        if (row.Purpose == PURPOSE_TYPE_Defend)
             Guests.Leave(player, army);
         return PlaceOf(row);
     }
 
-    public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
+    public static (int X, int Y) PlaceOf(StandingArmy row) => (row.X, row.Y);
 
     /// <summary>Returns the rows of the player's armies whose time on their tile is over.</summary>
-    public static List<Row> FinishedStays(Player player, long now)
+    public static List<StandingArmy> FinishedStays(Player player, long now)
     {
         // Create no list if nothing is due, because this runs every second for every player.
-        List<Row>? finished = null;
-        foreach (var row in player.Thing.Table(Places).Rows)
+        List<StandingArmy>? finished = null;
+        foreach (var row in player.Role.StandingArmies)
         {
-            var end = row.Long("end time");
+            var end = row.EndTime;
             if (end > 0 && end <= now)
                 (finished ??= []).Add(row);
         }
@@ -67,34 +69,34 @@ public static class Garrisons
     }
 
     /// <summary>Lets an army return after a fight to what it did on its tile before.</summary>
-    public static void ResumeDuty(Thing army, Row stay)
+    public static void ResumeDuty(Army army, StandingArmy stay)
     {
         var purpose = March.PurposeOf(stay);
         if (Errand.Of(purpose) is { } errand)
         {
-            army["MoveStatus"] = errand.Status;
-            stay["state on the tile"] = errand.OnTile;
+            army.MoveStatus = errand.Status;
+            stay.StateOnTheTile = errand.OnTile;
             return;
         }
-        army["MoveStatus"] =
+        army.MoveStatus =
             purpose == PURPOSE_TYPE_BUILD_FORT
                 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
                 : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND;
-        stay["state on the tile"] = ArmyStateOnGrid.GRID_STATUS_DEFEND;
+        stay.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_DEFEND;
     }
 
     /// <summary>
     /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
     /// first to fight. Armies that attack the place are left out.
     /// </summary>
-    public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
+    public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [
-            .. from row in world.Tiles.Rows(Places, place.X, place.Y)
+            .. from row in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
             where
-                (MarchType)row.Int("purpose") is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT
+                row.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT
                 || Errand.Of(March.PurposeOf(row)) is not null
             let player = world.PlayerOf(row)
-            let army = Armies.Of(player, row.Text("army uid"))
+            let army = Armies.Of(player, row.ArmyUid)
             where army is not null && Armies.IsLed(army)
             select (player, army),
         ];

@@ -6,10 +6,8 @@ namespace Server.Holdings;
 /// <summary>Armies that guard a city, but live elsewhere. They are shown in the city's courtyard.</summary>
 static class Guests
 {
-    const string Shown = RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC;
-
     /// <summary>Shows an army in the city that it guards now.</summary>
-    public static void Arrive(Player player, Thing army, (int X, int Y) place)
+    public static void Arrive(Player player, Army army, (int X, int Y) place)
     {
         foreach (var lord in player.World.Players)
         foreach (var row in Cities.Of(lord))
@@ -17,52 +15,54 @@ static class Guests
             if (!Cities.Covers(row, place.X, place.Y))
                 continue;
             // Cities without buildings have no courtyard.
-            if (lord.City(row.Text("city uid")) is { } city && city.Uid != army.Text("CityUID"))
+            if (lord.City(row.CityUid) is { } city && city.Uid != army.CityUID)
                 Show(player, army, city);
         }
     }
 
-    static void Show(Player player, Thing army, Thing city)
+    static void Show(Player player, Army army, City city)
     {
         if (Armies.HeroesOf(player, army).FirstOrDefault() is not { } chief)
             return;
-        city.Table(Shown)
-            .Add(
-                ("army uid", army.Uid),
-                ("hero id", chief.Text("Config")),
-                ("player uid", player.Uid),
-                ("owner city uid", army.Text("CityUID")),
-                ("level", chief.Int("Level")),
-                ("grade", chief.Int("Stage")),
-                ("soldiers", army.Int("TotalCount")),
-                ("name", player.Name)
-            );
+        city.GuestArmies.Add(
+            new()
+            {
+                ArmyUid = army.Uid,
+                HeroId = chief.Config,
+                PlayerUid = player.Uid,
+                OwnerCityUid = army.CityUID,
+                Level = chief.Level,
+                Grade = chief.Stage,
+                Soldiers = army.TotalCount,
+                Name = player.Name,
+            }
+        );
     }
 
     /// <summary>Removes an army from the city that it has guarded.</summary>
-    public static void Leave(Player player, Thing army)
+    public static void Leave(Player player, Army army)
     {
-        foreach (var (city, row) in Of(player).Where(guest => guest.Row.Text("army uid") == army.Uid))
-            city.Table(Shown).Remove(row);
+        foreach (var (city, row) in Of(player).Where(guest => guest.Row.ArmyUid == army.Uid))
+            city.GuestArmies.Remove(row);
     }
 
     /// <summary>Updates the player's name beside their armies in the courtyards of other cities.</summary>
     public static void UpdateName(Player player)
     {
         foreach (var (_, row) in Of(player))
-            row["name"] = player.Name;
+            row.Name = player.Name;
     }
 
     /// <summary>
     /// Returns the player's armies that are shown in courtyards of other cities. It searches all cities, because a city
     /// may have moved since the army came.
     /// </summary>
-    static (Thing City, Row Row)[] Of(Player player) =>
+    static (City City, GuestArmy Row)[] Of(Player player) =>
         [
             .. from lord in player.World.Players
-            from city in lord.Own(Schema.CityOwner)
-            from row in city.Table(Shown).Rows
-            where row.Text("player uid") == player.Uid
+            from city in lord.Own<City>()
+            from row in city.GuestArmies
+            where row.PlayerUid == player.Uid
             select (city, row),
         ];
 }

@@ -17,14 +17,14 @@ public static class HeroValues
     /// <summary>
     /// Computes a hero's values again. Call it after a change of anything that the hero has learned, wears or leads.
     /// </summary>
-    public static void Recalculate(Player player, Thing hero)
+    public static void Recalculate(Player player, Hero hero)
     {
         var packs = BonusPacksOf(hero).ToList();
-        var growth = ReadBonuses(hero.Int("GrowthAddID"));
+        var growth = ReadBonuses(hero.GrowthAddID);
         foreach (var value in values)
         {
             var added =
-                growth.GetValueOrDefault(value + "Add") * (hero.Int("Level") - 1)
+                growth.GetValueOrDefault(value + "Add") * (hero.Level - 1)
                 + packs.Sum(pack => pack.GetValueOrDefault(value + "Add"))
                 + (float)hero[value + "ResAdd"];
             // Talent books use another name for attack.
@@ -42,61 +42,59 @@ public static class HeroValues
             hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
         foreach (var chance in chances)
             hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
-        var level = GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"));
-        var soldiers = Soldiers.LevelOf(hero.Int("SoldierLvType"));
-        hero["SiegeRatio"] = soldiers.Float("SiegeRatio") * Building(hero);
-        hero["SubCritDefInit"] = soldiers.Float("SubCritDefInit");
-        hero["SubCritDef"] = soldiers.Float("SubCritDefInit") + (float)hero["SubCritDefAdd"];
-        hero["SoldierCountMax"] = MaxSoldiers(player, hero);
-        hero["MaxExp"] = level?.Long("Exp") ?? 0;
-        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
+        var level = GameTables.Get("HeroLevel").Find("ID", hero.Level);
+        var soldiers = Soldiers.LevelOf(hero.SoldierLvType);
+        hero.SiegeRatio = soldiers.Float("SiegeRatio") * Building(hero);
+        hero.SubCritDefInit = soldiers.Float("SubCritDefInit");
+        hero.SubCritDef = soldiers.Float("SubCritDefInit") + hero.SubCritDefAdd;
+        hero.SoldierCountMax = MaxSoldiers(player, hero);
+        hero.MaxExp = level?.Long("Exp") ?? 0;
+        if (Armies.Of(player, hero.ArmyUID) is { } army)
             Armies.UpdateTotals(player, army);
     }
 
     /// <summary>
     /// Returns the factor by which the hero makes soldiers faster at building, and stronger against walls.
     /// </summary>
-    public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
+    public static float Building(Hero hero) => 1 + hero.Develop / 1000;
 
     /// <summary>
     /// Returns how many soldiers the hero can lead. It is fewer for expensive soldiers, each of whom counts as more
     /// than one.
     /// </summary>
-    public static int MaxSoldiers(Player player, Thing hero) =>
+    public static int MaxSoldiers(Player player, Hero hero) =>
         (int)(
             (
-                (GameTables.Get("HeroLevel").Find("ID", hero.Int("Level"))?.Int("SoliderCountMax") ?? 0)
+                (GameTables.Get("HeroLevel").Find("ID", hero.Level)?.Int("SoliderCountMax") ?? 0)
                 + BuildingEffects.ExtraSoldiers(player)
-            ) / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost")
+            ) / Soldiers.LevelOf(hero.SoldierLvType).Float("SubCost")
         );
 
     /// <summary>Returns all packs of bonuses for the hero. A pack that the hero has twice is returned twice.</summary>
-    static IEnumerable<Dictionary<string, float>> BonusPacksOf(Thing hero)
+    static IEnumerable<Dictionary<string, float>> BonusPacksOf(Hero hero)
     {
-        for (var stage = 1; stage <= hero.Int("Stage"); stage++)
+        for (var stage = 1; stage <= hero.Stage; stage++)
             if (Stage(hero, stage) is { } row)
                 yield return ReadBonuses(row.Int("AddPropsID"));
-        foreach (var bond in hero.Table(ItemRecordNameDef.HeroBondRec).Rows)
+        foreach (var bond in hero.Bonds)
             if (
-                First("HeroBondLevel", row =>
-                    row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")
-                ) is
+                First("HeroBondLevel", row => row.Int("BindID") == bond.BondId && row.Int("Level") == bond.BondLevel) is
                 { } row
             )
                 yield return ReadBonuses(row.Int("PackID"));
-        foreach (var point in hero.Table(ItemRecordNameDef.TalentTreeRec).Rows)
+        foreach (var point in hero.Talents)
             if (
                 First("PointProp", row =>
-                    row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")
+                    row.Int("PointID") == point.NodeId && row.Int("CurLevel") == point.NodeLevel
                 ) is
                 { } row
             )
                 yield return ReadBonuses(row.Int("Effect"));
-        foreach (var book in hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Rows)
-            if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row)
+        foreach (var book in hero.TalentBooks)
+            if (GameTables.Get("TalentBookEffect").Find("ID", book.TalentBookId) is { } row)
                 yield return ReadBonuses(row.Int("TalentEffect"));
-        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
-            if (GameTables.Get("EquipmentEffect").Find("ID", piece.Text("equipment id")) is { } row)
+        foreach (var piece in hero.Equipment)
+            if (GameTables.Get("EquipmentEffect").Find("ID", piece.EquipmentId) is { } row)
                 foreach (var pack in row.List("Packages"))
                     yield return ReadBonuses(int.Parse(pack));
     }
@@ -108,8 +106,8 @@ public static class HeroValues
             .Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the row in the table "HeroStage" for this hero with a number of stars.</summary>
-    public static PlainRow? Stage(Thing hero, int stage) =>
-        First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);
+    public static PlainRow? Stage(Hero hero, int stage) =>
+        First("HeroStage", row => row["ConfigID"] == hero.Config && row.Int("TargetStage") == stage);
 
     /// <summary>Returns the price of an action for a hero of this colour.</summary>
     /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>

@@ -16,23 +16,23 @@ public static class Heroes
         GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
-    public static Thing? Recruit(Player player, string id)
+    public static Hero? Recruit(Player player, string id)
     {
         if (GameTables.Get("Hero").Find("ID", id) is not { } card)
             return null;
         RememberCard(player, id);
-        var joined = player.World.Give(player, Schema.HeroOwner, hero =>
+        var joined = player.World.Give<Hero>(player, hero =>
         {
-            hero["Config"] = id;
-            hero["Level"] = FirstLevel;
-            hero["UniqueID"] = hero.Uid;
-            (hero["SoldierLvType"], hero["SoldierType"]) = (
+            hero.Config = id;
+            hero.Level = FirstLevel;
+            hero.UniqueID = hero.Uid;
+            (hero.SoldierLvType, hero.SoldierType) = (
                 card.Int("SoldierLvType"),
                 Soldiers.ClassOf(card.Int("SoldierLvType"))
             );
-            hero["Stamina"] = FullStamina;
-            hero["MaxStamina"] = (int)FullStamina;
-            hero["BreachLevel"] = InitialLevelLimit;
+            hero.Stamina = FullStamina;
+            hero.MaxStamina = (int)FullStamina;
+            hero.BreachLevel = InitialLevelLimit;
             SetCardValues(hero, card);
             HeroValues.Recalculate(player, hero);
         });
@@ -41,12 +41,12 @@ public static class Heroes
         return joined;
     }
 
-    static void SetCardValues(Thing hero, PlainRow card)
+    static void SetCardValues(Hero hero, PlainRow card)
     {
         foreach (var same in new string[] { "CharacterSuitID", "GrowthAddID", "Color" })
             hero[same] = card.Int(same);
-        hero["Skill"] = card["Skill"];
-        hero["Cost"] = card.Float("CostInit");
+        hero.Skill = card["Skill"];
+        hero.Cost = card.Float("CostInit");
         foreach (var value in new string[] { "Atk", "Def", "Develop", "Policy" })
             hero[value + "Init"] = card.Float(value + "Init");
         LearnFormations(hero, card);
@@ -56,11 +56,11 @@ public static class Heroes
     /// Teaches a hero the formations of the card. The hero keeps those already known, even one that has replaced
     /// another of its kind.
     /// </summary>
-    static void LearnFormations(Thing hero, PlainRow card)
+    static void LearnFormations(Hero hero, PlainRow card)
     {
         var known = Armies.FormationsOf(hero);
         var kinds = known.ConvertAll(Armies.KindOf);
-        hero["FormationID"] = string.Join(
+        hero.FormationID = string.Join(
             ',',
             known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation)))
         );
@@ -70,30 +70,30 @@ public static class Heroes
     /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and
     /// talents start again from the beginning.
     /// </summary>
-    public static void Evolve(Player player, Thing hero, string id)
+    public static void Evolve(Player player, Hero hero, string id)
     {
         RememberCard(player, id);
-        ReplacePortrait(player, hero.Text("Config"), id);
-        var points = EvolutionRules.TalentPoints(hero.Int("AllTalentPoint"), hero.Int("Stage"));
-        hero["Config"] = id;
+        ReplacePortrait(player, hero.Config, id);
+        var points = EvolutionRules.TalentPoints(hero.AllTalentPoint, hero.Stage);
+        hero.Config = id;
         SetCardValues(hero, GameTables.Get("Hero").Find("ID", id)!);
-        hero["Stage"] = 0;
-        hero["TalentPoint"] = points;
-        hero["AllTalentPoint"] = points;
-        hero.Table(ItemRecordNameDef.TalentTreeRec).Clear();
+        hero.Stage = 0;
+        hero.TalentPoint = points;
+        hero.AllTalentPoint = points;
+        hero.Talents.Clear();
         HeroValues.Recalculate(player, hero);
-        if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
-            Armies.Lead(player, army, army.Int("Formation"));
+        if (Armies.Of(player, hero.ArmyUID) is { } army)
+            Armies.Lead(player, army, army.Formation);
     }
 
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
     static void ReplacePortrait(Player player, string oldCard, string newCard)
     {
-        var replaced = player.Thing.Table(RecordNameDefine.RECORDNAME_HEAD);
-        if (replaced.RowBy("icon", oldCard) is { } portrait)
-            portrait["icon"] = newCard;
+        var replaced = player.Role.Portraits;
+        if (replaced.Find(row => row.Icon == oldCard) is { } portrait)
+            portrait.Icon = newCard;
         else if (GameTables.Get("RoleHeadInfo").Find("IconName", oldCard) is { } head)
-            replaced.Add(("portrait id", head.Int("HeadID")), ("icon", newCard));
+            replaced.Add(new() { PortraitId = head.Int("HeadID"), Icon = newCard });
     }
 
     /// <summary>The properties that contain what masters have taught a hero.</summary>
@@ -105,17 +105,17 @@ public static class Heroes
     /// <summary>
     /// Returns the row for promoting the hero's soldiers from their present level, or null if they can't be promoted.
     /// </summary>
-    static PlainRow? Promotion(Thing hero) =>
-        GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
+    static PlainRow? Promotion(Hero hero) =>
+        GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.SoldierLvType);
 
     /// <summary>Returns whether a hero has reached everything that masters can teach in an era.</summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static bool IsAtHeight(Thing hero, PlainRow row) =>
+    public static bool IsAtHeight(Hero hero, PlainRow row) =>
         HeightOf(row)
             .IsReached(
-                hero.Int("Level"),
+                hero.Level,
                 taught.Min(value => (float)hero[value]),
-                Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level"),
+                Soldiers.LevelOf(hero.SoldierLvType).Int("Level"),
                 Promotion(hero) is not null
             );
 
@@ -124,64 +124,61 @@ public static class Heroes
     /// stays.
     /// </summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static void RaiseToHeight(Player player, Thing hero, PlainRow row)
+    public static void RaiseToHeight(Player player, Hero hero, PlainRow row)
     {
         var height = HeightOf(row);
-        var oldLevel = hero.Int("Level");
+        var oldLevel = hero.Level;
         if (oldLevel < height.Level)
         {
-            hero["Level"] = height.Level;
-            hero["Exp"] = 0L;
+            hero.Level = height.Level;
+            hero.Exp = 0L;
         }
-        hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), height.Level);
+        hero.BreachLevel = Math.Max(hero.BreachLevel, height.Level);
         foreach (var value in taught)
             hero[value] = Math.Max((float)hero[value], height.Values);
-        var levelType = hero.Int("SoldierLvType");
+        var levelType = hero.SoldierLvType;
         var betterType = levelType - Soldiers.LevelOf(levelType).Int("Level") + height.Soldiers;
         if (betterType > levelType && Soldiers.Find(betterType) is not null)
             Soldiers.Teach(player, hero, betterType, instead: levelType);
         if (height.IncludesPromotion && Promotion(hero) is { } promotion)
-            Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.Int("SoldierLvType"));
+            Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.SoldierLvType);
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, oldLevel);
-        player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Text("Config"));
+        player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Config);
     }
 
     /// <summary>Returns the hero's skill, which is stored as "id:level".</summary>
-    public static (string Id, int Level) SkillOf(Thing hero) =>
-        hero.Text("Skill").Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
+    public static (string Id, int Level) SkillOf(Hero hero) =>
+        hero.Skill.Split(':') is [var id, var level] ? (id, int.Parse(level)) : ("", 0);
 
-    public static void GainExperience(Player player, Thing hero, long experience)
+    public static void GainExperience(Player player, Hero hero, long experience)
     {
-        var (level, exp) = HeroLevels.Gain(
-            hero.Int("Level"),
-            hero.Long("Exp") + experience,
-            hero.Int("BreachLevel"),
-            static level => GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
+        var (level, exp) = HeroLevels.Gain(hero.Level, hero.Exp + experience, hero.BreachLevel, static level =>
+            GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
         );
-        var oldLevel = hero.Int("Level");
-        hero["Level"] = level;
-        hero["Exp"] = exp;
+        var oldLevel = hero.Level;
+        hero.Level = level;
+        hero.Exp = exp;
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, oldLevel);
     }
 
     /// <summary>Sets a hero's level to a higher one, without the experience for it.</summary>
-    public static void RaiseLevel(Player player, Thing hero, int level)
+    public static void RaiseLevel(Player player, Hero hero, int level)
     {
-        var oldLevel = hero.Int("Level");
-        hero["Level"] = level;
-        hero["Exp"] = 0L;
-        hero["BreachLevel"] = Math.Max(hero.Int("BreachLevel"), level);
+        var oldLevel = hero.Level;
+        hero.Level = level;
+        hero.Exp = 0L;
+        hero.BreachLevel = Math.Max(hero.BreachLevel, level);
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, oldLevel);
     }
 
     /// <summary>Reports each new level as an event of its own, even if the hero gained several together.</summary>
-    static void ReportLevels(Player player, Thing hero, int oldLevel)
+    static void ReportLevels(Player player, Hero hero, int oldLevel)
     {
-        for (var level = oldLevel + 1; level <= hero.Int("Level"); level++)
-            player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Text("Config"), level);
+        for (var level = oldLevel + 1; level <= hero.Level; level++)
+            player.World.Events.Tell(player, GameEvent.HeroLevel, hero.Config, level);
     }
 
     /// <summary>
@@ -191,42 +188,38 @@ public static class Heroes
     public static void OnEntered(Player player)
     {
         const string oldPrefix = "Skill";
-        foreach (var hero in player.Own(Schema.HeroOwner))
+        foreach (var hero in player.Own<Hero>())
         {
-            if (hero.Text("Skill").StartsWith(oldPrefix, StringComparison.Ordinal))
-                hero["Skill"] = hero.Text("Skill")[oldPrefix.Length..];
-            if (GameTables.Get("Hero").Find("ID", hero.Text("Config")) is { } card)
+            if (hero.Skill.StartsWith(oldPrefix, StringComparison.Ordinal))
+                hero.Skill = hero.Skill[oldPrefix.Length..];
+            if (GameTables.Get("Hero").Find("ID", hero.Config) is { } card)
                 LearnFormations(hero, card);
             HeroValues.Recalculate(player, hero);
         }
     }
 
     /// <summary>Returns all experience that the hero has ever gained.</summary>
-    public static long TotalExperience(Thing hero) =>
-        GameTables
-            .Get("HeroLevel")
-            .Rows.Where(row => row.Int("ID") < hero.Int("Level"))
-            .Sum(static row => row.Long("Exp")) + hero.Long("Exp");
+    public static long TotalExperience(Hero hero) =>
+        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Level).Sum(static row => row.Long("Exp"))
+        + hero.Exp;
 
     /// <summary>Records that the player has had this card, so that the collection shows it.</summary>
     public static void RememberCard(Player player, string id)
     {
         if (!HasEverHad(player, id))
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_HeroHistory)
-                .Add(("card id", id), ("state", HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET));
+            player.Role.SeenHeroes.Add(new() { CardId = id, State = HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET });
     }
 
     public static bool HasEverHad(Player player, string id) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_HeroHistory).RowBy("card id", id) is not null;
+        player.Role.SeenHeroes.Find(row => row.CardId == id) is not null;
 
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
-    public static void Dismiss(Player player, Thing hero)
+    public static void Dismiss(Player player, Hero hero)
     {
-        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
-            Bag.Add(player, piece.Text("equipment id"), 1);
-        var learned = player.Thing.Table(RecordNameDefine.RECORDNAME_SKILL_LEARN);
-        foreach (var row in learned.Rows.Where(row => row.Text("hero uid") == hero.Uid).ToList())
+        foreach (var piece in hero.Equipment)
+            Bag.Add(player, piece.EquipmentId, 1);
+        var learned = player.Role.LearnedTalents;
+        foreach (var row in learned.Where(row => row.HeroUid == hero.Uid).ToList())
             learned.Remove(row);
         player.World.Take(player, hero);
     }
@@ -236,23 +229,20 @@ public static class Heroes
     /// <summary>
     /// Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.
     /// </summary>
-    public static string? WhyNotFree(Player player, Thing hero) =>
+    public static string? WhyNotFree(Player player, Hero hero) =>
         HeroHolds.ReasonOfHero(
-            Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null,
-            (HeroAssistDef.SumState)hero.Int("SumState"),
-            (AJStateEnum)hero.Int("AJState")
+            Armies.Of(player, hero.ArmyUID) is { } army ? Armies.StateOf(army) : null,
+            (HeroAssistDef.SumState)hero.SumState,
+            hero.AJState
         );
 
     /// <summary>
     /// Returns whether the hero's army is away from home. The hero's soldiers can't be changed then, and the player is
     /// told so.
     /// </summary>
-    public static bool RefuseIfAway(Session session, Thing hero)
+    public static bool RefuseIfAway(Session session, Hero hero)
     {
-        if (
-            Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army
-            || HeroHolds.ReasonOfArmy(Armies.StateOf(army)) is null
-        )
+        if (Armies.Of(session.Me, hero.ArmyUID) is not { } army || HeroHolds.ReasonOfArmy(Armies.StateOf(army)) is null)
             return false;
         session.Refuse(Busy);
         return true;
@@ -262,8 +252,7 @@ public static class Heroes
 
     // ---------- search
 
-    public static Thing? Of(Player player, string uid) =>
-        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Uid == uid);
+    public static Hero? Of(Player player, string uid) => player.Own<Hero>().FirstOrDefault(hero => hero.Uid == uid);
 
     public static bool HasHeroOf(Player player, string id) => FindHeroOf(player, id) is not null;
 
@@ -271,9 +260,9 @@ public static class Heroes
     /// Returns the player's hero of this card, or null. A hero who has evolved is found by the old card, too: both
     /// cards have the same "suit".
     /// </summary>
-    public static Thing? FindHeroOf(Player player, string id) =>
+    public static Hero? FindHeroOf(Player player, string id) =>
         GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
-            ? player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Int("CharacterSuitID") == suit)
+            ? player.Own<Hero>().FirstOrDefault(hero => hero.CharacterSuitID == suit)
             : null;
 
     /// <summary>Returns the card that gives this hero a further star.</summary>
@@ -294,7 +283,7 @@ public static class Heroes
     public static bool IsCardUseful(Player player, string id) =>
         FindHeroOf(player, id) is not { } held
             ? IsKnown(player, id)
-            : held.Int("Stage") + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Int("Color");
+            : held.Stage + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Color;
 
     static bool IsKnown(Player player, string id) =>
         GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later
@@ -315,11 +304,11 @@ public static class Heroes
     /// learned.
     /// </summary>
     /// <param name="level">The level, or 0 for the hero's own.</param>
-    public static float ValueAt(Thing hero, string value, int level)
+    public static float ValueAt(Hero hero, string value, int level)
     {
-        if (level == 0 || level == hero.Int("Level"))
+        if (level == 0 || level == hero.Level)
             return (float)hero[value];
-        var card = GameTables.Get("Hero").Find("ID", hero.Text("Config"))!;
-        return (float)hero[value] + ValueAt(card, value, level) - ValueAt(card, value, hero.Int("Level"));
+        var card = GameTables.Get("Hero").Find("ID", hero.Config)!;
+        return (float)hero[value] + ValueAt(card, value, level) - ValueAt(card, value, hero.Level);
     }
 }

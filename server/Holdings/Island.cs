@@ -8,11 +8,9 @@ namespace Server.Holdings;
 /// <summary>The battle on the island: which players take part, and when it takes place.</summary>
 public static class Island
 {
-    const string State = "IslandSurviveState";
+    public static Part PartOf(Player player) => (Part)player.Role.IslandSurviveState;
 
-    public static Part PartOf(Player player) => (Part)player.Thing.Int(State);
-
-    public static void SetPart(Player player, Part part) => player.Thing[State] = (int)part;
+    public static void SetPart(Player player, Part part) => player.Role.IslandSurviveState = (int)part;
 
     public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
 

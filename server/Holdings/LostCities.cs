@@ -12,13 +12,12 @@ public static class LostCities
     /// <summary>How long a city whose walls fell can't be attacked at its new place.</summary>
     public const long ProtectionSeconds = 8 * 3600;
 
-    const string Lost = "lost_city_rec";
     const string OldX = "old x";
     const string OldY = "old y";
     static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
 
     /// <summary>Returns whether a player's main city has lost its place on the map.</summary>
-    public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
+    public static bool Has(Player player) => player.Role.LostCities.Count > 0;
 
     /// <summary>
     /// Returns the places where a player can't settle: those of other players, and the place that this player has lost.
@@ -26,43 +25,41 @@ public static class LostCities
     internal static HashSet<(int X, int Y)> ClosedPlaces(Player player)
     {
         var closed = Cities.Taken(player.World);
-        foreach (var lost in player.Thing.Table(Lost).Rows)
+        foreach (var lost in player.Role.LostCities)
             closed.Add(PlaceOf(lost));
         return closed;
     }
 
     internal static bool WasAt(Player player, (int X, int Y) place) =>
-        player.Thing.Table(Lost).Rows.Any(lost => PlaceOf(lost) == place);
+        player.Role.LostCities.Any(lost => PlaceOf(lost) == place);
 
-    static (int X, int Y) PlaceOf(Row lost) => (lost.Int(OldX), lost.Int(OldY));
+    static (int X, int Y) PlaceOf(LostCity lost) => (lost.OldX, lost.OldY);
 
     /// <summary>Removes a player's main city from the map. Clients then ask the player for a new place.</summary>
     public static void RemoveCity(LocalServer server, Player player, LostCityReasonType reason)
     {
         var city = Cities.MainOf(player)!;
-        player.Thing.Table(Lost).Add([(OldX, city["x"]), (OldY, city["y"]), .. Of(city)]);
+        player.Role.LostCities.Add([(OldX, city.X), (OldY, city.Y), .. Of(city)]);
         city.Table.Remove(city);
-        player.Thing["LostCityReason"] = reason;
-        player.Thing["IsMainCityExist"] = 0;
+        player.Role.LostCityReason = reason;
+        player.Role.IsMainCityExist = 0;
         server.Rules.UpdateProduction(player);
     }
 
     /// <summary>Puts the city back on the map. After a defeat it can't be attacked for a while.</summary>
-    internal static Row Found(LocalServer server, Player player, (int X, int Y) place)
+    internal static CityRow Found(LocalServer server, Player player, (int X, int Y) place)
     {
-        var lost = player.Thing.Table(Lost).Rows[0];
+        var lost = player.Role.LostCities[0];
         var now = server.Clock.Now;
-        var city = player
-            .Thing.Table(RecordNameDefine.RECORDNAME_CITY)
-            .Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
+        var city = player.Role.Cities.Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
         lost.Table.Remove(lost);
-        if (player.Thing.Is("LostCityReason", LostCityReasonType.LOST_REASON_BE_OCCUPY))
+        if (player.Role.LostCityReason == LostCityReasonType.LOST_REASON_BE_OCCUPY)
         {
             Cities.SetTruce(city, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
-            player.Thing["OccupyProtectTime"] = now + ProtectionSeconds;
+            player.Role.OccupyProtectTime = now + ProtectionSeconds;
         }
         Cities.MakeMain(player, city);
-        player.Thing["LostCityReason"] = LostCityReasonType.LOST_REASON_BE_OCCUPY;
+        player.Role.LostCityReason = LostCityReasonType.LOST_REASON_BE_OCCUPY;
         return city;
     }
 

@@ -13,7 +13,7 @@ public static class Mails
     const string ItemId = "Config";
     const string Count = "Amount";
 
-    public static Table Box(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_MAILRECORD);
+    public static Table<Mail> Box(Player player) => player.Role.Mails;
 
     /// <summary>
     /// Sends a letter from one player to many. It has no title, and always shows the sender's present name.
@@ -21,21 +21,21 @@ public static class Mails
     public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string content, long now)
     {
         Send(player, kind, from.Name, "", content, now);
-        Box(player).Rows[^1]["sender uid"] = from.Uid;
+        Box(player)[^1].SenderUid = from.Uid;
     }
 
     public static void UpdateSender(Player sender)
     {
         foreach (var player in sender.World.Players)
-        foreach (var mail in Box(player).Rows)
-            if (mail.Text("sender uid") == sender.Uid)
-                mail["sender"] = sender.Name;
+        foreach (var mail in Box(player))
+            if (mail.SenderUid == sender.Uid)
+                mail.Sender = sender.Name;
     }
 
     /// <summary>
     /// Sends a letter. Sender, title and content can be text keys, which each player reads in their own language.
     /// </summary>
-    public static Row Send(
+    public static Mail Send(
         Player player,
         SYETEM_MAIL_TYPE kind,
         string sender,
@@ -48,13 +48,16 @@ public static class Mails
         MakeRoom(Box(player), kind);
         return Box(player)
             .Add(
-                ("mail id", Guid.NewGuid().ToString("N")[..16]),
-                ("sender", sender),
-                ("post time", now),
-                ("mail type", (int)kind),
-                ("title", title),
-                ("content", content),
-                ("attachments", Write(gifts))
+                new()
+                {
+                    MailId = Guid.NewGuid().ToString("N")[..16],
+                    Sender = sender,
+                    PostTime = now,
+                    MailType = kind,
+                    Title = title,
+                    Content = content,
+                    Attachments = Write(gifts),
+                }
             );
     }
 
@@ -80,15 +83,15 @@ public static class Mails
             ? "@," + place.Replace('#', PlaceNames.Separator)
             : place;
 
-    public static bool HasGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;
+    public static bool HasGifts(Mail mail) => mail.Attachments.Length > 0 && !mail.Taken;
 
     /// <summary>Returns whether a letter was read and has no gifts left to take.</summary>
-    public static bool IsDone(Row mail) => mail.Int("read") == 1 && !HasGifts(mail);
+    public static bool IsDone(Mail mail) => mail.Read && !HasGifts(mail);
 
-    public static List<Drop> Gifts(Row mail)
+    public static List<Drop> Gifts(Mail mail)
     {
         var gifts = new List<Drop>();
-        if (!HasGifts(mail) || JsonNode.Parse(mail.Text("attachments")) is not JsonObject written)
+        if (!HasGifts(mail) || JsonNode.Parse(mail.Attachments) is not JsonObject written)
             return gifts;
         foreach (var (name, value) in written)
             if (value is JsonArray items)
@@ -101,11 +104,11 @@ public static class Mails
     /// <summary>
     /// Deletes letters of a kind until there is room for another one. Each kind has its own limit.
     /// </summary>
-    static void MakeRoom(Table box, SYETEM_MAIL_TYPE kind)
+    static void MakeRoom(Table<Mail> box, SYETEM_MAIL_TYPE kind)
     {
         while (true)
         {
-            var letters = box.Rows.Where(mail => mail.Is("mail type", kind)).ToList();
+            var letters = box.Where(mail => mail.MailType == kind).ToList();
             if (letters.Count == 0 || letters.Count < GameTables.Setting("MailCount"))
                 return;
             box.Remove(FindLetterToDelete(letters));
@@ -117,13 +120,11 @@ public static class Mails
     /// then the oldest ones that are read and have no gifts. Next are letters of the most frequent sort, so that
     /// somebody who writes a lot can't displace the letters of others. Letters with gifts are deleted last.
     /// </summary>
-    static Row FindLetterToDelete(List<Row> letters)
+    static Mail FindLetterToDelete(List<Mail> letters)
     {
         var withoutGifts = letters.Where(static mail => !HasGifts(mail)).ToList();
         var newer = new HashSet<(object, object)>();
-        var repeated = Enumerable
-            .Reverse(withoutGifts)
-            .LastOrDefault(mail => !newer.Add((mail["sender"], mail["content"])));
+        var repeated = Enumerable.Reverse(withoutGifts).LastOrDefault(mail => !newer.Add((mail.Sender, mail.Content)));
         if (repeated is not null)
             return repeated;
         if (letters.Find(IsDone) is { } done)
@@ -133,8 +134,7 @@ public static class Mails
     }
 
     /// <summary>Returns the sort of a letter: its writer, or the text key of its news.</summary>
-    static string SortOf(Row mail) =>
-        mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
+    static string SortOf(Mail mail) => mail.SenderUid is { Length: > 0 } writer ? writer : mail.Content.Split('#')[0];
 
     /// <summary>
     /// Returns the text of a letter's gifts: money and resources by name, and everything else in a list.

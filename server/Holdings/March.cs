@@ -14,10 +14,10 @@ public static class March
     public static bool IsAttack(MarchType purpose) => purpose is PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_STORM;
 
     /// <param name="row">A row with the purpose of a march or of a stay.</param>
-    public static bool IsAttack(Row row) => IsAttack(PurposeOf(row));
+    public static bool IsAttack(IPurpose row) => IsAttack(PurposeOf(row));
 
     /// <param name="row">A row with the purpose of a march or of a stay.</param>
-    public static MarchType PurposeOf(Row row) => (MarchType)row.Int("purpose");
+    public static MarchType PurposeOf(IPurpose row) => row.Purpose;
 }
 
 /// <summary>Work that an army does on a tile for some time.</summary>

@@ -19,25 +19,25 @@ public static class Marks
     const int MarksOfRow = 64;
 
     public static bool Has(Player player, int mark) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_Red_Point).Rows.ElementAtOrDefault(mark / MarksOfRow) is { } row
-        && (row.Long("64 flags") >> mark % MarksOfRow & 1) == 1;
+        player.Role.RedPointMarks.ElementAtOrDefault(mark / MarksOfRow) is { } row
+        && (row.Flags64 >> mark % MarksOfRow & 1) == 1;
 
     /// <summary>Shows or hides a mark. Numbers that are out of range are ignored.</summary>
     public static void Set(Player player, int mark, bool on = true)
     {
-        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_Red_Point);
+        var table = player.Role.RedPointMarks;
         var rowNumber = mark / MarksOfRow;
-        if (mark < 0 || rowNumber > table.Rows.Count)
+        if (mark < 0 || rowNumber > table.Count)
             return;
-        if (rowNumber == table.Rows.Count)
+        if (rowNumber == table.Count)
         {
             // A missing row means that all its marks are hidden, so there is nothing to hide.
             if (!on)
                 return;
             table.Add();
         }
-        var row = table.Rows[rowNumber];
+        var row = table[rowNumber];
         var flag = 1L << mark % MarksOfRow;
-        row["64 flags"] = on ? row.Long("64 flags") | flag : row.Long("64 flags") & ~flag;
+        row.Flags64 = on ? row.Flags64 | flag : row.Flags64 & ~flag;
     }
 }

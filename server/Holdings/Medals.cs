@@ -11,15 +11,15 @@ static class Medals
     /// <summary>Returns the buffs of the medals that the player shows.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         All(player)
-            .Rows.Where(medal => medal.Int("shown") != 0)
-            .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.Text("config id"))?["buffID"])
+            .Where(medal => medal.Shown)
+            .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.ConfigId)?["buffID"])
             .OfType<string>();
 
     public static void AddMedal(Player player, string item)
     {
         if (GameTables.Get("MedalInfo").Find("ConfigID", item) is null)
             return;
-        All(player).Add(("config id", item));
+        All(player).Add(new() { ConfigId = item });
     }
 
     public static void RemoveMedal(Player player, string item)
@@ -27,12 +27,12 @@ static class Medals
         if (RowOf(player, item) is not { } medal)
             return;
         All(player).Remove(medal);
-        player.Thing["MedalCur"] = Shown(player);
+        player.Role.MedalCur = Shown(player);
     }
 
-    public static int Shown(Player player) => All(player).Rows.Count(medal => medal.Int("shown") != 0);
+    public static int Shown(Player player) => All(player).Count(medal => medal.Shown);
 
-    static Table All(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_MEDALS);
+    static Table<Medal> All(Player player) => player.Role.Medals;
 
-    public static Row? RowOf(Player player, string medal) => All(player).RowBy("config id", medal);
+    public static Medal? RowOf(Player player, string medal) => All(player).Find(row => row.ConfigId == medal);
 }

@@ -12,15 +12,15 @@ public static class Nations
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
     public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
 
-    public static bool IsNation(Thing alliance) => alliance.Int("state") >= NationRanks.Duchy;
+    public static bool IsNation(Alliance alliance) => alliance.State >= NationRanks.Duchy;
 
     /// <summary>Returns the colour of a nation, or -1 for none.</summary>
-    public static int ColourOf(Thing alliance) => alliance.Int("colour") - 1;
+    public static int ColourOf(Alliance alliance) => alliance.Colour - 1;
 
     // ---------- conditions
 
-    public static int CountBeaten(Thing alliance, int state) =>
-        alliance.Table("beaten").RowBy("state", state)?.Int("count") ?? 0;
+    public static int CountBeaten(Alliance alliance, int state) =>
+        alliance.BeatenNations.Find(row => row.State == state)?.Count ?? 0;
 
     static NationRise Needs(PlainRow next)
     {
@@ -38,39 +38,42 @@ public static class Nations
         );
     }
 
-    public static NationRise.Standing StandingOf(LocalServer server, Thing alliance, PlainRow next)
+    public static NationRise.Standing StandingOf(LocalServer server, Alliance alliance, PlainRow next)
     {
         var needs = Needs(next);
         var cities = FamousCities.Of(alliance);
         return new(
             cities.Count,
-            alliance.Int("level"),
+            alliance.Level,
             Eras.Now(server.World) >= needs.Era,
-            cities.Count(city => city.Int("level") >= needs.GreatLevel),
+            cities.Count(city => city.Level >= needs.GreatLevel),
             IsFirst(server.World, alliance),
             state => CountBeaten(alliance, state)
         );
     }
 
-    public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
-        Needs(next).ConditionsFor(StandingOf(server, alliance, next));
+    public static IEnumerable<NationRise.Condition> ConditionsOf(
+        LocalServer server,
+        Alliance alliance,
+        PlainRow next
+    ) => Needs(next).ConditionsFor(StandingOf(server, alliance, next));
 
     /// <summary>
     /// Returns whether no other alliance whose leader comes from the same region has more famous cities.
     /// </summary>
-    static bool IsFirst(GameWorld world, Thing alliance) =>
+    static bool IsFirst(GameWorld world, Alliance alliance) =>
         !world
-            .All(Alliances.Kind)
+            .All<Alliance>()
             .Any(other =>
                 RegionOf(world, other) == RegionOf(world, alliance)
                 && FamousCities.Of(other).Count > FamousCities.Of(alliance).Count
             );
 
-    static int RegionOf(GameWorld world, Thing alliance) =>
-        world.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
+    static int RegionOf(GameWorld world, Alliance alliance) =>
+        world.PlayerBy(alliance.Leader)?.Role.BornSuperRegion ?? 0;
 
-    public static bool CanBecome(LocalServer server, Thing alliance, int state) =>
-        state == alliance.Int("state") + 1
+    public static bool CanBecome(LocalServer server, Alliance alliance, int state) =>
+        state == alliance.State + 1
         && state <= NationRanks.Overlord
         && Row(state) is { } next
         && ConditionsOf(server, alliance, next).All(static condition => condition.IsMet);
@@ -78,10 +81,10 @@ public static class Nations
     // ---------- rise and fall
 
     /// <summary>Gives an alliance another rank, and tells everybody.</summary>
-    public static void SetRank(LocalServer server, Thing alliance, int state)
+    public static void SetRank(LocalServer server, Alliance alliance, int state)
     {
-        var oldState = alliance.Int("state");
-        alliance["state"] = state;
+        var oldState = alliance.State;
+        alliance.State = state;
         var isFounded = oldState < NationRanks.Duchy;
         var news =
             isFounded ? AllianceNews.NationFounded
@@ -95,19 +98,19 @@ public static class Nations
             AliLogEventType.AlliaEvent,
             states.Select(static rank => $"{rank}")
         );
-        object[] about = [alliance.Text("name"), .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
+        object[] about = [alliance.Name, .. states.Select(static rank => News.Text($"GuildState_{rank}"))];
         var textKey = $"AllianceLogType{(int)news:000}";
         News.Tell(server, alliance, textKey, about);
         server.Rules.Proclaim(textKey, about);
         if (state < NationRanks.Duchy)
-            alliance["colour"] = 0;
+            alliance.Colour = 0;
         Alliances.UpdateMembers(server.World, alliance);
     }
 
     /// <summary>Lowers the rank of a nation that has too few famous cities left.</summary>
-    public static void CityLost(LocalServer server, Thing loser, Thing victor)
+    public static void CityLost(LocalServer server, Alliance loser, Alliance victor)
     {
-        var oldState = loser.Int("state");
+        var oldState = loser.State;
         var citiesLeft = FamousCities.Of(loser).Count;
         var newState = oldState;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
@@ -125,8 +128,9 @@ public static class Nations
 
         void CountAsBeaten(int state)
         {
-            var beaten = victor.Table("beaten").RowBy("state", state) ?? victor.Table("beaten").Add(("state", state));
-            beaten["count"] = beaten.Int("count") + 1;
+            var beaten = victor.BeatenNations.Find(row => row.State == state)
+                ?? victor.BeatenNations.Add(new() { State = state });
+            beaten.Count += 1;
         }
     }
 
@@ -138,7 +142,7 @@ public static class Nations
     /// </summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {
-        var state = player.Thing.Int("GuildState");
+        var state = player.Role.GuildState;
         var effect = state >= NationRanks.Duchy ? Row(state)?["PlayerEffect"] : null;
         if (string.IsNullOrEmpty(effect))
             return [];

@@ -34,7 +34,7 @@ public static class News
     }
 
     /// <summary>Tells all members of an alliance about an event.</summary>
-    public static void Tell(LocalServer server, Thing alliance, string text, params IEnumerable<object> about)
+    public static void Tell(LocalServer server, Alliance alliance, string text, params IEnumerable<object> about)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             Tell(server, member, text, about);
@@ -79,6 +79,6 @@ public static class News
             [.. given]
         );
         if (given.Count > 0)
-            letter["taken"] = 1;
+            letter.Taken = true;
     }
 }

@@ -33,14 +33,14 @@ public static class OldNations
     public static bool IsClosedTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.AreCitiesClosedTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
+        return LandTypes.AreCitiesClosedTo(player.Role.AncientID, LandOf(server, province, nations), nations);
     }
 
     /// <summary>Returns whether a player's main city can move to a province.</summary>
     public static bool CanSettle(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.CanSettle(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
+        return LandTypes.CanSettle(player.Role.AncientID, LandOf(server, province, nations), nations);
     }
 
     public static bool AreForNewcomers(LocalServer server, int province) =>
@@ -67,8 +67,8 @@ public static class OldNations
     {
         if (leader is null)
             return 0;
-        var livesOutside = leader.Thing.Is("MainCityAncient", LandType.OldNation_Wild);
-        return livesOutside ? (int)LandType.OldNation_Wild : leader.Thing.Int("AncientID");
+        var livesOutside = leader.Role.MainCityAncient == LandType.OldNation_Wild;
+        return livesOutside ? (int)LandType.OldNation_Wild : leader.Role.AncientID;
     }
 
     /// <summary>Returns the nations that take newcomers on this server.</summary>

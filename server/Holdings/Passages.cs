@@ -8,21 +8,19 @@ namespace Server.Holdings;
 /// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
 public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
 {
-    const string Bought = "passages";
-
     /// <param name="alliance">Null for a player without an alliance.</param>
-    public static Passages Of(LocalServer server, Thing? alliance)
+    public static Passages Of(LocalServer server, Alliance? alliance)
     {
-        HashSet<int> taken = [.. server.World.All(Alliances.Kind).SelectMany(holder => HeldBy(server, holder))];
+        HashSet<int> taken = [.. server.World.All<Alliance>().SelectMany(holder => HeldBy(server, holder))];
         if (alliance is null)
             return new([], [], taken);
         return new(
-            [.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Int("province"))],
+            [.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Province)],
             [
                 .. Forts
                     .Of(server.World, alliance)
                     .Where(Forts.IsBuilt)
-                    .Select(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province),
+                    .Select(fort => server.Places.AreaAt(fort.X, fort.Y).Province),
             ],
             taken
         );
@@ -31,33 +29,34 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     public bool IsSame(Passages other) =>
         Won.SetEquals(other.Won) && Bases.SetEquals(other.Bases) && Taken.SetEquals(other.Taken);
 
-    static IEnumerable<int> HeldBy(LocalServer server, Thing alliance) =>
-        FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province);
+    static IEnumerable<int> HeldBy(LocalServer server, Alliance alliance) =>
+        FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.X, city.Y).Province);
 
-    static IEnumerable<Row> RowsOf(LocalServer server, Thing alliance) =>
-        alliance.Table(Bought).Rows.Where(row => row.Long("until") > server.Clock.Now);
+    static IEnumerable<BoughtPassage> RowsOf(LocalServer server, Alliance alliance) =>
+        alliance.Passages.Where(row => row.Until > server.Clock.Now);
 
     /// <summary>Returns the alliance that sells passage through a province, because it holds the famous city.</summary>
-    public static Thing? SellerOf(LocalServer server, int province) =>
-        server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
+    public static Alliance? SellerOf(LocalServer server, int province) =>
+        server.World.All<Alliance>().FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
 
     /// <summary>
     /// Returns the passage that an alliance has bought, or null. An alliance can only have one at a time.
     /// </summary>
-    public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
+    public static BoughtPassage? BoughtBy(LocalServer server, Alliance alliance) =>
+        RowsOf(server, alliance).FirstOrDefault();
 
     /// <summary>Removes a passage that has ended, and returns its province. Returns null if there is none.</summary>
-    public static int? RemoveEnded(LocalServer server, Thing alliance)
+    public static int? RemoveEnded(LocalServer server, Alliance alliance)
     {
-        if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over)
+        if (alliance.Passages.FirstOrDefault(row => row.Until <= server.Clock.Now) is not { } over)
             return null;
-        alliance.Table(Bought).Remove(over);
-        return over.Int("province");
+        alliance.Passages.Remove(over);
+        return over.Province;
     }
 
-    public static void Buy(Thing alliance, int province, long until)
+    public static void Buy(Alliance alliance, int province, long until)
     {
-        alliance.Table(Bought).Clear();
-        alliance.Table(Bought).Add(("province", province), ("until", until));
+        alliance.Passages.Clear();
+        alliance.Passages.Add(new() { Province = province, Until = until });
     }
 }

@@ -31,7 +31,7 @@ public static class Purse
         return index < 0 ? null : index + 1;
     }
 
-    public static long Resource(Player player, int kind) => Stock(player, kind).Long("amount");
+    public static long Resource(Player player, int kind) => Stock(player, kind).Amount;
 
     /// <summary>Takes the whole price, or nothing if something is missing.</summary>
     public static bool Pay(Player player, IReadOnlyList<(int Kind, long Amount)> cost)
@@ -40,7 +40,7 @@ public static class Purse
             return false;
         foreach (var (kind, amount) in cost)
         {
-            Stock(player, kind)["amount"] = Resource(player, kind) - amount;
+            Stock(player, kind).Amount = Resource(player, kind) - amount;
             ReportSpent(player, ResourceIds[kind - 1], amount);
         }
         return true;
@@ -50,12 +50,12 @@ public static class Purse
     /// Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.
     /// </summary>
     public static void GiveBeyondLimit(Player player, int kind, long amount) =>
-        Stock(player, kind)["amount"] = Resource(player, kind) + amount;
+        Stock(player, kind).Amount = Resource(player, kind) + amount;
 
     /// <summary>Removes resources that another player has taken. They don't count as spent.</summary>
     public static long TakeAway(Player player, int kind, long amount)
     {
-        Stock(player, kind)["amount"] = Resource(player, kind) - amount;
+        Stock(player, kind).Amount = Resource(player, kind) - amount;
         return amount;
     }
 
@@ -67,21 +67,20 @@ public static class Purse
     public static long Give(Player player, int kind, long amount)
     {
         var stock = Stock(player, kind);
-        var oldAmount = stock.Long("amount");
-        var newAmount = Math.Max(oldAmount, Math.Min(oldAmount + amount, stock.Long("maximum")));
-        stock["amount"] = newAmount;
+        var oldAmount = stock.Amount;
+        var newAmount = Math.Max(oldAmount, Math.Min(oldAmount + amount, stock.Maximum));
+        stock.Amount = newAmount;
         return newAmount - oldAmount;
     }
 
-    public static bool IsFull(Player player, int kind) =>
-        Stock(player, kind).Long("amount") >= Stock(player, kind).Long("maximum");
+    public static bool IsFull(Player player, int kind) => Stock(player, kind).Amount >= Stock(player, kind).Maximum;
 
     public static bool PayMoney(Player player, int currency, long amount)
     {
         var money = Money(player, currency);
-        if (amount < 0 || money.Long("value") < amount)
+        if (amount < 0 || money.Value < amount)
             return false;
-        money["value"] = money.Long("value") - amount;
+        money.Value -= amount;
         ReportSpent(player, MoneyIds[currency - 1], amount);
         return true;
     }
@@ -89,16 +88,16 @@ public static class Purse
     public static void GiveMoney(Player player, int currency, long amount)
     {
         var money = Money(player, currency);
-        money["value"] = money.Long("value") + amount;
+        money.Value += amount;
     }
 
-    public static Row Stock(Player player, int kind) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).RowBy("resource type", kind)
-        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).Add(("resource type", kind));
+    public static Resource Stock(Player player, int kind) =>
+        player.Role.Resources.Find(row => row.ResourceType == kind)
+        ?? player.Role.Resources.Add(new() { ResourceType = kind });
 
-    public static Row Money(Player player, int currency) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC).RowBy("currency type", currency)
-        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC).Add(("currency type", currency));
+    public static Currency Money(Player player, int currency) =>
+        player.Role.Currencies.Find(row => row.CurrencyType == currency)
+        ?? player.Role.Currencies.Add(new() { CurrencyType = currency });
 
     static void ReportSpent(Player player, string id, long amount)
     {

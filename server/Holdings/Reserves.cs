@@ -21,64 +21,62 @@ public static class Reserves
         select $"{soldiers}Recruit{bonus}",
     ];
 
-    public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
+    public static long Count(City city, int soldiers) => Stock(city, soldiers).Amount;
 
     /// <summary>Adds soldiers who return or are a reward. There is room for them even if the camps are full.</summary>
-    public static void Add(Thing city, int soldiers, long count)
+    public static void Add(City city, int soldiers, long count)
     {
         if (count != 0)
-            Stock(city, soldiers)["amount"] = Count(city, soldiers) + count;
+            Stock(city, soldiers).Amount = Count(city, soldiers) + count;
     }
 
     /// <summary>
     /// Moves all reserves to another city, together with soldiers who are still being trained, because the player has
     /// paid for them.
     /// </summary>
-    public static void Move(Thing city, Thing other)
+    public static void Move(City city, City other)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
             Add(other, soldiers, Count(city, soldiers));
-        foreach (var order in city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
-            Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
+        foreach (var order in city.Recruitments)
+            Add(other, Recruits.ClassOf(order.BuildingType), order.Count);
     }
 
     /// <summary>Returns the reserves that an army can use: those of the city or the fort in which it lives.</summary>
-    public static long CountFor(Player player, Thing army, int soldiers) =>
+    public static long CountFor(Player player, Army army, int soldiers) =>
         Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))
-        : player.City(army.Text("CityUID")) is { } city ? Count(city, soldiers)
+        : player.City(army.CityUID) is { } city ? Count(city, soldiers)
         : 0;
 
-    public static void TakeFor(Player player, Thing army, int soldiers, long count)
+    public static void TakeFor(Player player, Army army, int soldiers, long count)
     {
         if (Forts.HomeOf(player, army) is { } fort)
             Forts.Add(fort, Recruits.ReserveOf(soldiers), -count);
         else
-            Add(player.City(army.Text("CityUID"))!, soldiers, -count);
+            Add(player.City(army.CityUID)!, soldiers, -count);
     }
 
     /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
-    public static long Room(Thing city, int soldiers)
+    public static long Room(City city, int soldiers)
     {
         string[] buffs = ["InfRecruitExtLimit", "CavRecruitExtLimit", "ArcRecruitExtLimit"];
-        return Math.Max(0, Stock(city, soldiers).Long("maximum") + city.Int(buffs[soldiers]) - Count(city, soldiers));
+        return Math.Max(0, Stock(city, soldiers).Maximum + city.GetInt(buffs[soldiers]) - Count(city, soldiers));
     }
 
     /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
-    public static void UpdateRoom(Thing city)
+    public static void UpdateRoom(City city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Stock(city, soldiers)["maximum"] = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-                .Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)
-                .Sum(static camp =>
-                    (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0)
-                );
+            Stock(city, soldiers).Maximum = city
+                .Buildings.Where(camp => Recruits.ClassOf((int)camp.BuildingType) == soldiers)
+                .Sum(static camp => (long)(Camps.Level((int)camp.BuildingType, camp.Level)?.Int("MaxCount") ?? 0));
     }
 
-    static Row Stock(Thing city, int soldiers)
+    static CityReservesRow Stock(City city, int soldiers)
     {
-        var stock = city.Table(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC);
-        return stock.RowBy("resource type", Recruits.ReserveOf(soldiers))
-            ?? stock.Add(("resource type", Recruits.ReserveOf(soldiers)));
+        var stock = city.Reserves;
+        return stock.Find(row => row.ResourceType == Recruits.ReserveOf(soldiers))
+            ?? stock.Add(new() { ResourceType = Recruits.ReserveOf(soldiers) });
     }
 }
 

@@ -173,13 +173,10 @@ public static class Rewards
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
     static void GiveReserves(Player player, int kind, int count)
     {
-        if (
-            player.City(player.Thing.Text("MainCityUID"))?.Table(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
-            is not { } stock
-        )
+        if (player.City(player.Role.MainCityUID)?.Reserves is not { } stock)
             return;
-        var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
-        row["amount"] = row.Long("amount") + count;
+        var row = stock.Find(other => other.ResourceType == kind) ?? stock.Add(new() { ResourceType = kind });
+        row.Amount += count;
     }
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>

@@ -9,15 +9,14 @@ namespace Server.Holdings;
 /// </summary>
 public static class Ruins
 {
-    const string Exploit = RecordNameDefine.EXPLOIT_REC;
     const int Taken = 1;
 
-    public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;
+    public static bool IsInside(Player player) => player.Role.IsInRuins == 1;
 
     /// <summary>
     /// Returns whether a player has already taken part in the present battle. Nobody can join it twice.
     /// </summary>
-    public static bool HasFought(Player player, long now) => player.Thing.Long("RuinsClose") >= now;
+    public static bool HasFought(Player player, long now) => player.Role.RuinsClose >= now;
 
     /// <summary>
     /// Returns whether a place belongs to the ruins of the present era, which include those of earlier ones.
@@ -45,16 +44,16 @@ public static class Ruins
     {
         if (!IsInside(player) || amount <= 0)
             return;
-        var row = Row(player) ?? player.Thing.Table(Exploit).Add(("type", ExploitDataType.EXPLOIT_TYPE_RUINS));
-        row["value"] = row.Int("value") + amount;
+        var row = Row(player) ?? player.Role.Exploits.Add(new() { Type = (int)ExploitDataType.EXPLOIT_TYPE_RUINS });
+        row.Value += amount;
     }
 
-    public static int ExploitOf(Player player) => Row(player)?.Int("value") ?? 0;
+    public static int ExploitOf(Player player) => Row(player)?.Value ?? 0;
 
     public static bool HasPrize(Player player) =>
-        ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Int("position") != Taken;
+        ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Position != Taken;
 
-    public static void MarkTaken(Player player) => Row(player)!["position"] = Taken;
+    public static void MarkTaken(Player player) => Row(player)!.Position = Taken;
 
     public static void ForgetExploit(Player player)
     {
@@ -62,5 +61,6 @@ public static class Ruins
             row.Table.Remove(row);
     }
 
-    static Row? Row(Player player) => player.Thing.Table(Exploit).RowBy("type", ExploitDataType.EXPLOIT_TYPE_RUINS);
+    static ExploitRow? Row(Player player) =>
+        player.Role.Exploits.Find(row => row.Type == (int)ExploitDataType.EXPLOIT_TYPE_RUINS);
 }

@@ -13,7 +13,7 @@ static class Shops
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
     {
-        var keptOffers = places.Rows.Take(kept).Select(static row => row.Int("index")).ToHashSet();
+        var keptOffers = places.Rows.Take(kept).Select(static row => row.GetInt("index")).ToHashSet();
         var left = offers.Where(offer => !keptOffers.Contains(offer.Int("ID"))).ToList();
         for (var place = kept; place < count && left.Count > 0; place++)
         {

@@ -9,8 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class Soldiers
 {
-    const string Known = ItemRecordNameDef.HeroSoldierTypeRec;
-
     public static PlainRow LevelOf(int levelType) =>
         Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
@@ -39,28 +37,28 @@ public static class Soldiers
     public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
 
     /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
-    public static void TeachFirst(Player player, Thing hero)
+    public static void TeachFirst(Player player, Hero hero)
     {
-        if (hero.Table(Known).Rows.Count == 0)
-            Teach(player, hero, hero.Int("SoldierLvType"));
+        if (hero.SoldierTypes.Count == 0)
+            Teach(player, hero, hero.SoldierLvType);
     }
 
     /// <summary>Returns the soldier types on the hero's card.</summary>
-    public static IEnumerable<int> OfCard(Thing hero) =>
-        (GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.List("ChangeType") ?? []).Select(int.Parse);
+    public static IEnumerable<int> OfCard(Hero hero) =>
+        (GameTables.Get("Hero").Find("ID", hero.Config)?.List("ChangeType") ?? []).Select(int.Parse);
 
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
-    public static IEnumerable<int> LedBy(Thing hero) =>
-        hero.Table(Known).Rows.Select(static row => row.Int("level type"));
+    public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static row => row.LevelType);
 
     public static bool IsSameLine(int one, int other) =>
         one / SoldierRules.LevelsPerLine == other / SoldierRules.LevelsPerLine;
 
-    public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
+    public static bool Knows(Hero hero, int levelType) =>
+        hero.SoldierTypes.Find(row => row.LevelType == levelType) is not null;
 
     /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
-    public static bool KnowsLine(Thing hero, int levelType) =>
-        hero.Table(Known).Rows.Any(row => LineOf(row.Int("level type")) == levelType / SoldierRules.LevelsPerLine);
+    public static bool KnowsLine(Hero hero, int levelType) =>
+        hero.SoldierTypes.Any(row => LineOf(row.LevelType) == levelType / SoldierRules.LevelsPerLine);
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
     static int LineOf(int levelType)
@@ -88,12 +86,12 @@ public static class Soldiers
 
     // ---------- learning further soldier types
 
-    public static bool IsGreat(Thing hero) => SoldierRules.IsGreat(hero.Int("Color"));
+    public static bool IsGreat(Hero hero) => SoldierRules.IsGreat(hero.Color);
 
-    public static bool HasRoom(Thing hero) =>
-        SoldierRules.CanLearnAnother(hero.Int("Color"), hero.Table(Known).Rows.Count)
+    public static bool HasRoom(Hero hero) =>
+        SoldierRules.CanLearnAnother(hero.Color, hero.SoldierTypes.Count)
         && (new string[] { "HeroEvolution", "HeroEvolution2" }).Any(table =>
-            GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null
+            GameTables.Get(table).Find("NewHeroID", hero.Config) is not null
         );
 
     /// <summary>
@@ -101,7 +99,7 @@ public static class Soldiers
     /// too many of the player's heroes know them yet.
     /// </summary>
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
-    public static List<int> LearnableBy(Player player, Thing hero, int like)
+    public static List<int> LearnableBy(Player player, Hero hero, int like)
     {
         var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
         return
@@ -113,9 +111,7 @@ public static class Soldiers
                 .Where(type =>
                     SubClassOf(type) == SubClassOf(like)
                     && !KnowsLine(hero, type)
-                    && player
-                        .Own(Schema.HeroOwner)
-                        .Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most
+                    && player.Own<Hero>().Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most
                 ),
         ];
     }
@@ -134,14 +130,14 @@ public static class Soldiers
     /// <summary>Teaches a hero to lead a type of soldiers.</summary>
     /// <param name="instead">The soldier type that is replaced, or 0 to learn the new one in addition. If the hero
     /// leads the replaced type now, they lead the new one afterwards.</param>
-    public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
+    public static void Teach(Player player, Hero hero, int levelType, int instead = 0)
     {
-        var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
-        row["type"] = ClassOf(levelType);
-        row["real type"] = levelType / SoldierRules.LevelsPerLine;
-        row["level type"] = levelType;
-        row["level"] = levelType % SoldierRules.LevelsPerLine;
-        if (hero.Int("SoldierLvType") == instead)
+        var row = hero.SoldierTypes.Find(other => other.LevelType == instead) ?? hero.SoldierTypes.Add();
+        row.Type = ClassOf(levelType);
+        row.RealType = levelType / SoldierRules.LevelsPerLine;
+        row.LevelType = levelType;
+        row.Level = levelType % SoldierRules.LevelsPerLine;
+        if (hero.SoldierLvType == instead)
             Lead(player, hero, levelType);
     }
 
@@ -149,17 +145,17 @@ public static class Soldiers
     /// Lets the hero lead soldiers of another type. If these are of another class, the present soldiers join the
     /// reserves. Talent books that don't suit the new soldiers return to the bag.
     /// </summary>
-    public static void Lead(Player player, Thing hero, int levelType)
+    public static void Lead(Player player, Hero hero, int levelType)
     {
-        if (ClassOf(levelType) != hero.Int("SoldierType"))
+        if (ClassOf(levelType) != hero.SoldierType)
             Armies.ReturnSoldiers(player, hero);
-        hero["SoldierLvType"] = levelType;
-        hero["SoldierType"] = ClassOf(levelType);
-        var books = hero.Table(ItemRecordNameDef.FreeTalentTreeRec);
-        foreach (var book in books.Rows.Where(book => !Suits(book.Text("talent book id"), levelType)).ToList())
+        hero.SoldierLvType = levelType;
+        hero.SoldierType = ClassOf(levelType);
+        var books = hero.TalentBooks;
+        foreach (var book in books.Where(book => !Suits(book.TalentBookId, levelType)).ToList())
         {
             books.Remove(book);
-            Bag.Add(player, book.Text("talent book id"), 1);
+            Bag.Add(player, book.TalentBookId, 1);
         }
         HeroValues.Recalculate(player, hero);
     }

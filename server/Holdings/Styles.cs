@@ -24,8 +24,8 @@ static class Styles
 
     static (int Style, int Level) InUse(Player player, STYLE_TYPE kind)
     {
-        var style = player.Thing.Int(Kinds[(int)kind - 1].Property);
-        var level = Find(style, (int)kind) is { } look ? OwnedRow(player.Thing, look)?.Int("level") : null;
+        var style = player.Role.GetInt(Kinds[(int)kind - 1].Property);
+        var level = Find(style, (int)kind) is { } look ? OwnedRow(player.Role, look)?.Level : null;
         return (style, level ?? 1);
     }
 
@@ -34,18 +34,18 @@ static class Styles
     /// </summary>
     public static (string Column, object Value)[] OfArmies(Player player) =>
         [
-            ("portrait", player.Thing.Int("PhotoID")),
-            ("frame", player.Thing.Int("HeadFrameID")),
-            ("boat style", player.Thing.Int("BoatStyle")),
+            ("portrait", player.Role.PhotoID),
+            ("frame", player.Role.HeadFrameID),
+            ("boat style", player.Role.BoatStyle),
             ("boat level", InUse(player, STYLE_TYPE.STYLE_TYPE_SHIPFLAG).Level),
-            ("march style", player.Thing.Int("MarchStyle")),
-            ("march style level", player.Thing.Int("MarchLevel")),
+            ("march style", player.Role.MarchStyle),
+            ("march style level", player.Role.MarchLevel),
         ];
 
     /// <summary>Updates the look of armies that are marching.</summary>
     public static void ShowOnMarches(Player player)
     {
-        foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
+        foreach (var march in player.Role.Marches)
         foreach (var (column, value) in OfArmies(player))
             march[column] = value;
     }
@@ -55,9 +55,9 @@ static class Styles
     {
         for (var kind = 1; kind <= Kinds.Length; kind++)
         {
-            if (Find(player.Thing.Int(Kinds[kind - 1].Property), kind) is not { } look)
+            if (Find(player.Role.GetInt(Kinds[kind - 1].Property), kind) is not { } look)
                 continue;
-            var level = OwnedRow(player.Thing, look)?.Int("level") ?? look.Int("Level");
+            var level = OwnedRow(player.Role, look)?.Level ?? look.Int("Level");
             if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
                 yield return buff;
         }
@@ -70,6 +70,5 @@ static class Styles
         return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
     }
 
-    public static Row? OwnedRow(Thing role, PlainRow look) =>
-        role.Table(RecordNameDefine.STYLE_RECORD).RowBy("style id", look.Int("ID"));
+    public static Look? OwnedRow(Role role, PlainRow look) => role.Looks.Find(row => row.StyleId == look.Int("ID"));
 }

@@ -75,12 +75,12 @@ public static class Totals
         ("activity_rec", "count"),
     ];
 
-    static Table Kept(Player player) => player.Thing.Table("total_rec");
+    static Table<Total> Kept(Player player) => player.Role.Totals;
 
     /// <summary>Adds an event to the player's totals.</summary>
     internal static void Count(Player player, GameEvent what, string id, long amount)
     {
-        if (Kept(player).Rows.Count == 0)
+        if (Kept(player).Count == 0)
             KeepOldProgress(player);
         if (what is GameEvent.Entered or GameEvent.Left)
             return;
@@ -89,43 +89,56 @@ public static class Totals
         var level = byLevel.Contains(what) ? amount : 0;
         if (!byId.Contains(what))
             id = "";
-        var row = Kept(player)
-            .Rows.FirstOrDefault(row => row.Text("what") == name && row.Text("id") == id && row.Long("level") == level)
-            ?? Kept(player).Add(("what", name), ("id", id), ("level", level), ("day", day));
-        if (row.Long("day") != day)
+        var row = Kept(player).FirstOrDefault(row => row.What == name && row.Id == id && row.Level == level)
+            ?? Kept(player)
+                .Add(
+                    new()
+                    {
+                        What = name,
+                        Id = id,
+                        Level = level,
+                        Day = day,
+                    }
+                );
+        if (row.Day != day)
         {
-            row["day"] = day;
-            row["times at dawn"] = row["times"];
-            row["amount at dawn"] = row["amount"];
+            row.Day = day;
+            row.TimesAtDawn = row.Times;
+            row.AmountAtDawn = row.Amount;
         }
-        row["times"] = row.Long("times") + 1;
-        row["amount"] = row.Long("amount") + amount;
+        row.Times += 1;
+        row.Amount += amount;
     }
 
     public static long Of(Player player, Wanted wanted) =>
-        Sum(player, wanted, static (row, column) => row.Long(column));
+        Sum(player, wanted, static row => row.Times, static row => row.Amount);
 
     /// <summary>Returns the player's total as it was at the beginning of this day.</summary>
     public static long AtStartOfDay(Player player, Wanted wanted)
     {
         var day = player.World.Day;
-        return Sum(player, wanted, (row, column) => row.Long(row.Long("day") == day ? $"{column} at dawn" : column));
+        return Sum(
+            player,
+            wanted,
+            row => row.Day == day ? row.TimesAtDawn : row.Times,
+            row => row.Day == day ? row.AmountAtDawn : row.Amount
+        );
     }
 
     /// <summary>Returns how much the player has done since a task or another row began to count.</summary>
-    public static long Since(Player player, Row row, Wanted wanted) => Of(player, wanted) - row.Long("start");
+    public static long Since(Player player, IProgress row, Wanted wanted) => Of(player, wanted) - row.Start;
 
-    static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
+    static long Sum(Player player, Wanted wanted, Func<Total, long> times, Func<Total, long> amount)
     {
         var name = wanted.What.ToString();
         return Kept(player)
-            .Rows.Where(row =>
-                row.Text("what") == name
-                && Matches(wanted.Id, row.Text("id"))
-                && row.Long("level") >= wanted.Level
-                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(row.Text("id"))))
+            .Where(row =>
+                row.What == name
+                && Matches(wanted.Id, row.Id)
+                && row.Level >= wanted.Level
+                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(row.Id)))
             )
-            .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
+            .Sum(wanted.Amount ? amount : times);
     }
 
     /// <summary>Returns whether an event's id is one that a task counts.</summary>
@@ -140,7 +153,7 @@ public static class Totals
     static void KeepOldProgress(Player player)
     {
         foreach (var (table, progress) in counting)
-        foreach (var row in player.Thing.Table(table).Rows)
+        foreach (var row in player.Role.Table(table).Rows)
             row["start"] = -Convert.ToInt64(row[progress]);
     }
 }

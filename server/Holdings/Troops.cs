@@ -11,7 +11,7 @@ public static class Troops
     /// player can pay.
     /// </summary>
     /// <returns>The number of soldiers who joined.</returns>
-    public static int Fill(Player player, Thing army, IEnumerable<(Thing Hero, int Wanted)> wishes)
+    public static int Fill(Player player, Army army, IEnumerable<(Hero Hero, int Wanted)> wishes)
     {
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
@@ -20,15 +20,15 @@ public static class Troops
             : 0;
         foreach (var (hero, wanted) in wishes)
         {
-            var cost = CostOf(hero.Int("SoldierLvType"));
-            var missing = hero.Int("SoldierCountMax") - hero.Int("SoldierCount");
-            var reserves = Reserves.CountFor(player, army, hero.Int("SoldierType"));
+            var cost = CostOf(hero.SoldierLvType);
+            var missing = hero.SoldierCountMax - hero.SoldierCount;
+            var reserves = Reserves.CountFor(player, army, hero.SoldierType);
             var count = (int)Math.Min(Math.Min(wanted, missing), reserves);
             foreach (var (kind, price) in cost)
                 count = (int)Math.Min(count, Purse.Resource(player, kind) / price);
             // The contribution is rounded up for all soldiers together, not for those of each hero.
             var paid = Recruits.Contribution(joined, contributionOfOne);
-            var contribution = player.Thing.Int("Contribution");
+            var contribution = player.Role.Contribution;
             if (contributionOfOne > 0)
                 count = (int)Math.Min(count, Recruits.PaidBy(contribution + paid, contributionOfOne) - joined);
             if (count <= 0 || !Purse.Pay(player, [.. cost.Select(part => (part.Kind, part.Each * count))]))
@@ -36,10 +36,10 @@ public static class Troops
             if (contributionOfOne > 0)
             {
                 var due = Recruits.Contribution(joined + count, contributionOfOne) - paid;
-                player.Thing["Contribution"] = contribution - (int)due;
+                player.Role.Contribution = contribution - (int)due;
             }
-            Reserves.TakeFor(player, army, hero.Int("SoldierType"), count);
-            hero["SoldierCount"] = hero.Int("SoldierCount") + count;
+            Reserves.TakeFor(player, army, hero.SoldierType, count);
+            hero.SoldierCount += count;
             joined += count;
         }
         if (joined > 0)
@@ -48,10 +48,10 @@ public static class Troops
     }
 
     /// <summary>Gives all heroes of an army as many soldiers as possible.</summary>
-    public static int Fill(Player player, Thing army) =>
+    public static int Fill(Player player, Army army) =>
         Fill(player, army, Armies.HeroesOf(player, army).Select(static hero => (hero, int.MaxValue)).ToList());
 
-    public static bool IsFull(Thing army) => army.Int("TotalCount") >= army.Int("SoldierCountMax");
+    public static bool IsFull(Army army) => army.TotalCount >= army.SoldierCountMax;
 
     /// <summary>
     /// Returns the price of one soldier, by the level type, or by the kind of reserves that a camp trains.

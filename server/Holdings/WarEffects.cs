@@ -15,50 +15,45 @@ public static class WarEffects
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
 
-    public static bool CanGive(Thing building, int kind) =>
+    public static bool CanGive(Fort building, int kind) =>
         Forts.IsBuilt(building)
-        && building.Is(
-            "kind",
-            kind == OfFort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING
-        );
+        && building.Kind == (kind == OfFort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING);
 
     /// <summary>
     /// Returns the last effect that was started. It may be over while the building still can't start the next one.
     /// </summary>
-    public static Row? LastEffect(Thing building, int kind) => building.Table(Effects).RowBy("kind", kind);
+    public static FortEffect? LastEffect(Fort building, int kind) => building.Effects.Find(row => row.Kind == kind);
 
-    public static PlainRow? RowOf(Row used) => Choices(used.Int("kind")).Find("EffectID", used.Int("effect"));
+    public static PlainRow? RowOf(FortEffect used) => Choices(used.Kind).Find("EffectID", used.Effect);
 
-    public static void Begin(Thing building, int kind, PlainRow effect, long now)
+    public static void Begin(Fort building, int kind, PlainRow effect, long now)
     {
-        var row = LastEffect(building, kind) ?? building.Table(Effects).Add(("kind", kind));
-        row["effect"] = effect.Int("EffectID");
-        row["began"] = now;
+        var row = LastEffect(building, kind) ?? building.Effects.Add(new() { Kind = kind });
+        row.Effect = effect.Int("EffectID");
+        row.Began = now;
     }
 
-    static int Strength(Thing building, int kind, long now) =>
+    static int Strength(Fort building, int kind, long now) =>
         LastEffect(building, kind) is { } used
         && RowOf(used) is { } effect
-        && now < used.Long("began") + effect.Long("EffectTime")
+        && now < used.Began + effect.Long("EffectTime")
             ? effect.Int("Params")
             : 0;
 
     /// <summary>
     /// Returns by how much the effect of its fort improves an army's attack, in percent.
     /// </summary>
-    public static int Attack(Player player, Thing army, long now) =>
+    public static int Attack(Player player, Army army, long now) =>
         Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;
 
     /// <summary>
     /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.
     /// </summary>
-    public static int Defence(Player player, Thing army, long now)
+    public static int Defence(Player player, Army army, long now)
     {
         if (Alliances.Of(player) is not { } alliance)
             return 0;
-        var place = Garrisons.Of(player, army) is { } stay
-            ? Garrisons.PlaceOf(stay)
-            : (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.ReturnX, army.ReturnZ);
         return Forts
             .Of(player.World, alliance)
             .Where(fort => CanGive(fort, OfBeacon) && Covers(fort, place))
@@ -67,7 +62,7 @@ public static class WarEffects
             .Max();
     }
 
-    static bool Covers(Thing beacon, (int, int) place) =>
+    static bool Covers(Fort beacon, (int, int) place) =>
         FortReach.IsInReach(
             Forts.PlaceOf(beacon),
             place,

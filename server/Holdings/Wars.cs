@@ -21,33 +21,31 @@ public static class Wars
     /// </summary>
     public const int Storm = 1;
 
-    public static IEnumerable<Thing> Running(GameWorld world) =>
-        world.All(Kind).Where(static war => war.Int("over") == 0);
+    public static IEnumerable<War> Running(GameWorld world) => world.All<War>().Where(static war => !war.Over);
 
-    public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) =>
+    public static IEnumerable<War> Of(GameWorld world, Alliance alliance) =>
         Running(world).Where(war => IsIn(war, alliance));
 
     /// <summary>
     /// Returns the wars between two alliances. There can be two, if each has declared one. The older war comes first.
     /// </summary>
-    static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) =>
+    static IEnumerable<War> AllBetween(GameWorld world, Alliance one, Alliance other) =>
         Of(world, one).Where(war => one != other && IsIn(war, other));
 
     /// <summary>Returns the war between two alliances that ends last.</summary>
-    public static Thing? Between(GameWorld world, Thing one, Thing other) =>
-        AllBetween(world, one, other).MaxBy(static war => war.Long("ends"));
+    public static War? Between(GameWorld world, Alliance one, Alliance other) =>
+        AllBetween(world, one, other).MaxBy(static war => war.Ends);
 
-    public static Thing? At(GameWorld world, int x, int y) =>
-        Running(world).FirstOrDefault(war => (war.Int("x"), war.Int("y")) == (x, y));
+    public static War? At(GameWorld world, int x, int y) =>
+        Running(world).FirstOrDefault(war => (war.X, war.Y) == (x, y));
 
     /// <summary>Returns the alliance to which a place belongs, either directly or through a member.</summary>
-    public static Thing? HolderAt(LocalServer server, int x, int y) =>
+    public static Alliance? HolderAt(LocalServer server, int x, int y) =>
         Forts.At(server.World, x, y) is { } fort ? Forts.AllianceOf(server.World, fort)
         : Cities.HolderOf(server, (x, y)) is { } holder ? Alliances.Of(holder)
         : null;
 
-    public static bool IsIn(Thing war, Thing alliance) =>
-        war.Text("attacker") == alliance.Uid || war.Text("target") == alliance.Uid;
+    public static bool IsIn(War war, Alliance alliance) => war.Attacker == alliance.Uid || war.Target == alliance.Uid;
 
     // ---------- exploit and broken walls
 
@@ -76,62 +74,64 @@ public static class Wars
             || AllBetween(player.World, own, other).FirstOrDefault() is not { } war
         )
             return;
-        var row = war.Table(Fighters).RowBy("player", player.Uid)
-            ?? war.Table(Fighters).Add(("player", player.Uid), ("alliance", own.Uid));
-        row[what] = row.Int(what) + amount;
+        var row = war.Fighters.Find(fighter => fighter.Player == player.Uid)
+            ?? war.Fighters.Add(new() { Player = player.Uid, Alliance = own.Uid });
+        row[what] = row.GetInt(what) + amount;
     }
 
-    public static int ExploitOf(Thing war, Player player) =>
-        war.Table(Fighters).RowBy("player", player.Uid)?.Int("exploit") ?? 0;
+    public static int ExploitOf(War war, Player player) =>
+        war.Fighters.Find(row => row.Player == player.Uid)?.Exploit ?? 0;
 
-    public static int WallDamageOf(Thing war, Player player) =>
-        war.Table(Fighters).RowBy("player", player.Uid)?.Int("walls") ?? 0;
+    public static int WallDamageOf(War war, Player player) =>
+        war.Fighters.Find(row => row.Player == player.Uid)?.Walls ?? 0;
 
-    public static int ScoreOf(Thing war, string alliance) =>
-        war.Table(Fighters).Rows.Where(row => row.Text("alliance") == alliance).Sum(static row => row.Int("exploit"));
+    public static int ScoreOf(War war, string alliance) =>
+        war.Fighters.Where(row => row.Alliance == alliance).Sum(static row => row.Exploit);
 
-    public static IEnumerable<Player> FightersOf(GameWorld world, Thing war) =>
-        war.Table(Fighters).Rows.Select(row => world.PlayerBy(row.Text("player"))).OfType<Player>();
+    public static IEnumerable<Player> FightersOf(GameWorld world, War war) =>
+        war.Fighters.Select(row => world.PlayerBy(row.Player)).OfType<Player>();
 
     // ---------- stratagems
 
     public static IEnumerable<PlainRow> Choices(bool ofAttacker) =>
         GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
 
-    public static IEnumerable<Row> StratagemsIn(Thing war, long now) =>
-        war.Table(Stratagems).Rows.Where(used => used.Long("ends") > now);
+    public static IEnumerable<UsedStratagem> StratagemsIn(War war, long now) =>
+        war.Stratagems.Where(used => used.Ends > now);
 
-    public static void Use(Thing war, Thing alliance, PlainRow stratagem, long now) =>
-        war.Table(Stratagems)
-            .Add(
-                ("stratagem", stratagem.Int("ID")),
-                ("alliance", alliance.Uid),
-                ("began", now),
-                ("ends", Math.Min(war.Long("ends"), now + stratagem.Int("Hours") * 3600L))
-            );
+    public static void Use(War war, Alliance alliance, PlainRow stratagem, long now) =>
+        war.Stratagems.Add(
+            new()
+            {
+                Stratagem = stratagem.Int("ID"),
+                Alliance = alliance.Uid,
+                Began = now,
+                Ends = Math.Min(war.Ends, now + stratagem.Int("Hours") * 3600L),
+            }
+        );
 
     /// <summary>Returns whether an alliance is using a stratagem against another one now.</summary>
-    public static bool IsUsing(GameWorld world, Thing? alliance, Thing? other, int stratagem, long now) =>
+    public static bool IsUsing(GameWorld world, Alliance? alliance, Alliance? other, int stratagem, long now) =>
         alliance is not null
         && other is not null
         && AllBetween(world, alliance, other)
             .SelectMany(war => StratagemsIn(war, now))
-            .Any(used => used.Text("alliance") == alliance.Uid && used.Int("stratagem") == stratagem);
+            .Any(used => used.Alliance == alliance.Uid && used.Stratagem == stratagem);
 
     /// <summary>
     /// Returns the damage to the enemy's walls. The attacker's stratagem can increase it, and the defender's reduce it.
     /// </summary>
-    public static int ApplyStratagems(GameWorld world, Thing? attacker, Thing? defender, int strength, long now)
+    public static int ApplyStratagems(GameWorld world, Alliance? attacker, Alliance? defender, int strength, long now)
     {
         if (attacker is null || defender is null)
             return strength;
         foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
         {
-            if (GameTables.Get("WarStratagem").Find("ID", used.Int("stratagem")) is not { } stratagem)
+            if (GameTables.Get("WarStratagem").Find("ID", used.Stratagem) is not { } stratagem)
                 continue;
             var percent = stratagem.Int("Walls");
             var user = stratagem.Int("IsAttack") == 1 ? attacker : defender;
-            if (percent > 0 && used.Text("alliance") == user.Uid)
+            if (percent > 0 && used.Alliance == user.Uid)
                 strength = (int)((long)strength * percent / NormalStrength);
         }
         return strength;

@@ -24,7 +24,7 @@ public static class Whereabouts
         foreach (
             var region in Named(
                 server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion,
-                player.Thing.Int("BornSuperRegion")
+                player.Role.BornSuperRegion
             )
         )
             server.Events.Tell(player, what, $"{region}:{id}", amount);
@@ -36,7 +36,7 @@ public static class Whereabouts
         var home = Cities.HomeOf(player) is var (x, y) ? server.Places.AreaAt(x, y).Area : Home;
         foreach (var name in Named(area, home))
             server.Events.Tell(player, GameEvent.AreaSearched, name);
-        foreach (var name in Named(province, player.Thing.Int("BornRegion")))
+        foreach (var name in Named(province, player.Role.BornRegion))
             server.Events.Tell(player, GameEvent.ProvinceSearched, name);
     }
 

@@ -126,7 +126,7 @@ public sealed class WorldStore : IDisposable
                 world.Restore(thing);
             else
                 world.Restore(
-                    new Player(thing, root.Account, world),
+                    new Player((Role)thing, root.Account, world),
                     [.. owned[root.Uid].Select(row => Read(row, thing)).OfType<Thing>()]
                 );
         }
@@ -138,7 +138,11 @@ public sealed class WorldStore : IDisposable
             {
                 GameWorld.NumberOf(row.Uid);
                 var lost = new List<string>();
-                var thing = ThingText.Read(new Thing(row.Kind, row.Uid, parent, row.Slot), row.Data, lost.Add);
+                var thing = ThingText.Read(
+                    WorldFactory.CreateThing(row.Kind, row.Uid, parent, row.Slot),
+                    row.Data,
+                    lost.Add
+                );
                 if (lost.Count == 0)
                     return thing;
                 log(
@@ -181,7 +185,7 @@ public sealed class WorldStore : IDisposable
                 Run(
                     write,
                     thing.Uid,
-                    thing.Kind,
+                    thing.KindName,
                     thing.Parent?.Uid ?? "",
                     thing.Slot,
                     world.PlayerBy(thing.Uid)?.Account ?? "",
@@ -207,7 +211,7 @@ public sealed class WorldStore : IDisposable
         catch (Exception e)
         {
             if (unwritten.Add(thing.Uid))
-                fault(new InvalidOperationException($"{thing.Kind} {thing.Uid} cannot be saved", e));
+                fault(new InvalidOperationException($"{thing.KindName} {thing.Uid} cannot be saved", e));
             return null;
         }
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Common;
 using Server.Wire;
@@ -11,7 +12,9 @@ namespace Server.World;
 public sealed class GameWorld(IChanges changes, Events events)
 {
     readonly Dictionary<string, Player> players = [];
-    readonly Dictionary<string, List<Thing>> shared = [];
+
+    /// <summary>The things that belong to no player, in a typed list for each kind.</summary>
+    readonly Dictionary<string, IList> shared = [];
 
     /// <summary>
     /// The number of the newest thing. It begins at random, because clients store conversations by these numbers, and a
@@ -32,8 +35,8 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// </summary>
     public long Day
     {
-        get => Only("calendar").Long("day");
-        internal set => Only("calendar")["day"] = value;
+        get => Only<Calendar>().Day;
+        internal set => Only<Calendar>().Day = value;
     }
 
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
@@ -54,7 +57,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     public bool IsTaken(string name, Player? except = null) =>
         players.Values.Any(other =>
             other != except
-            && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Thing.Text("OldName"), name))
+            && (PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.Role.OldName, name))
         );
 
     public Player? PlayerBy(string uid) => players.GetValueOrDefault(uid);
@@ -69,9 +72,9 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     public Player AddPlayer(string account)
     {
-        var player = new Player(new Thing(Schema.PlayerOwner, NextUid('P')), account, this);
+        var player = new Player(new Role(NextUid('P')), account, this);
         Join(player);
-        Tiles.OnThingAdded(player.Thing);
+        Tiles.OnThingAdded(player.Role);
         return player;
     }
 
@@ -79,9 +82,10 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// Creates a thing that belongs to a player, such as a city, a hero, an army or a card.
     /// </summary>
     /// <param name="fill">Sets the first values, before the new thing is sent to clients.</param>
-    public Thing Give(Player player, string kind, Action<Thing> fill)
+    public T Give<T>(Player player, Action<T> fill)
+        where T : Thing, IKind
     {
-        var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
+        var thing = Make(fill, player.Role, Player.Views.ContainsKey(T.Kind) ? player.FreeSlot(T.Kind) : 0);
         player.Take(thing);
         Begin(thing);
         return thing;
@@ -97,16 +101,20 @@ public sealed class GameWorld(IChanges changes, Events events)
     // ---------- things that belong to no player
 
     /// <summary>Returns all things of a kind that belong to no player, such as alliances, the oldest first.</summary>
-    public IReadOnlyList<Thing> All(string kind) => shared.TryGetValue(kind, out var things) ? things : [];
+    public IReadOnlyList<T> All<T>()
+        where T : Thing, IKind => shared.TryGetValue(T.Kind, out var things) ? (List<T>)things : [];
 
-    public Thing? Find(string kind, string uid) => All(kind).FirstOrDefault(thing => thing.Uid == uid);
+    public T? Find<T>(string uid)
+        where T : Thing, IKind => All<T>().FirstOrDefault(thing => thing.Uid == uid);
 
     /// <summary>Returns the only thing of a kind. If it doesn't exist yet, it is created with empty values.</summary>
-    public Thing Only(string kind) => All(kind) is [var only, ..] ? only : Add(kind, static _ => { });
+    public T Only<T>()
+        where T : Thing, IKind => All<T>() is [var only, ..] ? only : Add<T>(static _ => { });
 
-    public Thing Add(string kind, Action<Thing> fill)
+    public T Add<T>(Action<T> fill)
+        where T : Thing, IKind
     {
-        var thing = Make(kind, fill);
+        var thing = Make(fill);
         AddToShared(thing);
         Begin(thing);
         return thing;
@@ -114,7 +122,7 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     public void Remove(Thing thing)
     {
-        shared[thing.Kind].Remove(thing);
+        shared[thing.KindName].Remove(thing);
         End(thing);
     }
 
@@ -138,17 +146,18 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     // ---------- helpers
 
-    Thing Make(string kind, Action<Thing> fill, Thing? parent = null, int slot = 0)
+    T Make<T>(Action<T> fill, Thing? parent = null, int slot = 0)
+        where T : Thing, IKind
     {
-        var thing = new Thing(kind, NextUid(char.ToUpperInvariant(kind[0])), parent, slot);
+        var thing = (T)WorldFactory.CreateThing(T.Kind, NextUid(char.ToUpperInvariant(T.Kind[0])), parent, slot);
         fill(thing);
         return thing;
     }
 
     void AddToShared(Thing thing)
     {
-        if (!shared.TryGetValue(thing.Kind, out var things))
-            shared[thing.Kind] = things = [];
+        if (!shared.TryGetValue(thing.KindName, out var things))
+            shared[thing.KindName] = things = WorldFactory.CreateList(thing.KindName);
         things.Add(thing);
     }
 
@@ -168,8 +177,8 @@ public sealed class GameWorld(IChanges changes, Events events)
     void Join(Player player)
     {
         players.Add(player.Uid, player);
-        player.Thing.Id = new ObjectId(1, NumberOf(player.Uid));
-        AddToIndex(player.Thing);
+        player.Role.Id = new ObjectId(1, NumberOf(player.Uid));
+        AddToIndex(player.Role);
     }
 
     void AddToIndex(Thing thing)

@@ -36,7 +36,7 @@ public sealed class Mirror : IChanges
     /// <summary>Sends a player's data to a client, and from now on all changes.</summary>
     public void Watch(Session session, Player player)
     {
-        players[player.Thing] = session;
+        players[player.Role] = session;
         SendPlayer(session, player);
     }
 
@@ -57,8 +57,8 @@ public sealed class Mirror : IChanges
 
     public void Leave(Session session, Player player)
     {
-        if (players.GetValueOrDefault(player.Thing) == session)
-            players.Remove(player.Thing);
+        if (players.GetValueOrDefault(player.Role) == session)
+            players.Remove(player.Role);
         foreach (var watching in cities.Values)
             watching.Remove(session);
     }
@@ -99,7 +99,7 @@ public sealed class Mirror : IChanges
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
-        if (table.Owner.Kind == Schema.CityOwner)
+        if (table.Owner.KindName == Schema.CityOwner)
             SendCityChange(table, TableSync.AddRow, [index, .. Cells(row)]);
         else if (SessionOf(table.Owner) is { } session)
         {
@@ -117,7 +117,7 @@ public sealed class Mirror : IChanges
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
-        if (table.Owner.Kind == Schema.CityOwner)
+        if (table.Owner.KindName == Schema.CityOwner)
             SendCityChange(table, TableSync.RemoveRow, [.. table.Rows.SelectMany(Cells)]);
         else
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_DELROW, table).Short(index));
@@ -130,7 +130,7 @@ public sealed class Mirror : IChanges
             Changed.Add(table.Owner);
         if (table.Layout.Sent == 0)
             return;
-        if (table.Owner.Kind == Schema.CityOwner)
+        if (table.Owner.KindName == Schema.CityOwner)
             SendCityChange(table, TableSync.Clear, []);
         else
             SessionOf(table.Owner)?.Send(Header(GlobalServerMsg.SERVER_RECORD_CLEAR, table));
@@ -140,7 +140,7 @@ public sealed class Mirror : IChanges
     {
         Flush();
         Changed.Add(thing);
-        if (Player.Views.TryGetValue(thing.Kind, out var view) && SessionOf(thing) is { } session)
+        if (Player.Views.TryGetValue(thing.KindName, out var view) && SessionOf(thing) is { } session)
             SendItem(session, view, thing);
     }
 
@@ -150,7 +150,7 @@ public sealed class Mirror : IChanges
         Removed.Add(thing);
         Changed.Remove(thing);
         cities.Remove(thing);
-        if (Player.Views.TryGetValue(thing.Kind, out var view))
+        if (Player.Views.TryGetValue(thing.KindName, out var view))
             SessionOf(thing)?.Send(new MessageWriter(GlobalServerMsg.SERVER_VIEW_REMOVE).Short(view).Short(thing.Slot));
     }
 
@@ -169,7 +169,7 @@ public sealed class Mirror : IChanges
         pendingRow = null;
         if (row != null)
             SendCells(row, pendingRowIndex, indexes);
-        else if (thing!.Kind == Schema.CityOwner)
+        else if (thing!.KindName == Schema.CityOwner)
             foreach (var index in indexes)
                 SendCity(thing, CitySyncAnswers.Property, [thing.Layout.Fields[index].Name, ArgumentOf(thing, index)]);
         else if (SessionOf(thing) is { } session)
@@ -183,7 +183,7 @@ public sealed class Mirror : IChanges
 
     void SendPlayer(Session session, Player player)
     {
-        var thing = player.Thing;
+        var thing = player.Role;
         var scene = new MessageWriter(GlobalServerMsg.SERVER_ENTRY_SCENE).Int(0).Id(thing.Id);
         session.Send(WriteProperties(scene, thing, []));
         var newObject = new MessageWriter(GlobalServerMsg.SERVER_ADD_OBJECT)
@@ -237,7 +237,7 @@ public sealed class Mirror : IChanges
         var table = row.Table;
         if (table.IndexOf(row) < 0)
             return;
-        if (table.Owner.Kind == Schema.CityOwner)
+        if (table.Owner.KindName == Schema.CityOwner)
         {
             SendCityChange(table, TableSync.ChangeRow, [index, .. Cells(row)]);
             return;
@@ -315,7 +315,7 @@ public sealed class Mirror : IChanges
     /// its position in that view.
     /// </summary>
     static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
-        Player.Views.TryGetValue(thing.Kind, out var view)
+        Player.Views.TryGetValue(thing.KindName, out var view)
             ? message.Byte(1).Int(view).Int(thing.Slot)
             : message.Byte(0).Id(thing.Id);
 

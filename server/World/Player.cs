@@ -1,9 +1,10 @@
+using System.Collections;
 using Common;
 
 namespace Server.World;
 
 /// <summary>One role with its cities, heroes, armies and cards.</summary>
-public sealed class Player(Thing thing, string account, GameWorld world)
+public sealed class Player(Role thing, string account, GameWorld world)
 {
     /// <summary>
     /// The kinds of things that the client shows in views (heroes, armies and materials), each with the number of its
@@ -16,27 +17,32 @@ public sealed class Player(Thing thing, string account, GameWorld world)
         [Schema.MaterialOwner] = DataViewNameDefine.VIEWPORT_MATERIAL,
     };
 
-    readonly Dictionary<string, List<Thing>> owned = [];
+    /// <summary>The player's things, in a typed list for each kind.</summary>
+    readonly Dictionary<string, IList> owned = [];
 
-    public Thing Thing { get; } = thing;
+    public Role Role { get; } = thing;
     public string Account { get; } = account;
     public GameWorld World { get; } = world;
-    public string Uid => Thing.Uid;
-    public string Name => Thing.Text("Name");
+    public string Uid => Role.Uid;
+    public string Name => Role.Name;
 
     /// <summary>Returns everything of one kind that belongs to the player.</summary>
-    public IReadOnlyList<Thing> Own(string kind) => owned.TryGetValue(kind, out var things) ? things : [];
+    public IReadOnlyList<T> Own<T>()
+        where T : Thing, IKind => owned.TryGetValue(T.Kind, out var things) ? (List<T>)things : [];
 
-    public Thing? City(string uid) => Own(Schema.CityOwner).FirstOrDefault(city => city.Uid == uid);
+    internal IReadOnlyList<Thing> Own(string kind) =>
+        owned.TryGetValue(kind, out var things) ? (IReadOnlyList<Thing>)things : [];
+
+    public City? City(string uid) => Own<City>().FirstOrDefault(city => city.Uid == uid);
 
     internal void Take(Thing thing)
     {
-        if (!owned.TryGetValue(thing.Kind, out var things))
-            owned[thing.Kind] = things = [];
+        if (!owned.TryGetValue(thing.KindName, out var things))
+            owned[thing.KindName] = things = WorldFactory.CreateList(thing.KindName);
         things.Add(thing);
     }
 
-    internal void Lose(Thing thing) => owned[thing.Kind].Remove(thing);
+    internal void Lose(Thing thing) => owned[thing.KindName].Remove(thing);
 
     /// <summary>Returns the first free position in the player's view of a kind of things, from 1.</summary>
     internal int FreeSlot(string kind)

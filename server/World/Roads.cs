@@ -78,7 +78,7 @@ public sealed class Roads(LocalServer server)
             if (Cities.At(server, x, y) is not { State: { } state } city)
                 continue;
             var isHeld = city.Owner is not null || city.Alliance is not null;
-            if (isHeld && state.Is("truce", AvoidWarState.AVOID_WAR_MANUAL) && Cities.HasTruce(state, server.Clock.Now))
+            if (isHeld && state.Truce == AvoidWarState.AVOID_WAR_MANUAL && Cities.HasTruce(state, server.Clock.Now))
                 spared.Add(area);
         }
         return spared;
@@ -87,7 +87,7 @@ public sealed class Roads(LocalServer server)
     /// <summary>Returns the times at which a march passes the points of its route, beginning with the start.</summary>
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
-        var atSea = player.Thing.Int("SeaSpeedAdd");
+        var atSea = player.Role.SeaSpeedAdd;
         return MarchTimes.PassingTimes(
             way,
             at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed,
@@ -146,7 +146,7 @@ public sealed class Roads(LocalServer server)
     sealed class NationsOf(LocalServer server, Player player)
     {
         readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];
-        readonly int own = player.Thing.Int("AncientID");
+        readonly int own = player.Role.AncientID;
         readonly HashSet<int> novice = OldNations.ForNewcomers(server);
 
         public (bool Begins, bool Shelters) At(int province)

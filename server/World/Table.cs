@@ -1,17 +1,15 @@
-using System.Runtime.CompilerServices;
+using System.Collections;
 using Common;
 
 namespace Server.World;
 
 /// <summary>Rows of a <see cref="Thing"/>, in the order in which they were added.</summary>
-public sealed class Table(Thing owner, RecordLayout layout)
+public abstract class Table(Thing owner, RecordLayout layout)
 {
-    readonly List<Row> rows = [];
-
     public Thing Owner { get; } = owner;
     public RecordLayout Layout { get; } = layout;
     public string Name => Layout.Name;
-    public IReadOnlyList<Row> Rows => rows;
+    public abstract IReadOnlyList<Row> Rows { get; }
 
     /// <summary>Whether the table is saved with the world. Calculated tables aren't.</summary>
     public bool IsKept { get; } = Layouts.IsKept(layout);
@@ -19,23 +17,65 @@ public sealed class Table(Thing owner, RecordLayout layout)
     /// <summary>
     /// A number that grows with each change. Results that were calculated from the rows can be cached with it.
     /// </summary>
-    public int Version { get; private set; }
+    public int Version { get; protected set; }
 
     /// <summary>Adds a row. Columns without a value stay empty.</summary>
-    public Row Add(params ReadOnlySpan<(string Column, object Value)> cells)
+    public abstract Row Add(params ReadOnlySpan<(string Column, object Value)> cells);
+
+    public abstract void Remove(Row row);
+
+    public abstract void Clear();
+
+    public virtual Row? RowBy(string column, object value)
     {
-        var row = new Row(this);
-        foreach (var (column, value) in cells)
-            row.Put(column, value);
+        var index = Layout.IndexOf(column);
+        value = Values.Fit(Layout.Fields[index].Type, value);
+        return Rows.FirstOrDefault(row => row.At(index).Equals(value));
+    }
+
+    internal abstract int IndexOf(Row row);
+
+    internal void OnCellChanged(Row row, int column)
+    {
+        Version++;
+        // A row that is no longer in the table can still be changed, but nobody needs to be told.
+        var index = IndexOf(row);
+        if (index >= 0)
+            Owner.Changes?.OnCellChanged(row, index, column);
+    }
+}
+
+/// <summary>A table whose rows are of the class <typeparamref name="T"/>.</summary>
+public sealed class Table<T>(Thing owner, RecordLayout layout) : Table(owner, layout), IReadOnlyList<T>
+    where T : Row, new()
+{
+    readonly List<T> rows = [];
+
+    public override IReadOnlyList<Row> Rows => rows;
+    public int Count => rows.Count;
+    public T this[int index] => rows[index];
+
+    /// <summary>Adds a new row. Columns without a value stay empty.</summary>
+    public T Add(T row)
+    {
+        row.Enter(this);
         rows.Add(row);
         Version++;
         Owner.Changes?.OnRowAdded(row, rows.Count - 1);
         return row;
     }
 
-    public void Remove(Row row)
+    public override T Add(params ReadOnlySpan<(string Column, object Value)> cells)
     {
-        var index = rows.IndexOf(row);
+        var row = new T();
+        foreach (var (column, value) in cells)
+            row[column] = value;
+        return Add(row);
+    }
+
+    public override void Remove(Row row)
+    {
+        var index = IndexOf(row);
         if (index < 0)
             return;
         rows.RemoveAt(index);
@@ -43,91 +83,33 @@ public sealed class Table(Thing owner, RecordLayout layout)
         Owner.Changes?.OnRowRemoved(row, index);
     }
 
-    public void Clear()
+    public override void Clear()
     {
         if (rows.Count == 0)
             return;
-        Row[] gone = [.. rows];
+        T[] removed = [.. rows];
         rows.Clear();
         Version++;
-        Owner.Changes?.OnTableCleared(this, gone);
+        Owner.Changes?.OnTableCleared(this, removed);
     }
 
-    public Row? RowBy(string column, object value)
-    {
-        var index = Layout.IndexOf(column);
-        value = Values.Fit(Layout.Fields[index].Type, value);
-        return rows.Find(row => row.At(index).Equals(value));
-    }
+    public override T? RowBy(string column, object value) => (T?)base.RowBy(column, value);
+
+    public T? Find(Predicate<T> condition) => rows.Find(condition);
+
+    public bool Exists(Predicate<T> condition) => rows.Exists(condition);
 
     /// <summary>Returns the oldest row that is repeated by a newer one, or null if there is no repetition.</summary>
     /// <param name="content">Returns the part of a row that must be equal in a repetition.</param>
-    public Row? FindRepeated(Func<Row, object> content)
+    public T? FindRepeated(Func<T, object> content)
     {
         var seen = new HashSet<object>();
         return Enumerable.Reverse(rows).LastOrDefault(row => !seen.Add(content(row)));
     }
 
-    internal int IndexOf(Row row) => rows.IndexOf(row);
+    public IEnumerator<T> GetEnumerator() => rows.GetEnumerator();
 
-    internal void OnCellChanged(Row row, int column)
-    {
-        Version++;
-        // A row that is no longer in the table can still be changed, but nobody needs to be told.
-        var index = rows.IndexOf(row);
-        if (index >= 0)
-            Owner.Changes?.OnCellChanged(row, index, column);
-    }
-}
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-/// <summary>A row of a <see cref="Table"/>. Its cells have the names of the columns.</summary>
-public sealed class Row(Table table)
-{
-    readonly object[] cells = [.. table.Layout.Fields.Select(field => Values.Empty(field.Type))];
-
-    public Table Table { get; } = table;
-
-    public object this[string column]
-    {
-        get => cells[IndexOf(column)];
-        set
-        {
-            if (!Put(column, value))
-                return;
-            Table.OnCellChanged(this, IndexOf(column));
-        }
-    }
-
-    /// <summary>Returns whether a column has the number of an enum's member.</summary>
-    public bool Is<T>(string column, T member)
-        where T : struct, Enum => Int(column) == Unsafe.BitCast<T, int>(member);
-
-    public int Int(string column) => (int)this[column];
-
-    public long Long(string column) => (long)this[column];
-
-    public string Text(string column) => (string)this[column];
-
-    public object At(int column) => cells[column];
-
-    /// <summary>Writes a cell without reporting the change. Returns false if it already has this value.</summary>
-    internal bool Put(string column, object value)
-    {
-        var index = IndexOf(column);
-        value = Values.Fit(Table.Layout.Fields[index].Type, value);
-        if (cells[index].Equals(value))
-            return false;
-        cells[index] = value;
-        return true;
-    }
-
-    int IndexOf(string column)
-    {
-        var index = Table.Layout.IndexOf(column);
-        return index >= 0
-            ? index
-            : throw new ArgumentException(
-                $"{Table.Name} has no column {column}; it has {string.Join(", ", Table.Layout.Fields.Select(static field => field.Name))}"
-            );
-    }
+    internal override int IndexOf(Row row) => row is T own ? rows.IndexOf(own) : -1;
 }

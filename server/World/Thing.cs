@@ -1,32 +1,32 @@
-using System.Runtime.CompilerServices;
 using Common;
 using Server.Wire;
 
 namespace Server.World;
 
 /// <summary>
-/// Anything in the world, such as a player, a city, a hero or an alliance. Its properties and tables have names, which
-/// <see cref="Layouts"/> lists. Every change is reported to <see cref="IChanges"/>, so features only need to set
-/// values.
+/// Anything in the world, such as a player, a city, a hero or an alliance. There is a class for each kind, with its
+/// properties and tables. Every change is reported to <see cref="IChanges"/>, so features only need to set values.
 /// </summary>
-public sealed class Thing
+public abstract class Thing
 {
     readonly object[] properties;
     readonly Dictionary<string, Table> tables = [];
 
-    public Thing(string kind, string uid, Thing? parent = null, int slot = 0)
+    private protected Thing(string kind, string uid, Thing? parent = null, int slot = 0)
     {
-        Kind = kind;
+        KindName = kind;
         Uid = uid;
         Parent = parent;
         Slot = slot;
         Layout = Layouts.Properties(kind);
         properties = [.. Layout.Fields.Select(field => Values.Empty(field.Type))];
         foreach (var record in Layouts.Tables(kind))
-            tables[record.Name] = new Table(this, record);
+            tables[record.Name] = WorldFactory.CreateTable(this, record);
     }
 
-    public string Kind { get; }
+    /// <summary>The name of the kind in the .tsv files.</summary>
+    public string KindName { get; }
+
     public string Uid { get; }
     public RecordLayout Layout { get; }
 
@@ -60,15 +60,11 @@ public sealed class Thing
         }
     }
 
-    /// <summary>Returns whether a property has the number of an enum's member.</summary>
-    public bool Is<T>(string property, T member)
-        where T : struct, Enum => Int(property) == Unsafe.BitCast<T, int>(member);
+    public int GetInt(string property) => (int)this[property];
 
-    public int Int(string property) => (int)this[property];
+    public long GetLong(string property) => (long)this[property];
 
-    public long Long(string property) => (long)this[property];
-
-    public string Text(string property) => (string)this[property];
+    public string GetText(string property) => (string)this[property];
 
     public object At(int index) => properties[index];
 
@@ -77,6 +73,6 @@ public sealed class Thing
     int IndexOf(string property)
     {
         var index = Layout.IndexOf(property);
-        return index >= 0 ? index : throw new ArgumentException($"{Kind} has no property {property}");
+        return index >= 0 ? index : throw new ArgumentException($"{KindName} has no property {property}");
     }
 }

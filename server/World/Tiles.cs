@@ -47,12 +47,27 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public Row? Row(string table, int x, int y, int far = 0) => Rows(table, x, y, far).FirstOrDefault();
 
+    public IEnumerable<T> Rows<T>(string table, int x, int y, int far = 0)
+        where T : Row => Rows(table, x, y, far).Cast<T>();
+
+    public IEnumerable<T> Rows<T>(string table, int left, int top, int right, int bottom)
+        where T : Row => Rows(table, left, top, right, bottom).Cast<T>();
+
+    public T? Row<T>(string table, int x, int y, int far = 0)
+        where T : Row => Rows<T>(table, x, y, far).FirstOrDefault();
+
     /// <summary>Returns the things of a kind that are at most <paramref name="far"/> tiles away from a tile.</summary>
     public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) =>
         Things(kind, x - far, y - far, x + far, y + far);
 
     public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) =>
         Within(kind, left, top, right, bottom).Cast<Thing>();
+
+    public IEnumerable<T> Things<T>(int x, int y, int far = 0)
+        where T : Thing, IKind => Things(T.Kind, x, y, far).Cast<T>();
+
+    public IEnumerable<T> Things<T>(int left, int top, int right, int bottom)
+        where T : Thing, IKind => Things(T.Kind, left, top, right, bottom).Cast<T>();
 
     IEnumerable<object> Within(string name, int left, int top, int right, int bottom) =>
         maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];
@@ -63,7 +78,7 @@ public sealed class Tiles(IChanges next) : IChanges
     internal void AddToIndex(Thing thing)
     {
         if (ColumnsOf(thing.Layout) is { HavePlace: true } own)
-            Put(thing, thing.Kind, own.Read(thing.At));
+            Put(thing, thing.KindName, own.Read(thing.At));
         foreach (var table in thing.Tables)
             if (ColumnsOf(table.Layout) is { HavePlace: true } known)
                 foreach (var row in table.Rows)
@@ -74,7 +89,7 @@ public sealed class Tiles(IChanges next) : IChanges
     {
         var columns = ColumnsOf(thing.Layout);
         if (columns.Has(index))
-            Put(thing, thing.Kind, columns.Read(thing.At));
+            Put(thing, thing.KindName, columns.Read(thing.At));
         next.OnPropertyChanged(thing, index);
     }
 
@@ -114,7 +129,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void OnThingRemoved(Thing thing)
     {
-        Forget(thing, thing.Kind);
+        Forget(thing, thing.KindName);
         foreach (var table in thing.Tables)
             if (ColumnsOf(table.Layout).HavePlace)
                 foreach (var row in table.Rows)

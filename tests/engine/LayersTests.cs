@@ -13,7 +13,7 @@ public class LayersTests
         ["common"] = [],
         ["outside"] = ["common"],
         ["client"] = ["engine", "common", "outside"],
-        ["server"] = ["common", "outside/battle"],
+        ["server"] = ["common", "outside/battle", "tools/records"],
     };
 
     [Fact]

@@ -74,7 +74,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => SceneView.Find("JoinAllianceLoopScrollItem") is null,
             "The search still shows other alliances"
         );
-        ChangeWorld(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
+        ChangeWorld(() => Server.World.PlayerNamed("Anna")!.Role.Prestige = 500);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
     }
 
@@ -109,7 +109,7 @@ public sealed class AllianceJourney : ServerJourney
         Picture("alliance-gift");
         Player.Tap("AllianceDonateBoxPanel/sure");
         Player.Until(
-            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2),
+            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Level == 2),
             "The gift did not raise the alliance's level"
         );
         Picture("alliance-grown");
@@ -176,7 +176,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");
         Player.AnswerMessage("Yes");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1),
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.GuildPosition > 1),
             "Bert was not given the office"
         );
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
@@ -239,7 +239,7 @@ public sealed class AllianceJourney : ServerJourney
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             new ChangeOfficeRights
             {
-                Office = Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition")),
+                Office = Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.GuildPosition),
                 Rights = [.. Enum.GetValues<EAllianceRight>().Select(static right => (int)right)],
             }
         );
@@ -377,7 +377,7 @@ public sealed class AllianceJourney : ServerJourney
             for (var i = 0; i < Members; i++)
             {
                 var member = Server.World.AddPlayer($"owl{i}");
-                member.Thing["Name"] = $"Owl {i}";
+                member.Role.Name = $"Owl {i}";
                 Alliances.Join(alliance, member, Server.Clock.Now);
             }
             return alliance;
@@ -404,8 +404,8 @@ public sealed class AllianceJourney : ServerJourney
             {
                 // Change the members' exploit, as fights do all day. The list must not scroll back.
                 foreach (var owl in Server.World.Players)
-                    owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
-                return owls["notice"] = window;
+                    owl.Role.ExploitTotal += 1;
+                return owls.Notice = window;
             });
             Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
             // Leave time for a late change, which would be wrong.
@@ -429,7 +429,7 @@ public sealed class AllianceJourney : ServerJourney
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Tap(open);
         Player.Tap(closed);
-        Server.Loop.Ask(() => owls["apply level"] = level);
+        Server.Loop.Ask(() => owls.ApplyLevel = level);
         Player.Until(
             static () =>
                 SceneView.Find("AllianceSetting/Setting/Item1/Label")!.Get<CText>()!.text
@@ -437,8 +437,8 @@ public sealed class AllianceJourney : ServerJourney
             "The other officer's choice does not show"
         );
         Player.Tap("AllianceSetting/UIFrame/btnClose");
-        Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "The player's own choice was lost");
-        Assert.Equal(level, Server.Loop.Ask(() => owls.Int("apply level")));
+        Player.Until(() => Server.Loop.Ask(() => owls.Closed == 1), "The player's own choice was lost");
+        Assert.Equal(level, Server.Loop.Ask(() => owls.ApplyLevel));
         Player.Tap(open);
         Player.Until(closed);
         Assert.True(SceneView.Find(closed)!.Get<CToggle>()!.isOn);
@@ -453,9 +453,13 @@ public sealed class AllianceJourney : ServerJourney
         {
             const int workshops = 122;
             var foxes = Server.FoundAlliance("Foxes", "Carl", "Anna");
-            return Server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["level"]) = (foxes.Uid, workshops, "Tools", 1)
-            );
+            return Server.World.Add<Fort>(fort =>
+            {
+                fort.Alliance = foxes.Uid;
+                fort.Kind = (CityType)workshops;
+                fort.Name = "Tools";
+                fort.Level = 1;
+            });
         });
         Player.Until(
             static () => API.Role.GuildName == "Foxes",
@@ -468,7 +472,7 @@ public sealed class AllianceJourney : ServerJourney
             "The alliance page does not show the workshops' bonus"
         );
         // Changes by other members must show immediately.
-        Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
+        Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!.Orders = 77);
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),
             "The alliance page does not show the new number of orders"

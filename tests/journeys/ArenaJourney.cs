@@ -37,7 +37,7 @@ public sealed class ArenaJourney : ServerJourney
         BeginNewRole();
         Arm("Anna", strength: 900);
         SignUp("Anna");
-        ChangeWorld(() => Of("Anna").Thing["ArenaRegion"] = 2);
+        ChangeWorld(() => Of("Anna").Role.ArenaRegion = 2);
 
         SkipAFight();
         ReadTheReportAgain();
@@ -64,8 +64,8 @@ public sealed class ArenaJourney : ServerJourney
     void Arm(string name, float strength) =>
         Server.Loop.Ask(() =>
         {
-            foreach (var hero in Of(name).Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+            foreach (var hero in Of(name).Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (strength, strength, hero.SoldierCountMax);
             foreach (var army in Armies.Led(Of(name)))
                 Armies.UpdateTotals(Of(name), army);
         });
@@ -74,7 +74,8 @@ public sealed class ArenaJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Arena.ReplaceEntries(Of(name), Armies.Led(Of(name)).Select(static army => army.Uid));
-            (Of(name).Thing["ArenaRegion"], Of(name).Thing["ArenaTodayStatus"]) = (1, (int)BattleState.State2);
+            Of(name).Role.ArenaRegion = 1;
+            Of(name).Role.ArenaTodayStatus = BattleState.State2;
         });
 
     // ---------- steps of the player
@@ -160,7 +161,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until("ReportCell/Bg");
         Picture("arena-reports");
         Player.CloseAllWindows();
-        var uid = Server.Loop.Ask(() => Of("Anna").Thing.Table("arena_report_rec").Rows.Single().Text("battle uid"));
+        var uid = Server.Loop.Ask(() => Of("Anna").Role.ArenaReports.Single().BattleUid);
         StaysTrue(
             "BattleReportOverView",
             () =>
@@ -178,8 +179,8 @@ public sealed class ArenaJourney : ServerJourney
         {
             var anna = Of("Anna");
             foreach (var place in Enumerable.Range(Armies.Chief, Armies.PlacesOfCity))
-                anna.Thing.Table(Arena.Entries).Rows.Single()[$"soldiers {place}"] = 0;
-            return anna.Thing["ArenaScorePoint"] = 100;
+                anna.Role.ArenaArmies.Single()[$"soldiers {place}"] = 0;
+            return anna.Role.ArenaScorePoint = 100;
         });
         API.UIService.Open<BattleArenaStartPanelService>();
         Player.Until(Opponents);
@@ -187,10 +188,7 @@ public sealed class ArenaJourney : ServerJourney
         Player.TapCell(Opponents, ^1);
         Picture("arena-refill");
         Player.Tap(FightWindow + "/Info/btnStartBattle");
-        Player.Until(
-            () => Server.Loop.Ask(() => Of("Anna").Thing.Int("ArenaRefills")) == 1,
-            "The soldiers were not refilled"
-        );
+        Player.Until(() => Server.Loop.Ask(() => Of("Anna").Role.ArenaRefills) == 1, "The soldiers were not refilled");
         Player.CloseAllWindows();
     }
 }

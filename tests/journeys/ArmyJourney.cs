@@ -27,19 +27,20 @@ public sealed class ArmyJourney : ServerJourney
 
     void RaiseBranch(Server.World.Player player)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
+        var home = player.Role.Cities[0];
         global::Server.Holdings.Cities.TurnIntoBranch(
             Server,
             player,
-            player
-                .Thing.Table("city_rec_extra")
-                .Add(
-                    ("x", home.Int("x") + 30),
-                    ("y", home["y"]),
-                    ("city uid", Server.World.NextUid('C')),
-                    ("name", "Northwatch"),
-                    ("level", 1)
-                )
+            player.Role.ExtraCities.Add(
+                new()
+                {
+                    X = home.X + 30,
+                    Y = home.Y,
+                    CityUid = Server.World.NextUid('C'),
+                    Name = "Northwatch",
+                    Level = 1,
+                }
+            )
         );
     }
 
@@ -60,7 +61,7 @@ public sealed class ArmyJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             RaiseBranch(player);
-            player.Thing["CreateArmyMaxCounts"] = 3;
+            player.Role.CreateArmyMaxCounts = 3;
             return global::Server.Holdings.Heroes.Recruit(player, "Hero4001");
         });
         Player.Wait(2);
@@ -109,7 +110,7 @@ public sealed class ArmyJourney : ServerJourney
             var player = Server.World.Players.Single();
             global::Server.Holdings.Heroes.Dismiss(
                 player,
-                player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001")
+                player.Own<Hero>().Single(static hero => hero.Config == "Hero4001")
             );
         });
         Player.Until(static () => SceneView.Find(CreateArmy) == null, "The dismissed hero is still chosen");
@@ -122,10 +123,10 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing["CreateArmyMaxCounts"] = 2;
+            player.Role.CreateArmyMaxCounts = 2;
             var behind = ServerArmies
-                .Of(player, player.City(player.Thing.Text("MainCityUID"))!)
-                .OrderBy(static army => army.Int("ContainerPos"))
+                .Of(player, player.City(player.Role.MainCityUID)!)
+                .OrderBy(static army => army.ContainerPos)
                 .ElementAt(2);
             ServerArmies.Join(
                 player,
@@ -197,7 +198,7 @@ public sealed class ArmyJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing["Level"] = 3;
+            player.Role.Level = 3;
             Server.Rules.UpdateProduction(player);
             return global::Server.Holdings.Heroes.Recruit(player, "Hero5001");
         });
@@ -257,7 +258,7 @@ public sealed class ArmyJourney : ServerJourney
         static string Formation() =>
             SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
         var oldFormation = Formation();
-        var known = Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Int("Formation"));
+        var known = Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Formation);
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
         Player.Until(() => Formation() != oldFormation, "The formation did not change");
         Picture("army-formation");
@@ -275,9 +276,17 @@ public sealed class ArmyJourney : ServerJourney
         // No soldiers can be recruited before a camp has trained them.
         Server.Loop.Ask(() =>
         {
-            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
-            city.Table("BuildingIndexRec").Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 1));
-            Server.Rules.BuildingRaised(Server.World.Players.Single(), city.Table("BuildingIndexRec").Rows[^1]);
+            var city = Server.World.Players.Single().Own<City>().Single();
+            var building = city.Buildings.Add(
+                new()
+                {
+                    ChunkId = 4,
+                    AreaId = 1,
+                    BuildingType = (BuildType)2,
+                    Level = 1,
+                }
+            );
+            Server.Rules.BuildingRaised(Server.World.Players.Single(), building);
         });
         API.UIService.Open<RecruitRedifPanelService>(
             new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
@@ -356,13 +365,13 @@ public sealed class ArmyJourney : ServerJourney
             var now = Server.Clock.Now;
             var owls = Alliances.Found(player, "Owls", "OWL", now);
             var army = ServerArmies.Led(player).Single();
-            var fort = Server.AddFort(owls, army.Int("ReturnX") + 6, army.Int("ReturnZ"), name: "Northwatch");
+            var fort = Server.AddFort(owls, army.ReturnX + 6, army.ReturnZ, name: "Northwatch");
             RaiseBranch(player);
             // Create more armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
             foreach (
                 var (place, leader) in player
-                    .Own(Schema.ArmyOwner)
+                    .Own<Army>()
                     .Where(static army => !ServerArmies.IsLed(army))
                     .ToList()
                     .Zip(leaders)

@@ -23,12 +23,9 @@ public sealed class BranchCityJourney : ServerJourney
         (city, var place) = Server.Loop.Ask(() =>
         {
             // A branch city is founded where a town stood.
-            var town = Server.Places.Free(Anna.Thing.Int("BornRegion"), Cities.Taken(Server.World))!.Value;
+            var town = Server.Places.Free(Anna.Role.BornRegion, Cities.Taken(Server.World))!.Value;
             Cities.Take(Server, Anna, Cities.At(Server, town.X, town.Y)!);
-            return (
-                Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid"),
-                town
-            );
+            return (Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities[0]).CityUid, town);
         });
         Player.Wait(2);
 
@@ -54,9 +51,7 @@ public sealed class BranchCityJourney : ServerJourney
         LoseTheCity();
         UntilTheMapShows();
         // The city must also close after a reconnect, if it was lost while the connection was broken.
-        city = Server.Loop.Ask(() =>
-            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
-        );
+        city = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities[0]).CityUid);
         Player.Wait(2);
         API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
         Player.Until("MainCityPanel");
@@ -67,9 +62,7 @@ public sealed class BranchCityJourney : ServerJourney
     void CloseTheArmyEditorOfALostCity()
     {
         // The army editor of a lost city closes.
-        city = Server.Loop.Ask(() =>
-            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
-        );
+        city = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities[0]).CityUid);
         Player.Wait(2);
         API.UIService.Open<FormationService>(new ArmyToEdit(city, ""));
         Player.Until("FormationPanel");
@@ -80,17 +73,15 @@ public sealed class BranchCityJourney : ServerJourney
     void CloseTheUpgradeWindowOfALostOutpost()
     {
         // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
-        var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
-        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
+        var outpost = Server.Loop.Ask(() => Anna.Role.ExtraCities[0]);
+        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.CityUid));
         Player.Until("UpgradeCityPanel");
         Server.Loop.Ask(() => outpost.Table.Remove(outpost));
         Player.UntilGone("UpgradeCityPanel");
     }
 
     void LoseTheCity() =>
-        Server.Loop.Ask(() =>
-            Cities.TurnIntoOutpost(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!)
-        );
+        Server.Loop.Ask(() => Cities.TurnIntoOutpost(Server, Anna, Anna.Role.Cities.Find(row => row.CityUid == city)!));
 
     void UntilTheMapShows() =>
         Player.Until(
@@ -111,9 +102,9 @@ public sealed class BranchCityJourney : ServerJourney
         var level = TextOf("UpgradeCityPanel");
         Assert.Contains("10%", level);
         // The main city rises in the meantime, and the server reports that, too. The open window must not change.
-        Server.Loop.Ask(() => Cities.MainOf(Anna)!["level raised at"] = (int)Server.Clock.Now);
+        Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelRaisedAt = (int)Server.Clock.Now);
         Player.Until(
-            () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2,
+            () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelOnTheMap) == 2,
             "The main city did not rise"
         );
         // Leave time for a late change, which would be wrong.
@@ -125,10 +116,10 @@ public sealed class BranchCityJourney : ServerJourney
     void FollowTheLordsName()
     {
         // The city's header must follow the lord's name.
-        var lord = Server.Loop.Ask(() => Anna.Thing);
+        var lord = Server.Loop.Ask(() => Anna.Role);
         foreach (var name in new string[] { "Annika", "Anna" })
         {
-            Server.Loop.Ask(() => lord["Name"] = name);
+            Server.Loop.Ask(() => lord.Name = name);
             Player.Until(
                 () => TextOf("MainCityPanel/CityName").Contains(name + ",", StringComparison.Ordinal),
                 "The header still shows the lord's old name"
@@ -140,9 +131,16 @@ public sealed class BranchCityJourney : ServerJourney
     {
         // Heroes train at the main city's camps, no matter which city the player is looking at.
         Server.Loop.Ask(() =>
-            Anna.City(Anna.Thing.Text("MainCityUID"))!
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3))
+            Anna.City(Anna.Role.MainCityUID)!
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 4,
+                        AreaId = 1,
+                        BuildingType = (BuildType)2,
+                        Level = 3,
+                    }
+                )
         );
         API.UIService.Open<TrainGeneralPanelService>();
         Player.Until("TrainGeneralPanel");
@@ -177,16 +175,16 @@ public sealed class BranchCityJourney : ServerJourney
         // The list of the player's cities is right above the castle, and must not cover its signs.
         var castle = Server.Loop.Ask(() =>
         {
-            var built = Anna.Own(Schema.CityOwner).Single(own => own.Uid == city);
-            built.Table("BuildingQueueRec").Add(("chunk id of the queue slot", Plot));
-            var row = built.Table("BuildingIndexRec").RowBy("chunk id", Plot)!;
-            row["end time"] = Server.Clock.Now + 60;
+            var built = Anna.Own<City>().Single(own => own.Uid == city);
+            built.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = Plot });
+            var row = built.Buildings.Find(other => other.ChunkId == Plot)!;
+            row.EndTime = Server.Clock.Now + 60;
             return row;
         });
         Player.Until("Timer/Free");
         Picture("branch-free");
         Player.Tap("Timer/Free");
-        Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The work on the castle did not end");
+        Player.Until(() => Server.Loop.Ask(() => castle.Level) == 2, "The work on the castle did not end");
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

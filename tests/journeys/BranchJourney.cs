@@ -21,9 +21,7 @@ public sealed class BranchJourney : ServerJourney
     {
         BeginNewRole();
         TakeOutpost();
-        var branch = Server.Loop.Ask(() =>
-            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table("city_rec_extra").Rows.Single()).Text("city uid")
-        );
+        var branch = Server.Loop.Ask(() => Cities.TurnIntoBranch(Server, Anna, Anna.Role.ExtraCities.Single()).CityUid);
         Newcomer.EnterCity(Player);
         var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);
         Assert.NotNull(City.FindClickable(Yard));
@@ -49,7 +47,7 @@ public sealed class BranchJourney : ServerJourney
 
     void MakeTheBranchTheMainCity(string branch)
     {
-        Server.Loop.Ask(() => Anna.Thing["MainCityLevel"] = 3);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 3);
         API.UIService.Open<CityPanleService>();
         Player.Tap("CityItemCell/SetMainCity");
         Player.Until("CommonTpsPanel");

@@ -8,7 +8,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void An_army_attacks_the_camps_of_the_daily_challenge()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
@@ -52,7 +52,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(900);
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 2);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
@@ -110,14 +110,13 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            (anna.Thing["MainCityLevel"], anna.Thing["GeneralFinalRound"], anna.Thing["GernalChallengLevel"]) = (
+            (anna.Role.MainCityLevel, anna.Role.GeneralFinalRound, anna.Role.GernalChallengLevel) = (
                 2,
                 300,
                 skipped - 1
             );
-            return anna.Thing.Table("challenge_rec").RowBy("type", ChallengeDataService.CHALLENGE_GENERAL)![
-                "current index"
-            ] = skipped;
+            return anna.Role.Challenges.Find(row => row.Type == ChallengeDataService.CHALLENGE_GENERAL)!.CurrentIndex =
+                skipped;
         });
         Newcomer.EnterCity(Player);
         ChallengeDataService.SkipsFights = true;
@@ -150,7 +149,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 8);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 8);
         Win(ChallengeDataService.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.UntilGone("RewardPanel");
@@ -219,7 +218,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 6);
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
@@ -243,16 +242,12 @@ public sealed class ChallengeJourney : ServerJourney
         const int allowed = 1;
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 6);
         Player.Do("cut");
         Server.Loop.Ask(() =>
         {
-            var season = Server.World.Players.Single().Thing.Table("challenge_rec_rank").Rows.Single();
-            (season["armies"], season["NPC army id"], season["NPC group"]) = (
-                season.Int("total armies") - round + 1,
-                army,
-                army
-            );
+            var season = Server.World.Players.Single().Role.RankingChallenges.Single();
+            (season.Armies, season.NPCArmyId, season.NPCGroup) = (season.TotalArmies - round + 1, army, army);
         });
         LineUp(forbidden);
         Newcomer.EnterCity(Player);
@@ -276,9 +271,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
         void LineUp(int formation) =>
-            Server.Loop.Ask(() =>
-                Server.World.Players.Single().Own(global::Common.Schema.ArmyOwner).First()["Formation"] = formation
-            );
+            Server.Loop.Ask(() => Server.World.Players.Single().Own<Army>().First().Formation = formation);
     }
 
     const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
@@ -297,8 +290,8 @@ public sealed class ChallengeJourney : ServerJourney
     void Strengthen(float power) =>
         Server.Loop.Ask(() =>
         {
-            foreach (var hero in Server.World.Players.Single().Own(global::Common.Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (power, power, 300);
+            foreach (var hero in Server.World.Players.Single().Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (power, power, 300);
         });
 
     /// <summary>Watches the first battle again, and leaves it while the leaders are still facing each other.</summary>
@@ -307,9 +300,7 @@ public sealed class ChallengeJourney : ServerJourney
     void SeeEnoughOfTheFirst(bool speaks)
     {
         if (speaks)
-            Server.Loop.Ask(() =>
-                BattleReports.Of(Server.World.Players.Single())[0]["battle time"] = Server.Clock.Now - 3
-            );
+            Server.Loop.Ask(() => BattleReports.Of(Server.World.Players.Single())[0].BattleTime = Server.Clock.Now - 3);
         Player.Wait(0.5);
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(

@@ -73,8 +73,8 @@ public sealed class ChatJourney : ServerJourney
         // After the free lines are used up, the player is told what another one costs, and in which currency.
         Server.Loop.Ask(() =>
         {
-            var me = Server.World.PlayerNamed(API.Role.Name)!.Thing;
-            return (me["Level"], me["WorldChatCount"]) = (3, 100);
+            var me = Server.World.PlayerNamed(API.Role.Name)!.Role;
+            return (me.Level, me.WorldChatCount) = (3, 100);
         });
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
@@ -92,7 +92,7 @@ public sealed class ChatJourney : ServerJourney
 
     void ReadAllKindsOfLines(TestTalker atBert)
     {
-        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing["WorldChatCount"] = 1);
+        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Role.WorldChatCount = 1);
         atBert.Say(
             ChatTypeData.CHATROOMTYPE_WORLD,
             new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
@@ -242,10 +242,15 @@ public sealed class ChatJourney : ServerJourney
         string[] fields = [.. Enumerable.Repeat("0", 35)];
         (fields[1], fields[2], fields[3], fields[9]) = (player.Name, "Lions", "Hero5007", "800");
         (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
-        player
-            .Thing.Table("ReportPersonallyRec")
-            .Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
-        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        player.Role.Reports.Add(
+            new()
+            {
+                BattleUid = "B7",
+                Result = (FightResultType)1,
+                ReportText = string.Join('|', fields),
+            }
+        );
+        player.World.Give<SavedBattle>(player, static story => story.SavedBattleUid = "B7");
         return Heroes.Recruit(player, "Hero5007")!.Uid;
     }
 
@@ -286,9 +291,12 @@ public sealed class ChatJourney : ServerJourney
             );
             foreach (var player in Server.World.Players)
             {
-                var role = player.Thing;
-                (role["GuildPositionStr"], role["GroupName"]) = ("7;Keeper of the keys;1", "5;Scouts;1,6;Smiths;1");
-                (role["HegemonyFlag"], role["AncientFlagNew"], role["AncientID"]) = (1, 1, 2);
+                var role = player.Role;
+                role.GuildPositionStr = "7;Keeper of the keys;1";
+                role.GroupName = "5;Scouts;1,6;Smiths;1";
+                role.HegemonyFlag = true;
+                role.AncientFlagNew = true;
+                role.AncientID = 2;
             }
         });
         Player.Until(
@@ -350,7 +358,7 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat-herald");
         // Cities in the eastern style have another herald.
         Assert.True(Reads(API.Text.GetTaskString("yind")));
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["InnerCityStyle"] = 1);
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.InnerCityStyle = 1);
         Player.Until(() => API.Role.InnerCityStyle == 1, "The city's style did not change");
         API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
         Player.Until(() => Reads(API.Text.GetTaskString("waner")), "The eastern herald's announcement does not show");

@@ -11,16 +11,16 @@ public sealed class CityPlatesJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single().Thing;
-            (player["ScieTechID"], player["STFinishTime"]) = (1, Server.Clock.Now + 3600);
-            return player.Table("city_rec").Rows[0]["name"] = name;
+            var player = Server.World.Players.Single().Role;
+            (player.ScieTechID, player.STFinishTime) = (1, Server.Clock.Now + 3600);
+            return player.Cities[0].Name = name;
         });
         Newcomer.EnterCity(Player);
         Player.Until(() => IsCalled(name), "The header does not show the city's name");
         Picture("city-plates");
         Player.Tap("MainCityPanel/Technology");
         Player.Until("TechnologyPanel");
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("city_rec").Rows[0]["name"] = next);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.Cities[0].Name = next);
         Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
         static bool IsCalled(string name) =>

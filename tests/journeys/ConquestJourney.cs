@@ -221,10 +221,9 @@ public sealed class ConquestJourney : LongJourney
         ToMap();
         var chest = player.Server!.Loop.Ask(() =>
             player
-                .Server!.World.Only("frontier")
-                .Table("treasure_rec")
-                .Rows.Where(static row => row.Int("x") > 0 && row.Int("level") == 1)
-                .Select(static row => (row.Int("x"), row.Int("y")))
+                .Server!.World.Only<FrontierPiece>()
+                .Treasures.Where(static row => row.X > 0 && row.Level == 1)
+                .Select(static row => (row.X, row.Y))
                 .First()
         );
         player.OpenTile(chest.Item1, chest.Item2);

@@ -31,9 +31,9 @@ public sealed class ContestJourney : ServerJourney
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             var rival = Server.World.PlayerNamed("Bert")!;
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 2;
-            Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now)["level"] = 4;
-            anna.Thing["ExploitTotal"] = 70L;
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now).Level = 2;
+            Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now).Level = 4;
+            anna.Role.ExploitTotal = 70L;
         });
         Player.Until(
             static () => API.Role.GuildName == "Owls",
@@ -48,7 +48,7 @@ public sealed class ContestJourney : ServerJourney
         Player.Tap("AllianceActivityButton");
         Player.Until(static () => Facts() is ["2", "2", "2"], "The page does not show the alliance's level and ranks");
         Server.Clock.Advance(1);
-        Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!["level"] = 3);
+        Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Level = 3);
         Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not show the alliance's new level");
         Picture("contest-alliances");
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
@@ -57,10 +57,7 @@ public sealed class ContestJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server
-                        .World.PlayerNamed("Anna")!
-                        .Thing.Table("DynamicActivityRec")
-                        .Rows.All(static row => row.Int("red point") == 0)
+                    Server.World.PlayerNamed("Anna")!.Role.Contests.All(static row => row.RedPoint == 0)
                 ),
             "The contests are still marked as new"
         );
@@ -77,9 +74,7 @@ public sealed class ContestJourney : ServerJourney
         var letters = Server.Loop.Ask(() =>
             Mails
                 .Box(Server.World.PlayerNamed("Anna")!)
-                .Rows.Where(static mail =>
-                    mail.Text("title") is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2"
-                )
+                .Where(static mail => mail.Title is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2")
                 .Select(Mails.Gifts)
                 .ToList()
         );
@@ -123,8 +118,8 @@ public sealed class ContestJourney : ServerJourney
 
         Server.Loop.Ask(() =>
         {
-            var role = Server.World.PlayerNamed("Anna")!.Thing;
-            (role["BlackCurTain"], role["BlackType"]) = (Server.Clock.Now + 5, 1);
+            var role = Server.World.PlayerNamed("Anna")!.Role;
+            (role.BlackCurTain, role.BlackType) = (Server.Clock.Now + 5, 1);
         });
         Player.Until("PlayModeCell");
         Picture("contest-waiting");

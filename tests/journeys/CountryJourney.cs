@@ -45,10 +45,17 @@ public sealed class CountryJourney()
         Server.Loop.Ask(() =>
             Server
                 .World.Players.Single()
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", plot), ("area id", 1), ("building type", office), ("level", 1))
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = plot,
+                        AreaId = 1,
+                        BuildingType = (BuildType)office,
+                        Level = 1,
+                    }
+                )
         );
         Newcomer.EnterCity(Player);
         Player.Until("BuildHeadItem_5");

@@ -90,8 +90,8 @@ public sealed class CreationJourney : ServerJourney
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city must lie in the region that the player chose.
-        var home = Server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows.Single();
-        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.Int("x"), home.Int("y")));
+        var home = Server.World.PlayerNamed("Anna")!.Role.Cities.Single();
+        Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.X, home.Y));
     }
 
     [Fact]
@@ -327,7 +327,7 @@ public sealed class CreationJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
-            change?.Invoke(Server.World.PlayerNamed(name)!.Thing);
+            change?.Invoke(Server.World.PlayerNamed(name)!.Role);
         });
 
     /// <summary>Logs in with a role that has no province yet.</summary>

@@ -88,56 +88,50 @@ public sealed class CutJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
-            var lord = player.Thing;
-            var city = player.Own(Schema.CityOwner).Single();
-            Server.Rules.GiveBuff(player, player.Uid, (lord.Int("Prestige") % 8 + 1).ToString(), 3600);
+            var lord = player.Role;
+            var city = player.Own<City>().Single();
+            Server.Rules.GiveBuff(player, player.Uid, (lord.Prestige % 8 + 1).ToString(), 3600);
             foreach (var property in new string[] { "ExploitCur", "Prestige", "GernalChallengLevel" })
-                lord[property] = lord.Int(property) + 1;
-            lord["ExploitTotal"] = lord.Long("ExploitTotal") + 1;
-            lord["ArenaScore"] = lord.Int("ArenaScore") + 1;
-            lord["ForceCollectCount"] = lord.Int("ForceCollectCount") % 2 + 1;
-            lord["MainCityLevel"] = lord.Int("MainCityLevel") + 1;
-            lord["STAllSpeedAdd"] = lord.Int("STAllSpeedAdd") + 1;
-            var other = Server.World.PlayerNamed(EveryWindow.NeighbourName)!.Thing;
-            (other["Level"], other["PlayerNotice"]) = (
-                other.Int("Level") + 1,
-                $"Level {other.Int("Level")} is not enough"
-            );
-            foreach (var alliance in Server.World.All(Alliances.Kind))
+                lord[property] = lord.GetInt(property) + 1;
+            lord.ExploitTotal += 1;
+            lord.ArenaScore += 1;
+            lord.ForceCollectCount = lord.ForceCollectCount % 2 + 1;
+            lord.MainCityLevel += 1;
+            lord.STAllSpeedAdd += 1;
+            var other = Server.World.PlayerNamed(EveryWindow.NeighbourName)!.Role;
+            (other.Level, other.PlayerNotice) = (other.Level + 1, $"Level {other.Level} is not enough");
+            foreach (var alliance in Server.World.All<Alliance>())
             {
-                (alliance["orders"], alliance["notice"]) = (
-                    alliance.Int("orders") + 1,
-                    $"We have {alliance.Int("orders")} orders"
-                );
-                foreach (var member in alliance.Table("members").Rows)
-                    member["week exploit"] = member.Int("week exploit") + 1;
+                (alliance.Orders, alliance.Notice) = (alliance.Orders + 1, $"We have {alliance.Orders} orders");
+                foreach (var member in alliance.Members)
+                    member.WeekExploit += 1;
             }
-            foreach (var place in Server.World.Only("frontier").Table("singularity_rec").Rows)
-                place["value"] = place.Int("value") + 1;
+            foreach (var place in Server.World.Only<FrontierPiece>().Singularities)
+                place.Value += 1;
             foreach (var count in new string[] { "TradeHouseTaskCompleteCount", "TradeHouseExchangeCount" })
-                lord[count] = (lord.Int(count) + 1) % 3;
-            var taxes = lord.Table("TaxationGetRec");
-            var decrees = lord.Table("TaxationDecreeRec");
-            var taxed = taxes.Rows.Count > 0;
-            var decreed = decrees.Rows.Count > 0;
+                lord[count] = (lord.GetInt(count) + 1) % 3;
+            var taxes = lord.TaxCollections;
+            var decrees = lord.TaxDecrees;
+            var taxed = taxes.Count > 0;
+            var decreed = decrees.Count > 0;
             taxes.Clear();
             decrees.Clear();
             if (!taxed)
-                taxes.Add(("taxation number", 300));
+                taxes.Add(new() { TaxationNumber = 300 });
             if (!decreed)
-                decrees.Add(("index", 1), ("money", 300));
-            foreach (var money in lord.Table("player_capital_rec").Rows)
-                money["value"] = money.Long("value") + 100;
-            foreach (var stock in lord.Table("resource_rec").Rows)
-                stock["amount"] = stock.Long("amount") + 100;
-            foreach (var land in lord.Table("player_grid_rec").Rows)
-                land["level"] = land.Int("level") % 5 + 1;
-            foreach (var building in city.Table("BuildingIndexRec").Rows)
-                building["level"] = building.Int("level") == 8 ? 9 : 8;
-            foreach (var goods in city.Table("MarketRec").Rows)
-                goods["state"] = 1 - goods.Int("state");
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                hero["Level"] = hero.Int("Level") % 10 + 1;
+                decrees.Add(new() { Index = 1, Money = 300 });
+            foreach (var money in lord.Currencies)
+                money.Value += 100;
+            foreach (var stock in lord.Resources)
+                stock.Amount += 100;
+            foreach (var land in lord.Fields)
+                land.Level = land.Level % 5 + 1;
+            foreach (var building in city.Buildings)
+                building.Level = building.Level == 8 ? 9 : 8;
+            foreach (var goods in city.MarketSlots)
+                goods.State = 1 - goods.State;
+            foreach (var hero in player.Own<Hero>())
+                hero.Level = hero.Level % 10 + 1;
             Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
         });
 
@@ -187,20 +181,13 @@ public sealed class CutJourney : ServerJourney
         // battlefield and the price for speeding up work are at their maximum, and no report is new.
         Server.Loop.Ask(() =>
         {
-            foreach (
-                var building in Server
-                    .World.PlayerNamed("Anna")!
-                    .Own(Schema.CityOwner)
-                    .Single()
-                    .Table("BuildingIndexRec")
-                    .Rows
-            )
-                if (building.Long("end time") > 0)
-                    building["end time"] = building.Long("end time") + 100 * 86_400;
-            Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
+            foreach (var building in Server.World.PlayerNamed("Anna")!.Own<City>().Single().Buildings)
+                if (building.EndTime > 0)
+                    building.EndTime += 100 * 86_400;
+            Server.World.PlayerNamed("Anna")!.Role.BattleFieldTotalOnlineTime = 86_400;
             BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
-            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows)
-                stock["amount"] = 2 * stock.Long("maximum");
+            foreach (var stock in Server.World.PlayerNamed("Anna")!.Role.Resources)
+                stock.Amount = 2 * stock.Maximum;
         });
         Player.Wait(2);
     }

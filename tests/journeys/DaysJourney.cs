@@ -38,10 +38,10 @@ public sealed class DaysJourney : ServerJourney
         Player.Tap("SenvenLoginButton");
         Player.Until("SevenItemCell/Get");
         Picture("seven-days");
-        var heroes = Ask(static player => player.Own(Common.Schema.HeroOwner).Count);
+        var heroes = Ask(static player => player.Own<Hero>().Count);
         Player.TapCell("SevenDayTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
-            () => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1,
+            () => Ask(static player => player.Own<Hero>().Count) == heroes + 1,
             "The player did not get the hero"
         );
         Player.CloseAllWindows();
@@ -53,14 +53,14 @@ public sealed class DaysJourney : ServerJourney
         {
             for (var i = 0; i < 10; i++)
                 Server.Events.Tell(player, global::Server.GameEvent.Built, 1);
-            player.Thing["MainCityLevel"] = 3;
+            player.Role.MainCityLevel = 3;
         });
         Player.Until("ActivityButton/RedPoint");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel/Vitality/Get");
         Picture("vitality");
         Player.Tap("Vitality/Boxes/Box0");
-        Player.Until(() => Ask(static player => player.Thing.Int("VitalityRecv")) == 1, "No box was opened");
+        Player.Until(() => Ask(static player => player.Role.VitalityRecv) == 1, "No box was opened");
         Picture("vitality-opened");
         Player.UntilGone("RewardPanel");
         Player.Tap("Vitality/Boxes/Box0");
@@ -74,10 +74,10 @@ public sealed class DaysJourney : ServerJourney
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
         Picture("achievements");
-        var silver = Ask(static player => Purse.Money(player, Silver).Long("value"));
+        var silver = Ask(static player => Purse.Money(player, Silver).Value);
         Player.TapCell("AchievementPanel/Frame/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
-            () => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver,
+            () => Ask(static player => Purse.Money(player, Silver).Value) > silver,
             "The achievement's reward did not arrive"
         );
         Picture("achievement-taken");

@@ -8,7 +8,7 @@ public sealed class EquipmentJourney : HeroPageJourney
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            Heroes.Of(player, Best.strUID)!["Level"] = 15;
+            Heroes.Of(player, Best.strUID)!.Level = 15;
             Rewards.Give(
                 player,
                 [

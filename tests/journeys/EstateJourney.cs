@@ -21,12 +21,12 @@ public sealed class EstateJourney : ServerJourney
     (int X, int Y) Take(int level) =>
         Server.Loop.Ask(() =>
         {
-            var home = Lord.Thing.Table("city_rec").Rows[0];
+            var home = Lord.Role.Cities[0];
             foreach (
                 var (x, y) in from dx in Enumerable.Range(-9, 19)
                 from dy in Enumerable.Range(-9, 19)
                 orderby dx * dx + dy * dy
-                select (home.Int("x") + dx, home.Int("y") + dy)
+                select (home.X + dx, home.Y + dy)
             )
             {
                 if (
@@ -51,7 +51,7 @@ public sealed class EstateJourney : ServerJourney
         var (x, y) = Take(level: 0);
         Server.Loop.Ask(() =>
         {
-            Lord.Thing["MainCityLevel"] = 10;
+            Lord.Role.MainCityLevel = 10;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Lord, kind, 100_000);
         });

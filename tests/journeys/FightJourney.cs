@@ -1,7 +1,6 @@
 using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
-using RegionState = Common.RegionState;
 
 /// <summary>A player's first fight: the army beats the guard of the land beside the city.</summary>
 public sealed class FightJourney : ServerJourney
@@ -20,11 +19,10 @@ public sealed class FightJourney : ServerJourney
         {
             var castle = Server
                 .World.Players.Single()
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .RowBy("building type", 1)!;
-            (castle["level"], castle["end time"]) = (5, 1);
+                .Buildings.Find(row => row.BuildingType == (BuildType)1)!;
+            (castle.Level, castle.EndTime) = (5, 1);
         });
 
     [Fact]

@@ -148,11 +148,12 @@ public sealed class FirstHourJourney : LongJourney
         var end = server.Loop.Ask(() =>
             server
                 .World.Players.Single()
-                .Own(Common.Schema.CityOwner)
+                .Own<City>()
                 .SelectMany(static city =>
-                    city.Table("BuildingIndexRec").Rows.Concat(city.Table("BuildingRecruitRec").Rows)
+                    city.Buildings.Select(static building => building.EndTime)
+                        .Concat(city.Recruitments.Select(static recruitment => recruitment.EndTime))
                 )
-                .Max(static row => row.Long("end time"))
+                .Max()
         );
         if (end <= server.Clock.Now)
             return false;

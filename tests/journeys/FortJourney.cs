@@ -25,7 +25,7 @@ public sealed class FortJourney : ServerJourney
             var anna = Server.World.PlayerNamed("Anna")!;
             var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             Alliances.Join(owls, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
-            (owls["orders"], owls["level"]) = (40, 3);
+            (owls.Orders, owls.Level) = (40, 3);
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(anna, kind, 50_000);
             return owls;
@@ -84,7 +84,7 @@ public sealed class FortJourney : ServerJourney
         ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
         Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province))
+            Server.World.PlayerNamed("Anna")!.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
         );
         Player.ShowTile(place.x, place.y);
         Order(place, "seafort");
@@ -178,9 +178,9 @@ public sealed class FortJourney : ServerJourney
             var fort = Forts.At(Server.World, place.x, place.y)!;
             var mine = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, mine))
-                (hero["SoldierCount"], hero["SoldierCountMax"]) = (1, 400);
+                (hero.SoldierCount, hero.SoldierCountMax) = (1, 400);
             Armies.UpdateTotals(anna, mine);
-            anna.Thing["Contribution"] = 2;
+            anna.Role.Contribution = 2;
             for (var soldiers = 0; soldiers < 3; soldiers++)
                 Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
             return mine.Uid;
@@ -190,7 +190,7 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Int("Contribution")) == 0,
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Contribution) == 0,
             "No soldiers were bought"
         );
         Player.Tap("RecruitPanel/UI/Close");
@@ -226,7 +226,7 @@ public sealed class FortJourney : ServerJourney
         );
         // The work ends while the window is open. The window must then show the next price before the next level can be
         // ordered.
-        Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!["work ends"] = Server.Clock.Now + 5);
+        Server.Loop.Ask(() => Forts.At(Server.World, place.x, place.y)!.WorkEnds = Server.Clock.Now + 5);
         Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
         Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
@@ -256,10 +256,7 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-sure");
         Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
-            () =>
-                Server.Loop.Ask(() =>
-                    Server.World.Players.Sum(static player => player.Thing.Table("march_rec").Rows.Count)
-                ) == 2,
+            () => Server.Loop.Ask(() => Server.World.Players.Sum(static player => player.Role.Marches.Count)) == 2,
             "The armies did not march together"
         );
         Player.Until(
@@ -275,7 +272,7 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Eras.Begin(Server.World, 3, Server.Clock.Now);
-            return Server.World.PlayerNamed("Anna")!.Thing["Level"] = 20;
+            return Server.World.PlayerNamed("Anna")!.Role.Level = 20;
         });
         API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(

@@ -133,8 +133,8 @@ public sealed class FullWindowsJourney : ServerJourney
             var player = Server.World.PlayerNamed("Anna")!;
             foreach (var thing in GameTables.Get("Hero").Rows)
                 Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
-            foreach (var money in player.Thing.Table("player_capital_rec").Rows)
-                money["value"] = 9_876_543_210L;
+            foreach (var money in player.Role.Currencies)
+                money.Value = 9_876_543_210L;
         });
 
     /// <summary>Gives the player many friends, and long letters.</summary>

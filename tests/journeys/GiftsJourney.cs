@@ -19,7 +19,7 @@ public sealed class GiftsJourney : ServerJourney
 
     void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.Players.Single()));
 
-    long Money(int kind) => Ask(player => Purse.Money(player, kind).Long("value"));
+    long Money(int kind) => Ask(player => Purse.Money(player, kind).Value);
 
     [Fact]
     public void Treasures_can_be_shuffled_and_activities_bring_rewards()
@@ -57,18 +57,15 @@ public sealed class GiftsJourney : ServerJourney
         {
             global::Server.Holdings.Bag.Add(player, order, 6);
             Purse.GiveMoney(player, Copper, 5000);
-            var great = Server
-                .World.Only("frontier")
-                .Table("treasure_rec")
-                .Rows.Single(static row => row.Int("level") == 0);
-            great["taken"] = player.Uid + ",";
+            var great = Server.World.Only<FrontierPiece>().Treasures.Single(static row => row.Level == 0);
+            great.Taken = player.Uid + ",";
             return great;
         });
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.BigTreasureWelfare);
         Player.Tap("BigTreasurePart/BtnSearch");
         Player.Tap("BigTreasureSearchPanel/sure");
         Player.Until(() => Bag(order) == 1, "The scouts did not set out");
-        Assert.Equal("", Server.Loop.Ask(() => vault.Text("taken")));
+        Assert.Equal("", Server.Loop.Ask(() => vault.Taken));
         Picture("treasure-found");
         Player.Do("key escape");
         Player.Wait(0.5);
@@ -117,7 +114,7 @@ public sealed class GiftsJourney : ServerJourney
         Ask(player =>
         {
             global::Server.Holdings.Bag.Add(player, Ticket, 1 - global::Server.Holdings.Bag.Count(player, Ticket));
-            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
+            Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Value);
         });
         Player.Wait(2);
         OpenTheWheelAndLookAtAPrize();
@@ -173,15 +170,12 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
-        Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count)); // a question comes first
+        Assert.Equal(0, Ask(static player => player.Role.LotteryPurchases.Count)); // a question comes first
         Player.AnswerMessage("Yes");
-        Player.Until(
-            () => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1,
-            "No draw was bought"
-        );
+        Player.Until(() => Ask(static player => player.Role.LotteryPurchases.Count) == 1, "No draw was bought");
         Player.Cut();
         Player.Wait(2);
-        Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
+        Assert.Equal(1, Ask(static player => player.Role.LotteryPurchases.Single().Times));
         Picture("wheel-back");
     }
 
@@ -222,8 +216,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Until(() => Ask(Bought) == 5, "The draws were not bought");
     }
 
-    static int Bought(Server.World.Player player) =>
-        player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
+    static int Bought(Server.World.Player player) => player.Role.LotteryPurchases.Single().Times;
 
     void Many()
     {
@@ -290,7 +283,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Type("FirstBread");
         Picture("gifts-word");
         Player.Tap("CDKExchange/BtnGet");
-        Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "The letter did not arrive");
+        Player.Until(() => Ask(static player => Mails.Box(player).Count) == 2, "The letter did not arrive");
         Picture("gifts-word-said");
     }
 
@@ -304,8 +297,7 @@ public sealed class GiftsJourney : ServerJourney
             Newcomer.EnsurePlayer(Server, "bert", "Bert");
             return Server
                 .World.PlayerNamed("Bert")!
-                .Thing.Table("contact_rec")
-                .Add(("player uid", anna.Uid), ("player name", anna.Name));
+                .Role.Contacts.Add(new() { PlayerUid = anna.Uid, PlayerName = anna.Name });
         });
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
@@ -323,9 +315,7 @@ public sealed class GiftsJourney : ServerJourney
         Assert.Equal("Nora", API.Role.Name);
         Assert.Equal(
             "Nora",
-            Server.Loop.Ask(() =>
-                Server.World.PlayerNamed("Bert")!.Thing.Table("contact_rec").Rows.Single().Text("player name")
-            )
+            Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.Contacts.Single().PlayerName)
         );
     }
 
@@ -337,7 +327,7 @@ public sealed class GiftsJourney : ServerJourney
         {
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army))
-                hero["SoldierCount"] = 450;
+                hero.SoldierCount = 450;
             Armies.UpdateTotals(player, army);
         });
         Server.Clock.Advance(1);
@@ -356,9 +346,6 @@ public sealed class GiftsJourney : ServerJourney
 
     string Places() =>
         Server.Loop.Ask(() =>
-            string.Join(
-                ' ',
-                Server.World.Only("frontier").Table("treasure_rec").Rows.Select(static row => $"{row["x"]},{row["y"]}")
-            )
+            string.Join(' ', Server.World.Only<FrontierPiece>().Treasures.Select(static row => $"{row.X},{row.Y}"))
         );
 }

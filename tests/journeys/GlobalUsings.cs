@@ -18,3 +18,5 @@ global using Server.World;
 global using TestKit;
 global using VexaEngine.UI.Extends;
 global using Xunit;
+global using City = Server.World.City;
+global using RegionState = Common.RegionState;

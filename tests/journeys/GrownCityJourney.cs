@@ -15,19 +15,22 @@ public sealed class GrownCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            var buildings = player.Own<City>().Single().Buildings;
             foreach (var plot in global::Server.Holdings.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
             {
-                var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
+                var row = buildings.Find(other => other.ChunkId == plot.Int("ChunkID"))
                     ?? buildings.Add(
-                        ("chunk id", plot.Int("ChunkID")),
-                        ("area id", 1),
-                        ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+                        new()
+                        {
+                            ChunkId = plot.Int("ChunkID"),
+                            AreaId = 1,
+                            BuildingType = (BuildType)int.Parse(plot.List("BuildTypeList")[0]),
+                        }
                     );
-                row["level"] = level;
+                row.Level = level;
             }
-            foreach (var stock in player.Thing.Table("resource_rec").Rows)
-                stock["amount"] = 200_000;
+            foreach (var stock in player.Role.Resources)
+                stock.Amount = 200_000;
         });
 
     [Fact]
@@ -99,13 +102,12 @@ public sealed class GrownCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Own(Common.Schema.CityOwner).Single().Table("BuildingIndexRec").RowBy("chunk id", 5)!["end time"] =
-                Server.Clock.Now + 3600;
-            var home = player.Thing.Table("city_rec").Rows[0];
+            player.Own<City>().Single().Buildings.Find(row => row.ChunkId == 5)!.EndTime = Server.Clock.Now + 3600;
+            var home = player.Role.Cities[0];
             Garrisons.Add(
                 player,
                 Armies.Led(player).Single(),
-                (home.Int("x") + 3, home.Int("y") + 3),
+                (home.X + 3, home.Y + 3),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 MarchType.PURPOSE_TYPE_FIGHT
             );
@@ -141,8 +143,8 @@ public sealed class GrownCityJourney : ServerJourney
         Grow(8);
         Server.Loop.Ask(() =>
         {
-            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
-            city.Table("UnlockAreaRec").RowBy("region id", meadow)!["region state"] = free;
+            var city = Server.World.Players.Single().Own<City>().Single();
+            city.Regions.Find(row => row.RegionId == meadow)!.RegionState = (RegionState)free;
         });
         Newcomer.EnterCity(Player);
         API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
@@ -158,11 +160,10 @@ public sealed class GrownCityJourney : ServerJourney
                 Server.Loop.Ask(() =>
                     Server
                         .World.Players.Single()
-                        .Own(Schema.CityOwner)
+                        .Own<City>()
                         .Single()
-                        .Table("BuildingIndexRec")
-                        .RowBy("building type", academy)
-                        ?.Long("end time")
+                        .Buildings.Find(row => row.BuildingType == (BuildType)academy)
+                        ?.EndTime
                 ) > 0,
             "The academy is not being built"
         );
@@ -183,10 +184,17 @@ public sealed class GrownCityJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var city = Server.World.Players.Single().Own(Schema.CityOwner).Single();
-            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
-            city.Table("BuildingIndexRec")
-                .Add(("chunk id", plot), ("area id", 2), ("building type", embassy), ("level", 1));
+            var city = Server.World.Players.Single().Own<City>().Single();
+            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
+            city.Buildings.Add(
+                new()
+                {
+                    ChunkId = plot,
+                    AreaId = 2,
+                    BuildingType = (BuildType)embassy,
+                    Level = 1,
+                }
+            );
         });
         Newcomer.EnterCity(Player);
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
@@ -206,13 +214,20 @@ public sealed class GrownCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            var city = player.Own(Schema.CityOwner).Single();
-            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
-            city.Table("BuildingIndexRec")
-                .Add(("chunk id", mill), ("area id", 2), ("building type", CropMill), ("level", 3));
-            player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
-            foreach (var money in player.Thing.Table("player_capital_rec").Rows)
-                money["value"] = 20_000;
+            var city = player.Own<City>().Single();
+            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
+            city.Buildings.Add(
+                new()
+                {
+                    ChunkId = mill,
+                    AreaId = 2,
+                    BuildingType = (BuildType)CropMill,
+                    Level = 3,
+                }
+            );
+            player.Role.Resources.Find(row => row.ResourceType == 1)!.Amount = 0;
+            foreach (var money in player.Role.Currencies)
+                money.Value = 20_000;
             Server.Rules.UpdateProduction(player);
         });
         Newcomer.EnterCity(Player);
@@ -273,7 +288,7 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Count) == 1,
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.MallPurchases.Count) == 1,
             "Nothing was bought in the store"
         );
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
@@ -284,9 +299,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(
             2,
-            Server.Loop.Ask(() =>
-                Server.World.PlayerNamed("Anna")!.Thing.Table("mall_rec").Rows.Sum(static row => row.Int("times"))
-            )
+            Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.MallPurchases.Sum(static row => row.Times))
         );
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
@@ -300,7 +313,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("ImpressResPanel/FF/SureButton");
         Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
         Picture("levy-done");
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.ForceCollectCount = 3);
         Server.Clock.Advance(1); // lets the client know
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");
@@ -316,7 +329,7 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap(decree);
         Player.AnswerMessage("Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear());
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.TaxDecrees.Clear());
         Server.Clock.Advance(1);
         Player.Until(decree);
     }

@@ -71,15 +71,18 @@ public sealed class GuideJourney : ServerJourney
             var anna = Server.World.PlayerNamed("Anna")!;
             if (task == HeroLevel)
                 Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
-            var tasks = anna.Thing.Table("TaskRecord");
-            foreach (var row in tasks.Rows.Where(static row => row.Int("type") == 1).ToList())
+            var tasks = anna.Role.Tasks;
+            foreach (var row in tasks.Where(static row => row.Type == (TaskTypes)1).ToList())
                 tasks.Remove(row);
             tasks.Add(
-                ("task id", task),
-                ("type", 1),
-                ("state", 1),
-                ("current values", "0"),
-                ("total values", GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"])
+                new()
+                {
+                    TaskId = task,
+                    Type = (TaskTypes)1,
+                    State = (TaskStatusTypes)1,
+                    CurrentValues = "0",
+                    TotalValues = GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"],
+                }
             );
         });
     }
@@ -126,10 +129,7 @@ public sealed class GuideJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server
-                        .World.PlayerNamed("Anna")!
-                        .Own(Common.Schema.ArmyOwner)
-                        .Any(static army => !Armies.IsIdle(army))
+                    Server.World.PlayerNamed("Anna")!.Own<Army>().Any(static army => !Armies.IsIdle(army))
                 ),
             "No army set out"
         );
@@ -236,10 +236,17 @@ public sealed class GuideJourney : ServerJourney
         Server.Loop.Ask(() =>
             Server
                 .World.PlayerNamed("Anna")!
-                .Own(Common.Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1))
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = plot,
+                        AreaId = 1,
+                        BuildingType = (BuildType)camp,
+                        Level = 1,
+                    }
+                )
         );
         Newcomer.EnterCity(Player);
         BuildingWindows.JumpToBuild(plot);

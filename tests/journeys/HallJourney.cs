@@ -49,8 +49,8 @@ public sealed class HallJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                hero["SoldierCount"] = soldiers;
+            foreach (var hero in player.Own<Hero>())
+                hero.SoldierCount = soldiers;
         });
         Player.Until(
             () =>

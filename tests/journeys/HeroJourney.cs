@@ -147,7 +147,7 @@ public sealed class HeroJourney : HeroPageJourney
         }
 
         void Have(int stars) =>
-            Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!["Stage"] = stars);
+            Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!.Stage = stars);
     }
 
     [Fact]
@@ -158,15 +158,16 @@ public sealed class HeroJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
-            (hero["Level"], hero["Stage"], hero["AtkResAdd"], hero["DefResAdd"], hero["AtkMul"]) = (
-                14,
-                2,
-                12f,
-                7f,
-                500f
+            (hero.Level, hero.Stage, hero.AtkResAdd, hero.DefResAdd, hero.AtkMul) = (14, 2, 12f, 7f, 500f);
+            hero.Talents.Add(
+                new()
+                {
+                    TreeId = 1,
+                    NodeId = 101,
+                    NodeLevel = 3,
+                }
             );
-            hero.Table("TalentTreeRec").Add(("tree id", 1), ("node id", 101), ("node level", 3));
-            hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            hero.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
             HeroValues.Recalculate(player, hero);
         });
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
@@ -233,11 +234,11 @@ public sealed class HeroJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
-            (hero["Level"], hero["Stage"], hero["Skill"]) = (20, 4, "107:10");
-            (hero["TalentPoint"], hero["AllTalentPoint"]) = (3, 20);
+            (hero.Level, hero.Stage, hero.Skill) = (20, 4, "107:10");
+            (hero.TalentPoint, hero.AllTalentPoint) = (3, 20);
             // Talents from books, and buffs for all heroes of the player, must outlast the evolution.
             Server.Rules.GiveBuff(player, player.Uid, "17", 3600);
-            hero.Table("TalentBookRec").Add(("talent book id", "TalentBook501"));
+            hero.TalentBooks.Add(new() { TalentBookId = "TalentBook501" });
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
         });

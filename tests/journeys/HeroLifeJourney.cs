@@ -96,10 +96,17 @@ public sealed class HeroLifeJourney : LongJourney
         player.Server!.Loop.Ask(() =>
         {
             var lord = player.Server.World.Players.Single();
-            lord.Own(Schema.CityOwner)
+            lord.Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 3,
+                        AreaId = 1,
+                        BuildingType = (BuildType)Tavern,
+                        Level = 1,
+                    }
+                );
             player.Server.Events.Tell(lord, global::Server.GameEvent.Built, Tavern);
             return true;
         });
@@ -109,11 +116,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Wait(2.5);
         id = player.Server.Loop.Ask(() =>
-            player
-                .Server.World.Players.Single()
-                .Thing.Table("PubRecruitRec")
-                .RowBy("pool position", 2)!
-                .Text("hero config id")
+            player.Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!.HeroConfigId
         );
         player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Until("PubInterActPanel");

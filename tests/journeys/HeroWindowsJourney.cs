@@ -41,7 +41,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
             Purse.PayMoney(
                 Server.World.Players.Single(),
                 Purse.Copper,
-                Purse.Money(Server.World.Players.Single(), Purse.Copper).Long("value")
+                Purse.Money(Server.World.Players.Single(), Purse.Copper).Value
             )
         );
         Give(
@@ -91,7 +91,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         // At the level cap, the hero can still gain experience until the bar is full.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
-        Change(static hero => hero["Exp"] = hero.Long("MaxExp"));
+        Change(static hero => hero["Exp"] = hero.GetLong("MaxExp"));
         Picture("hero-at-height");
     }
 

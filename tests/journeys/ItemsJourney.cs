@@ -74,9 +74,7 @@ public sealed class ItemsJourney : ServerJourney
         Picture("roster-book");
         Player.Tap("HeroCardsPanel/Top/Close");
         Player.Until("MainPanel");
-        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero =>
-            hero.Text("Config") == "Hero4001"
-        );
+        Assert.Contains(Server.World.Players.Single().Own<Hero>(), hero => hero.Config == "Hero4001");
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class LooksJourney : ServerJourney
     {
         Player.Tap(Looks + "MainPart/BtnUpgrade");
         Picture("looks-era");
-        ChangeWorld(() => Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2);
+        ChangeWorld(() => Server.World.Players.Single().Role.Looks.Single().Level = 2);
         Choose(PreviousLook);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
@@ -43,8 +43,7 @@ public sealed class LooksJourney : ServerJourney
     const int SpecialLand = 20;
     static string? SpecialLandCount => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
 
-    void ChangeLand(Action<Table> change) =>
-        Server.Loop.Ask(() => change(Server.World.Players.Single().Thing.Table("player_grid_rec")));
+    void ChangeLand(Action<Table> change) => Server.Loop.Ask(() => change(Server.World.Players.Single().Role.Fields));
 
     void Choose(string look)
     {
@@ -102,14 +101,16 @@ public sealed class LooksJourney : ServerJourney
         {
             var lord = Server.World.Players.Single();
             for (var kind = 0; kind <= 4; kind++)
-                lord.Thing.Table("player_grid_rec")
-                    .Add(
-                        ("x", home.x + 2 + kind),
-                        ("y", home.y + 2),
-                        ("resource type", kind),
-                        ("level", kind + 1),
-                        ("base yield", 100 * kind)
-                    );
+                lord.Role.Fields.Add(
+                    new()
+                    {
+                        X = home.x + 2 + kind,
+                        Y = home.y + 2,
+                        ResourceType = kind,
+                        Level = kind + 1,
+                        BaseYield = 100 * kind,
+                    }
+                );
             Server.Rules.UpdateProduction(lord);
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
@@ -120,7 +121,7 @@ public sealed class LooksJourney : ServerJourney
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
         ChangeLand(land => land.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
         Player.Until(() => SpecialLandCount == "1", "The new land is not in the list");
-        ChangeLand(land => land.Remove(land.Rows.Single(row => row.Int("resource type") == SpecialLand)));
+        ChangeLand(land => land.Remove(land.Rows.Single(row => row.GetInt("resource type") == SpecialLand)));
         Player.Until(() => SpecialLandCount == "0", "The lost land is still in the list");
     }
 

@@ -41,10 +41,10 @@ public sealed class LordJourney : ServerJourney
     {
         OnServer(lord =>
         {
-            Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
+            Armies.HeroesOf(lord, Armies.Led(lord).First()).First().SoldierCount = 60;
             foreach (var buff in new string[] { "1", "7", "8" })
                 Server.Rules.GiveBuff(lord, lord.Uid, buff, 3600);
-            lord.Thing["ExploitTotal"] = 500L;
+            lord.Role.ExploitTotal = 500L;
         });
         Player.Until(
             () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Buffs/List")).Contains("Courage"),
@@ -95,7 +95,7 @@ public sealed class LordJourney : ServerJourney
     {
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
         Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] =
+            Server.World.PlayerNamed("Bert")!.Role.PlayerNotice =
                 "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna."
         );
         // Another player's card leads to that player's profile, and to a report about what they wrote.
@@ -137,8 +137,8 @@ public sealed class LordJourney : ServerJourney
         // Raising a building also raises the lord's level.
         OnServer(lord =>
         {
-            lord.Thing["Prestige"] = 95;
-            Server.Rules.BuildingRaised(lord, lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows[0]);
+            lord.Role.Prestige = 95;
+            Server.Rules.BuildingRaised(lord, lord.Own<City>().Single().Buildings[0]);
         });
         Player.Until("PlayerLvlUpPanel");
         Picture("level-up");

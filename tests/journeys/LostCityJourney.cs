@@ -11,7 +11,7 @@ public sealed class LostCityJourney : ServerJourney
     void LoseMainCity() =>
         Server.Loop.Ask(() =>
         {
-            (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
+            (Anna.Role.OccupyMainCity, Anna.Role.LostResInfo) = ("Bert", "1200,0,0,35");
             LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         });
 
@@ -52,7 +52,7 @@ public sealed class LostCityJourney : ServerJourney
         const int waitingSeconds = 3700;
         Server.Loop.Ask(() =>
         {
-            Anna.Thing["WanderCD"] = Server.Clock.Now + waitingSeconds;
+            Anna.Role.WanderCD = Server.Clock.Now + waitingSeconds;
             LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_SELECT_BORN);
         });
         Newcomer.ChooseProvince(Player);
@@ -75,7 +75,7 @@ public sealed class LostCityJourney : ServerJourney
         var (x, y) = TakeOutpost();
         ChangeWorld(() =>
         {
-            Reserves.Add(Anna.City(Anna.Thing.Text("MainCityUID"))!, 0, 40);
+            Reserves.Add(Anna.City(Anna.Role.MainCityUID)!, 0, 40);
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         // The open question no longer makes sense after the city has fallen, so it must close.
@@ -102,7 +102,7 @@ public sealed class LostCityJourney : ServerJourney
     void RaiseArmyWithoutCity()
     {
         // The player's reserves and armies wait for the next place.
-        Server.Loop.Ask(() => Anna.Thing["CreateArmyMaxCounts"] = 2);
+        Server.Loop.Ask(() => Anna.Role.CreateArmyMaxCounts = 2);
         API.UIService.Open<ArmyPanelService>();
         Player.Until("ArmyPanel");
         Picture("city-lost-armies");

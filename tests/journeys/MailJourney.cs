@@ -97,14 +97,16 @@ public sealed class MailJourney : ServerJourney
     {
         // Letters in other tabs are only deleted after a question.
         Server.Loop.Ask(() =>
-            global::Server.Holdings.Mails.Send(
-                Server.World.PlayerNamed("Anna")!,
-                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
-                "Letter_Realm",
-                "Letter_News",
-                "To arms.",
-                Server.Clock.Now
-            )["read"] = 1
+            global::Server
+                .Holdings.Mails.Send(
+                    Server.World.PlayerNamed("Anna")!,
+                    SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
+                    "Letter_Realm",
+                    "Letter_News",
+                    "To arms.",
+                    Server.Clock.Now
+                )
+                .Read = true
         );
         Player.Until(
             () => Mails.MailData.Count(static mail => mail.IsDone) == 2,
@@ -130,7 +132,7 @@ public sealed class MailJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var bertsChat = new TestTalker(Server, bert);
         Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5
+            Server.World.PlayerNamed("Anna")!.Role.Level = (int)(Server.World.PlayerNamed("Bert")!.Role.Level = 5)
         );
         AnswerPrivateMessage(bertsChat);
         WriteLetter();

@@ -196,11 +196,9 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => Holder(leftArea) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear());
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.Cities.Clear());
         Settle("Carl", takenArea);
-        Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y))
-        );
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Role.Fields.Add(new() { X = field.x, Y = field.y }));
         Player.Until(
             () => !API.Connect.Block.IsReconnecting && (Holder(leftArea), Holder(takenArea)) == ("", "Carl"),
             "The cities on the map are out of date"
@@ -219,7 +217,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
-            Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Thing.Table("city_rec").Clear());
+            Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Role.Cities.Clear());
             // What the server sends before the player has reconnected is lost.
             Server.Clock.Advance(1);
         });
@@ -264,21 +262,25 @@ public sealed class MapJourney : ServerJourney
 
     void LiftFog(int province) =>
         Server.Loop.Ask(() =>
-            Server
-                .World.PlayerNamed(API.Role.Name)!
-                .Thing.Table("unlock_fog_rec")
-                .Add(("type", 0), ("area id", province))
+            Server.World.PlayerNamed(API.Role.Name)!.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
         );
 
     void Settle(string name, Area area) =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.AddPlayer(name.ToLowerInvariant()).Thing;
+            var player = Server.World.AddPlayer(name.ToLowerInvariant()).Role;
             // Set the values that every player has who enters the game.
-            (player["Name"], player["OuterCityStyle"]) = (name, MapCity.PlayerStyle);
-            return player
-                .Table("city_rec")
-                .Add(("x", area.center.x), ("y", area.center.y), ("city kind", 1), ("name", name), ("level", 1));
+            (player.Name, player.OuterCityStyle) = (name, MapCity.PlayerStyle);
+            return player.Cities.Add(
+                new()
+                {
+                    X = area.center.x,
+                    Y = area.center.y,
+                    CityKind = (eCitySort)1,
+                    Name = name,
+                    Level = 1,
+                }
+            );
         });
 
     /// <summary>

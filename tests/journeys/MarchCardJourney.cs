@@ -64,11 +64,11 @@ public sealed class MarchCardJourney : ServerJourney
     }
 
     /// <summary>Recruits a hero who leads the army.</summary>
-    static void GiveLeader(Player player, Thing army)
+    static void GiveLeader(Player player, Army army)
     {
         var leader = Heroes.Recruit(player, "Hero5001")!;
         Armies.Join(player, army, leader, Armies.Chief, 0);
-        leader["SoldierCount"] = 100;
+        leader.SoldierCount = 100;
         Armies.UpdateTotals(player, army);
     }
 
@@ -150,9 +150,9 @@ public sealed class MarchCardJourney : ServerJourney
         var (armies, fort) = ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing["CreateArmyMaxCounts"] = 2;
+            player.Role.CreateArmyMaxCounts = 2;
             var second = Armies
-                .Of(player, player.City(player.Thing.Text("MainCityUID"))!)
+                .Of(player, player.City(player.Role.MainCityUID)!)
                 .First(static army => !Armies.IsLed(army));
             GiveLeader(player, second);
             var fort = Server.AddFort(
@@ -161,7 +161,7 @@ public sealed class MarchCardJourney : ServerJourney
                 home.y,
                 name: "Northwatch"
             );
-            return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
+            return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.X, Y: fort.Y));
         });
         SendAll(armies, field);
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
@@ -204,46 +204,32 @@ public sealed class MarchCardJourney : ServerJourney
         var now = Server.Clock.Now;
         var owls = Alliances.Found(anna, "Owls", "OWL", now);
         var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
-        var city = foe.Thing.Table("city_rec").Rows[0];
-        var war = Server.World.Add(Wars.Kind, war =>
+        var city = foe.Role.Cities[0];
+        var war = Server.World.Add<War>(war =>
             (
-                war["attacker"],
-                war["target"],
-                war["attacker name"],
-                war["target name"],
-                war["x"],
-                war["y"],
-                war["city"],
-                war["began"],
-                war["ends"],
-                war["day"]
-            ) = (
-                owls.Uid,
-                foxes.Uid,
-                "Owls",
-                "Foxes",
-                city.Int("x"),
-                city.Int("y"),
-                "Ashmere",
-                now,
-                now + 80_000,
-                Server.Clock.Day
-            )
+                war.Attacker,
+                war.Target,
+                war.AttackerName,
+                war.TargetName,
+                war.X,
+                war.Y,
+                war.City,
+                war.Began,
+                war.Ends,
+                war.Day
+            ) = (owls.Uid, foxes.Uid, "Owls", "Foxes", city.X, city.Y, "Ashmere", now, now + 80_000, Server.Clock.Day)
         );
         Wars.Use(war, owls, GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!, now);
         Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
-        anna.Thing["CreateArmyMaxCounts"] = 5;
+        anna.Role.CreateArmyMaxCounts = 5;
         foreach (
             var army in Armies
-                .Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!)
+                .Of(anna, anna.City(anna.Role.MainCityUID)!)
                 .Where(static army => !Armies.IsLed(army))
                 .ToList()
         )
             GiveLeader(anna, army);
-        return (
-            Armies.Led(anna).Select(static army => army.Uid).ToList(),
-            new IntVector2(city.Int("x"), city.Int("y"))
-        );
+        return (Armies.Led(anna).Select(static army => army.Uid).ToList(), new IntVector2(city.X, city.Y));
     }
 
     [Fact]
@@ -253,7 +239,7 @@ public sealed class MarchCardJourney : ServerJourney
         var army = Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player.Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600;
+            player.Role.AutoDefendEndDate = Server.Clock.Now + 3600;
             Fields.Take(Server, player, field.dataX, field.dataY);
             return Armies.Led(player).Single().Uid;
         });

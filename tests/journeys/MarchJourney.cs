@@ -188,7 +188,7 @@ public sealed class MarchJourney : ServerJourney
         var (army, home) = Server.Loop.Ask(() =>
         {
             var army = global::Server.Holdings.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
-            return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
+            return (army.Uid, new IntVector2(army.ReturnX, army.ReturnZ));
         });
         Player.ShowTile(home.x, home.y);
         var field = NearestField(home, beyond: 3);
@@ -258,7 +258,7 @@ public sealed class MarchJourney : ServerJourney
         )
         {
             Server.Loop.Ask(() =>
-                Server.World.PlayerNamed("Bert")!.Thing.Table("army_pos_rec").Rows.Single()["state on the tile"] = state
+                Server.World.PlayerNamed("Bert")!.Role.StandingArmies.Single().StateOnTheTile = state
             );
             Player.Until(
                 () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move,
@@ -335,7 +335,7 @@ public sealed class MarchJourney : ServerJourney
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army))
-                hero["SoldierCount"] = 3000;
+                hero.SoldierCount = 3000;
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });
@@ -356,12 +356,8 @@ public sealed class MarchJourney : ServerJourney
         Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
             (
-                Server
-                    .World.Players.Single(static player => player.Name != "Bert")
-                    .Thing.Table("ReportPersonallyRec")
-                    .Rows.Single()
-                    .Text("battle uid"),
-                Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")
+                Server.World.Players.Single(static player => player.Name != "Bert").Role.Reports.Single().BattleUid,
+                Server.World.PlayerNamed("Bert")!.Role.Reports.Single().BattleUid
             )
         );
         Assert.Equal(reportOfLoser, reportOfWinner);
@@ -380,7 +376,7 @@ public sealed class MarchJourney : ServerJourney
             var anna = Server.World.Players.Single(static player => player.Name != "Bert");
             var army = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, army))
-                hero["SoldierCount"] = 50;
+                hero.SoldierCount = 50;
             Armies.UpdateTotals(anna, army);
         });
         Player.Until(

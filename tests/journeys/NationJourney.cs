@@ -16,20 +16,20 @@ public sealed class NationJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed(leader)!;
-            var home = player.Thing.Table("city_rec").Rows[0];
+            var home = player.Role.Cities[0];
             var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
-            owls["level"] = 2;
+            owls.Level = 2;
             var realm = Server.Places.Realm!;
-            var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.Int("x"), home.Int("y")).Province]);
+            var city = realm.CentreOf(realm.Capitals[Server.Places.AreaAt(home.X, home.Y).Province]);
             Cities.Take(Server, player, Cities.At(Server, city.X, city.Y)!);
             foreach (var kind in Enumerable.Range(1, Purse.Kinds))
                 FamousCities.Of(owls)[0][FamousCities.Stock(kind)] = 90_000L;
-            owls["orders"] = 60;
-            (player.Thing["CurAtkCityValue"], player.Thing["ExploitCur"]) = (9000, 3000);
+            owls.Orders = 60;
+            (player.Role.CurAtkCityValue, player.Role.ExploitCur) = (9000, 3000);
             return (city.X, city.Y);
         });
 
-    Row FamousCity => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
+    CityRow FamousCity => FamousCities.Of(Server.World.All<Alliance>()[0])[0];
 
     static TreasurePanelScrollCell? Scouts() =>
         SceneView
@@ -97,7 +97,7 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.All(Alliances.Kind)[0].Int("orders") == 40),
+            () => Server.Loop.Ask(() => Server.World.All<Alliance>()[0].Orders == 40),
             "The scouts did not set out"
         );
         API.UIService.Back();
@@ -131,7 +131,7 @@ public sealed class NationJourney : ServerJourney
         );
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => FamousCity.Long("raised") > 0), "The work on the city did not begin");
+        Player.Until(() => Server.Loop.Ask(() => FamousCity.Raised > 0), "The work on the city did not begin");
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(city.x, city.y)?.UpgradeTime > 0,
             "The map does not show the work"
@@ -139,7 +139,7 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(city.x, city.y)));
         Player.Until("FamousCityUpgradePanel");
         Picture("nation-raising");
-        Server.Loop.Ask(() => FamousCity["raised"] = Server.Clock.Now);
+        Server.Loop.Ask(() => FamousCity.Raised = Server.Clock.Now);
         Player.Until(
             static () => Widgets.TextOf("FamousCityUpgradePanel/NameLevel").Contains('7'),
             "The open window does not show the new level"
@@ -179,12 +179,10 @@ public sealed class NationJourney : ServerJourney
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1),
+            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Marches.Count == 1),
             "The army did not set out"
         );
-        Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows[0]["arrival"] = Server.Clock.Now
-        );
+        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Marches[0].Arrival = Server.Clock.Now);
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The city does not belong to the alliance"
@@ -195,7 +193,7 @@ public sealed class NationJourney : ServerJourney
     /// <summary>Sets when the beaten guards of a city will be back.</summary>
     void SetReturnOfGuards(int x, int y, int seconds)
     {
-        Server.Loop.Ask(() => Cities.At(Server, x, y)!.State!["guards back"] = Server.Clock.Now + seconds);
+        Server.Loop.Ask(() => Cities.At(Server, x, y)!.State!.GuardsBack = Server.Clock.Now + seconds);
         Helper.worldTileCache.RequestTileDedailInfo(x, y);
         Player.Wait(WorldTileCache.requesetCDSecond + 0.5);
     }
@@ -246,7 +244,7 @@ public sealed class NationJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server.World.PlayerNamed("Anna")!.Thing.Table("TaskRewardRecord").RowBy("task id", task) is not null
+                    Server.World.PlayerNamed("Anna")!.Role.RewardedTasks.Find(row => row.TaskId == task) is not null
                 ),
             "The reward was not given"
         );
@@ -376,7 +374,7 @@ public sealed class NationJourney : ServerJourney
             var great = Server.Places.Realm!.Great;
             var wonder = great.AllWonders.MinBy(Away);
             var vein = great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0)));
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now)["level"] = 3;
+            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now).Level = 3;
             Fields.Take(Server, anna, vein.X, vein.Y);
             var yard = great.Land(GreatPlaces.LastYard).First();
             Fields.Take(Server, anna, yard.X, yard.Y);

@@ -64,9 +64,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Picture("officer-works");
         Server.Loop.Ask(() =>
-            Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)[
-                "EndEventTime"
-            ] = 1L
+            Server.World.Players.Single().Own<Hero>().Single(hero => hero.CurOfficer != 0).EndEventTime = 1L
         );
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Picture("officer-gift");
@@ -82,8 +80,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Assert.False(talk.IsAtEnd);
         var staminaBefore = Best.nStamina;
         Server.Loop.Ask(() =>
-            Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] =
-                7f
+            Server.World.Players.Single().Own<Hero>().Single(hero => hero.CurOfficer != 0).Stamina = 7f
         );
         Player.Until(() => Best.nStamina != staminaBefore, "The hero's stamina did not change");
         Assert.False(talk.IsAtEnd);

@@ -34,7 +34,7 @@ public sealed class PassageJourney : ServerJourney
         Player.Tap("CommonTpsPanel/Root/Sure");
         Picture("rally-called");
         Player.Until(
-            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0,
+            () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.NextRally) > 0,
             "The rally was not called"
         );
         Player.CloseAllWindows();
@@ -87,7 +87,16 @@ public sealed class PassageJourney : ServerJourney
             realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
         ];
         var (x, y) = realm.CentreOf(capital);
-        foxes.Table("cities").Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+        foxes.Cities.Add(
+            new()
+            {
+                X = x,
+                Y = y,
+                Kind = (int)AreaKind.Capital,
+                Level = 6,
+                Name = "Foxhole",
+            }
+        );
         return ((X: home.X + 6, Y: home.Y + 3), capital);
     }
 }

@@ -11,7 +11,7 @@ public sealed class PeaceJourney : ServerJourney
         var (x, y) = ChangeWorld(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
-            anna.Thing["OccupyProtectTime"] = Server.Clock.Now + 3600;
+            anna.Role.OccupyProtectTime = Server.Clock.Now + 3600;
             var home = Cities.HomeOf(anna)!.Value;
             var field = (
                 from right in Enumerable.Range(-9, 19)
@@ -44,10 +44,10 @@ public sealed class PeaceJourney : ServerJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var home = Server.World.Players.Single().Thing.Table("city_rec").Rows[0];
+            var home = Server.World.Players.Single().Role.Cities[0];
             var now = Server.Clock.Now;
             Cities.SetTruce(home, AvoidWarState.AVOID_WAR_MANUAL, now + 600);
-            home["next truce"] = now + 7200;
+            home.NextTruce = now + 7200;
         });
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
         Player.Until(static () => HasCountdown, "The card does not show when the truce ends");

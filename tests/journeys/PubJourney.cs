@@ -11,9 +11,17 @@ public sealed class PubJourney : ServerJourney
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-            if (buildings.RowBy("building type", Pub) is null)
-                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Pub), ("level", 1));
+            var buildings = player.Own<City>().Single().Buildings;
+            if (buildings.Find(row => row.BuildingType == (BuildType)Pub) is null)
+                buildings.Add(
+                    new()
+                    {
+                        ChunkId = 3,
+                        AreaId = 1,
+                        BuildingType = (BuildType)Pub,
+                        Level = 1,
+                    }
+                );
             Server.Events.Tell(player, GameEvent.Built, Pub);
         });
         API.UIService.Open<PubRecruitPanelService>();
@@ -32,7 +40,7 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-guests");
 
         var id = Server.Loop.Ask(() =>
-            Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!.Text("hero config id")
+            Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!.HeroConfigId
         );
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
@@ -55,14 +63,15 @@ public sealed class PubJourney : ServerJourney
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(
-                    ("pool position", 2),
-                    ("hero config id", "SoldierUpgrade13"),
-                    ("interaction", "2;3;7;6"),
-                    ("state", 1)
-                );
+            player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 2,
+                    HeroConfigId = "SoldierUpgrade13",
+                    Interaction = "2;3;7;6",
+                    State = (CARD_STATUS)1,
+                }
+            );
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
         API.UIService.Open<PubRecruitPanelService>();
@@ -117,12 +126,24 @@ public sealed class PubJourney : ServerJourney
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(("pool position", 1), ("hero config id", "Hero3001"), ("interaction", "6"), ("state", 1));
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
+            player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 1,
+                    HeroConfigId = "Hero3001",
+                    Interaction = "6",
+                    State = (CARD_STATUS)1,
+                }
+            );
+            player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 2,
+                    HeroConfigId = "Hero4010",
+                    Interaction = "2;3;4;8;6",
+                    State = (CARD_STATUS)1,
+                }
+            );
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
         API.UIService.Open<PubRecruitPanelService>();
@@ -148,12 +169,7 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(2);
         Assert.Single(
             Server.Loop.Ask(() =>
-                Server
-                    .World.Players.Single()
-                    .Thing.Table("PubRecruitRec")
-                    .RowBy("pool position", 2)!
-                    .Text("dialogue")
-                    .Split(';')
+                Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!.Dialogue.Split(';')
             )
         );
     }
@@ -162,7 +178,7 @@ public sealed class PubJourney : ServerJourney
     {
         // An answer that came while the connection was broken must show after the reconnect.
         var tries = RemainingTries();
-        var ale = Server.Loop.Ask(() => RowOfGuest().Text("dialogue"));
+        var ale = Server.Loop.Ask(() => RowOfGuest().GetText("dialogue"));
         Player.Cut(() => Server.Loop.Ask(() => RowOfGuest()["dialogue"] = $"{ale};{ale}"));
         Player.Until(() => RemainingTries() != tries, "The guest's answer was lost");
         Server.Loop.Ask(() => RowOfGuest()["dialogue"] = ale);
@@ -200,7 +216,7 @@ public sealed class PubJourney : ServerJourney
     static string RemainingTries() => Widgets.TextOf("PubInterActPanel/Tries");
 
     global::Server.World.Row RowOfGuest() =>
-        Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
+        Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!;
 
     [Fact]
     public void The_window_of_the_pub_leads_to_the_building_site_and_later_invites_friends()
@@ -221,20 +237,35 @@ public sealed class PubJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 10), ("area id", 1), ("building type", Pub), ("level", 1));
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 10,
+                        AreaId = 1,
+                        BuildingType = (BuildType)Pub,
+                        Level = 1,
+                    }
+                );
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Alliances
                 .Of(player)!
-                .Table("cities")
-                .Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
+                .Cities.Add(
+                    new()
+                    {
+                        X = 1803,
+                        Y = 315,
+                        Kind = (int)AreaKind.Capital,
+                        Level = 6,
+                        Name = "Ashmere",
+                    }
+                );
             Server.Events.Tell(player, GameEvent.Built, Pub);
             foreach (
                 var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
             )
-                player.Thing.Table("PubFavorRec").Add(("hero config id", id), ("favour", favour));
+                player.Role.HeroFavours.Add(new() { HeroConfigId = id, Favour = favour });
             Heroes.Recruit(player, "Hero5002");
             Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
         });

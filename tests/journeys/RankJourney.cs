@@ -10,7 +10,7 @@ public sealed class RankJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         ChangeWorld(() =>
         {
-            Server.World.PlayerNamed("Bert")!.Thing["Tre_UnitScore"] = 4711;
+            Server.World.PlayerNamed("Bert")!.Role.TreUnitScore = 4711;
             Server
                 .Sessions[Server.World.PlayerNamed("Anna")!]
                 .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
@@ -45,7 +45,15 @@ public sealed class RankJourney : ServerJourney
                 .Take(5)
                 .ToList();
             foreach (var (x, y) in places)
-                owls.Table("cities").Add(("x", x), ("y", y), ("kind", CityType.CONF_CITY_TYPE_S), ("level", 1));
+                owls.Cities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        Kind = (int)CityType.CONF_CITY_TYPE_S,
+                        Level = 1,
+                    }
+                );
             return places
                 .Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion)
                 .ToList();

@@ -24,7 +24,7 @@ public sealed class RedPointJourney : ServerJourney
         Server.Loop.Ask(() => change(Server.World.PlayerNamed("Anna")!));
 
     /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
-    sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
+    sealed record Case(RedPointType Kind, Action<Role, City> Begin, Action<Role, City> End, int Count = 0);
 
     static Case Property(RedPointType kind, string name, int on, int off, int count = 0) =>
         new(kind, (lord, _) => lord[name] = on, (lord, _) => lord[name] = off, count);
@@ -41,10 +41,11 @@ public sealed class RedPointJourney : ServerJourney
     }
 
     /// <summary>Sets the time at which the training of recruits ends.</summary>
-    static void SetEndOfTraining(Thing city, long until)
+    static void SetEndOfTraining(City city, long until)
     {
-        var orders = city.Table("BuildingRecruitRec");
-        (orders.RowBy("building type", Camp) ?? orders.Add(("building type", Camp), ("count", 1)))["end time"] = until;
+        var orders = city.Recruitments;
+        (orders.Find(row => row.BuildingType == Camp) ?? orders.Add(new() { BuildingType = Camp, Count = 1 })).EndTime =
+            until;
     }
 
     [Fact]
@@ -52,7 +53,7 @@ public sealed class RedPointJourney : ServerJourney
     {
         BeginNewRole();
         GrowCity();
-        var gifts = AskServer(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
+        var gifts = AskServer(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Gifts);
         Newcomer.EnterCity(Player);
         Player.Wait(2);
         var cases = CasesWith(gifts);
@@ -77,8 +78,8 @@ public sealed class RedPointJourney : ServerJourney
         Player.Wait(1.5);
         Assert.Equal(shownBefore, ShownPoints);
 
-        void Change(Action<Thing, Thing> change) =>
-            ChangeAnna(player => change(player.Thing, player.Own(Schema.CityOwner).Single()));
+        void Change(Action<Role, City> change) =>
+            ChangeAnna(player => change(player.Role, player.Own<City>().Single()));
     }
 
     /// <summary>Puts the first kind of building on each plot, and fills the stores.</summary>
@@ -86,28 +87,30 @@ public sealed class RedPointJourney : ServerJourney
     {
         ChangeAnna(player =>
         {
-            var lord = player.Thing;
-            var city = player.Own(Schema.CityOwner).Single();
+            var lord = player.Role;
+            var city = player.Own<City>().Single();
             foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
             {
-                var row = city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec")
-                        .Add(
-                            ("chunk id", plot.Int("ChunkID")),
-                            ("area id", 1),
-                            ("building type", int.Parse(plot.List("BuildTypeList")[0]))
-                        );
-                row["level"] = Level;
+                var row = city.Buildings.Find(other => other.ChunkId == plot.Int("ChunkID"))
+                    ?? city.Buildings.Add(
+                        new()
+                        {
+                            ChunkId = plot.Int("ChunkID"),
+                            AreaId = 1,
+                            BuildingType = (BuildType)int.Parse(plot.List("BuildTypeList")[0]),
+                        }
+                    );
+                row.Level = Level;
                 Server.Rules.BuildingRaised(player, row);
             }
-            lord["MainCityLevel"] = Level;
-            foreach (var stock in lord.Table("resource_rec").Rows)
-                stock["amount"] = 1_000_000;
+            lord.MainCityLevel = Level;
+            foreach (var stock in lord.Resources)
+                stock.Amount = 1_000_000;
         });
     }
 
     /// <param name="gifts">The gifts for the player's alliance.</param>
-    Case[] CasesWith(Table gifts) =>
+    Case[] CasesWith(Table<AllianceGiftRow> gifts) =>
         [
             Row(RED_TYPE_FRIEND, "friend_apply_rec", ("player uid", "x"), ("player name", "Bert")),
             Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),
@@ -124,14 +127,22 @@ public sealed class RedPointJourney : ServerJourney
                 (lord, _) =>
                 {
                     const int before = Common.Explorers.FirstEra - 1;
-                    lord["SingularityCount"] = 0;
+                    lord.SingularityCount = 0;
                     Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
                 },
-                static (lord, _) => lord["SingularityCount"] = Common.Explorers.SearchesPerDay
+                static (lord, _) => lord.SingularityCount = Common.Explorers.SearchesPerDay
             ),
             new(
                 RED_TYPE_HBGIFT,
-                (_, _) => gifts.Add(("gift", "x"), ("time", Server.Clock.Now), ("portions", 4)),
+                (_, _) =>
+                    gifts.Add(
+                        new()
+                        {
+                            Gift = "x",
+                            Time = Server.Clock.Now,
+                            Portions = 4,
+                        }
+                    ),
                 (_, _) => gifts.Clear(),
                 1
             ),
@@ -167,7 +178,7 @@ public sealed class RedPointJourney : ServerJourney
             "No event is waiting"
         );
         Assert.Null(SceneView.Find("ActivityButton/RedPoint"));
-        ChangeAnna(static player => player.Thing["MainCityLevel"] = 3);
+        ChangeAnna(static player => player.Role.MainCityLevel = 3);
         Player.Until(
             static () =>
                 SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null,
@@ -182,9 +193,9 @@ public sealed class RedPointJourney : ServerJourney
         );
         ChangeAnna(static player =>
         {
-            foreach (var round in player.Thing.Table("activity_rec").Rows)
-                round["seen"] = 0;
-            player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
+            foreach (var round in player.Role.Activities)
+                round.Seen = false;
+            player.Role.MonthlyLoginCount += 1;
         });
         Player.Until(
             static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
@@ -219,14 +230,13 @@ public sealed class RedPointJourney : ServerJourney
     {
         ChangeAnna(static player =>
         {
-            (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
-            (
-                player.Thing["ArenaTodayStatus"],
-                player.Thing["ArenaTomorrowStatus"],
-                player.Thing["ArenaTodayChallengeCount"]
-            ) = (2, 2, 1);
+            player.Role.PlayerResCount = 2;
+            player.Role.DoubleSilverCount = 2;
+            player.Role.ArenaTodayStatus = BattleState.State2;
+            player.Role.ArenaTomorrowStatus = BattleState.State2;
+            player.Role.ArenaTodayChallengeCount = 1;
             foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
-                player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
+                player.Role.TakenDailyGifts.Add(new() { Id = gift.Int("ID") });
         });
     }
 
@@ -368,10 +378,10 @@ public sealed class RedPointJourney : ServerJourney
     {
         ChangeAnna(player =>
         {
-            foreach (var stock in player.Thing.Table("resource_rec").Rows)
-                stock["amount"] = 0;
-            var city = player.Own(Schema.CityOwner).Single();
-            city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
+            foreach (var stock in player.Role.Resources)
+                stock.Amount = 0;
+            var city = player.Own<City>().Single();
+            city.Regions.Find(row => row.RegionId == 2)!.RegionState = (RegionState)2;
             foreach (
                 var (plot, building) in new (int, int)[]
                 {
@@ -384,14 +394,16 @@ public sealed class RedPointJourney : ServerJourney
             )
                 Server.Rules.BuildingRaised(
                     player,
-                    city.Table("BuildingIndexRec").RowBy("chunk id", plot)
-                        ?? city.Table("BuildingIndexRec")
-                            .Add(
-                                ("chunk id", plot),
-                                ("area id", plot == MillPlot ? 2 : 1),
-                                ("building type", building),
-                                ("level", 1)
-                            )
+                    city.Buildings.Find(row => row.ChunkId == plot)
+                        ?? city.Buildings.Add(
+                            new()
+                            {
+                                ChunkId = plot,
+                                AreaId = plot == MillPlot ? 2 : 1,
+                                BuildingType = (BuildType)building,
+                                Level = 1,
+                            }
+                        )
                 );
         });
     }

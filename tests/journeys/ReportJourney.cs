@@ -22,12 +22,12 @@ public sealed class ReportJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"]) = (900f, 900f);
+            foreach (var hero in player.Own<Hero>())
+                (hero.Atk, hero.Def) = (900f, 900f);
             var prize = new BattlePrize(
                 BattleType.BT_GRID,
-                Armies.Led(player).Single().Int("ReturnX") + 5,
-                Armies.Led(player).Single().Int("ReturnZ"),
+                Armies.Led(player).Single().ReturnX + 5,
+                Armies.Led(player).Single().ReturnZ,
                 CityType.CONF_CITY_TYPE_BLOCK,
                 3,
                 ""
@@ -133,11 +133,11 @@ public sealed class ReportJourney : ServerJourney
         var card = Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
-            var battle = lord.Own("battle").Single();
-            battle["shared"] = 1;
+            var battle = lord.Own<SavedBattle>().Single();
+            battle.Shared = true;
             return new BattleReportUnit
             {
-                mstrBrrColUid = battle.Text("uid"),
+                mstrBrrColUid = battle.SavedBattleUid,
                 playerID = lord.Uid,
                 mBrrSourceType = BattleReportDataService.Chat,
             };
@@ -203,21 +203,20 @@ public sealed class ReportJourney : ServerJourney
             Armies
                 .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
                 .First()
-                .Table("TalentBookRec")
-                .Add(("talent book id", "TalentBook301"))
+                .TalentBooks.Add(new() { TalentBookId = "TalentBook301" })
         );
         // This talent only helps in building, so the report must not mention it.
         Server.Loop.Ask(() =>
             Armies
                 .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
                 .First()
-                .Table("TalentBookRec")
-                .Add(("talent book id", "TalentBook303"))
+                .TalentBooks.Add(new() { TalentBookId = "TalentBook303" })
         );
         Server.Loop.Ask(() =>
-            Armies.HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single()).First()[
-                "Level"
-            ] = 15
+            Armies
+                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
+                .First()
+                .Level = 15
         );
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");

@@ -7,11 +7,11 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.Players.Single().Thing;
-            (lord["ExploitCur"], lord["GernalChallengLevel"]) = (5000, 12);
+            var lord = Server.World.Players.Single().Role;
+            (lord.ExploitCur, lord.GernalChallengLevel) = (5000, 12);
             // Replace the shop's random goods, because a hero among them would show a card before anything else.
-            foreach (var (place, offer) in lord.Table("ExploitShopRec").Rows.Zip(GameTables.Get("ShopExploit").Rows))
-                place["index"] = offer.Int("ID");
+            foreach (var (place, offer) in lord.ExploitShopSlots.Zip(GameTables.Get("ShopExploit").Rows))
+                place.Index = offer.Int("ID");
         });
         Server.Clock.Advance(1);
         Player.Until("GrowthButton");
@@ -34,7 +34,7 @@ public sealed class RewardsJourney : ServerJourney
         // While the question is open, its button must be disabled or enabled as soon as the player's exploit changes.
         foreach (var exploits in new int[] { 0, 5000 })
         {
-            Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
+            Server.Loop.Ask(() => Server.World.Players.Single().Role.ExploitCur = exploits);
             Player.Until(
                 () => Widgets.CanPress("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton") == exploits > 0,
                 "The button did not change"
@@ -56,8 +56,7 @@ public sealed class RewardsJourney : ServerJourney
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
         Player.Until(
-            () =>
-                Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1,
+            () => Server.Loop.Ask(() => Server.World.Players.Single().Role.TakenStageRewards.Count) == 1,
             "The reward did not arrive"
         );
         Picture("challenge-rewarded");
@@ -70,10 +69,10 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.Players.Single().Thing;
-            lord["ExploitCur"] = 5000;
-            foreach (var place in lord.Table("ExploitShopRec").Rows)
-                place["index"] = book;
+            var lord = Server.World.Players.Single().Role;
+            lord.ExploitCur = 5000;
+            foreach (var place in lord.ExploitShopSlots)
+                place.Index = book;
         });
         Player.Until("MainPanel");
         API.UIService.Open<ExploitShopPanelService>();

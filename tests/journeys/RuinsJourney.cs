@@ -35,7 +35,7 @@ public sealed class RuinsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Server.World.PlayerNamed(API.Role.Name)!.Thing["Level"] = grown;
+            Server.World.PlayerNamed(API.Role.Name)!.Role.Level = grown;
             Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.Long("MaxTime"));
         });
         BeginNewRole();
@@ -65,9 +65,7 @@ public sealed class RuinsJourney : ServerJourney
         SailToCape();
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var cityOfBert = Server.Loop.Ask(() =>
-            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city
-                ? new IntVector2(city.Int("x"), city.Int("y"))
-                : default
+            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.X, city.Y) : default
         );
         ChooseArmyAgainst(cityOfBert);
         // Back home, there is no way to the cape, so the window for the march must close.
@@ -214,7 +212,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromSeconds(150));
             Player.Wait(0.5);
         }
-        Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("IsInRuins")));
+        Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.IsInRuins));
         API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-merit");
@@ -284,7 +282,7 @@ public sealed class RuinsJourney : ServerJourney
             Server.Loop.Ask(() =>
                 Mails
                     .Box(Server.World.PlayerNamed(API.Role.Name)!)
-                    .Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")
+                    .Count(static mail => mail.Title == "Singularity_Letter")
             )
         );
     }
@@ -294,12 +292,12 @@ public sealed class RuinsJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed(API.Role.Name)!;
-            foreach (var hero in anna.Own(global::Common.Schema.HeroOwner))
+            foreach (var hero in anna.Own<Hero>())
             {
-                (hero["AssistJob"], hero["Policy"], hero["PolicyInit"]) = (3, 150f, 150f);
-                hero.Table("AssistSkillRec").Clear();
+                (hero.AssistJob, hero.Policy, hero.PolicyInit) = (3, 150f, 150f);
+                hero.OfficerSkills.Clear();
                 foreach (var skill in new int[] { 106, 109 })
-                    hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
+                    hero.OfficerSkills.Add(new() { SkillId = skill, Level = 5 });
             }
         });
     }
@@ -309,14 +307,14 @@ public sealed class RuinsJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server.World.Only("frontier").Table("singularity_rec").Rows.Any(static place => place.Int("x") > 0)
+                    Server.World.Only<FrontierPiece>().Singularities.Any(static place => place.X > 0)
                 ),
             "No strange place is hidden near the city"
         );
         Server.Loop.Ask(() =>
         {
-            var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
-            return (hidden["kind"], hidden["level"]) = (61001, 1);
+            var hidden = Server.World.Only<FrontierPiece>().Singularities.First();
+            return (hidden.Kind, hidden.Level) = (61001, 1);
         });
     }
 
@@ -331,9 +329,7 @@ public sealed class RuinsJourney : ServerJourney
     (int X, int Y) FindLandToSearch(IntVector2 home)
     {
         var place = Server.Loop.Ask(() =>
-            Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row
-                ? (X: row.Int("x"), Y: row.Int("y"))
-                : default
+            Server.World.Only<FrontierPiece>().Singularities.First() is var row ? (X: row.X, Y: row.Y) : default
         );
         return Server.Loop.Ask(() =>
             (
@@ -390,7 +386,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromSeconds(200));
             Player.Wait(0.5);
         }
-        return Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        return Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.X, Y: row.Y) : default);
     }
 
     void SeePlaceOnMap((int X, int Y) place)
@@ -456,6 +452,6 @@ public sealed class RuinsJourney : ServerJourney
         Player.UntilGone("SingularityPanel");
     }
 
-    Row? FoundPlace() =>
-        Server.World.Only("frontier").Table("singularity_rec").Rows.FirstOrDefault(static row => row.Int("found") == 1);
+    Singularity? FoundPlace() =>
+        Server.World.Only<FrontierPiece>().Singularities.FirstOrDefault(static row => row.Found == 1);
 }

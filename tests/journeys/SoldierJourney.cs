@@ -29,7 +29,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            Heroes.Recruit(player, "Hero5007")!["Level"] = 30;
+            Heroes.Recruit(player, "Hero5007")!.Level = 30;
             Rewards.Give(
                 player,
                 [
@@ -118,8 +118,8 @@ public sealed class SoldierJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
-            hero["Level"] = 70;
-            Soldiers.Teach(player, hero, Spearmen7, hero.Int("SoldierLvType"));
+            hero.Level = 70;
+            Soldiers.Teach(player, hero, Spearmen7, hero.SoldierLvType);
             Rewards.Give(
                 player,
                 [
@@ -195,7 +195,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
+            Heroes.Recruit(player, "Hero5007")!.Level = 70;
             Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
         });
         Player.Wait(1);

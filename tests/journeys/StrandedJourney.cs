@@ -24,7 +24,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("CityStatePanel");
         Server.Loop.Ask(() =>
         {
-            (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
+            (Anna.Role.OccupyMainCity, Anna.Role.LostResInfo) = ("Bert", "1200,0,0,35");
             LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         });
         Player.Until("CityPanle");

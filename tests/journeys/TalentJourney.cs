@@ -11,7 +11,7 @@ public sealed class TalentJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
-            (hero["Level"], hero["TalentPoint"], hero["AllTalentPoint"]) = (15, 4, 4);
+            (hero.Level, hero.TalentPoint, hero.AllTalentPoint) = (15, 4, 4);
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
         });
@@ -61,7 +61,7 @@ public sealed class TalentJourney : HeroPageJourney
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
-            hero["Level"] = 50;
+            hero.Level = 50;
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
         });

@@ -11,7 +11,7 @@ public sealed class TalkJourney : LongJourney
     const int SecondsOfDay = 86400;
 
     static long CopperOf(Driver player) =>
-        player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
+        player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Value);
 
     /// <summary>Gives the second answer. A double-click must not skip what is said next.</summary>
     static void Answer(Driver player)
@@ -107,12 +107,7 @@ public sealed class TalkJourney : LongJourney
         var player = game.Player;
         Newcomer.Arrive(player);
         player.Server!.Loop.Ask(() =>
-            player
-                .Server.World.Players.Single()
-                .Own(Common.Schema.CityOwner)
-                .Single()
-                .Table("BuildingIndexRec")
-                .RowBy("chunk id", 1)!["level"] = 4
+            player.Server.World.Players.Single().Own<City>().Single().Buildings.Find(row => row.ChunkId == 1)!.Level = 4
         );
         Newcomer.EnterCity(player);
         player.Tap("Build_1_1");
@@ -127,10 +122,7 @@ public sealed class TalkJourney : LongJourney
         // The present shows when no other window is open.
         API.UIService.Close<BuildDetailsPanelService>();
         player.Until(
-            () =>
-                player.Server.Loop.Ask(() =>
-                    player.Server.World.Players.Single().Thing.Table("build_update_get_reward_rec").Rows.Count
-                ) == 1,
+            () => player.Server.Loop.Ask(() => player.Server.World.Players.Single().Role.BuildingRewards.Count) == 1,
             "The present was not asked for"
         );
     }

@@ -22,11 +22,8 @@ public sealed class TaskJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed(API.Role.Name)!;
-            var castle = anna.Own(Common.Schema.CityOwner)
-                .First()
-                .Table("BuildingIndexRec")
-                .RowBy("building type", Castle)!;
-            castle["level"] = Second;
+            var castle = anna.Own<City>().First().Buildings.Find(row => row.BuildingType == (BuildType)Castle)!;
+            castle.Level = Second;
             Server.Rules.BuildingRaised(anna, castle);
         });
         Player.Until(() => Tasks.GetRedPoint(), "The finished work does not count");

@@ -181,15 +181,15 @@ public sealed class TileJourney : ServerJourney
         foreach (
             var province in places.Select(place => Server.Places.AreaAt(place.Tile.X, place.Tile.Y).Province).Distinct()
         )
-            anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
+            anna.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province });
         return places;
 
         List<(int X, int Y)> PlacesOf(int kind) =>
             [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
         (int, int) CityOf(string name)
         {
-            var city = Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0];
-            return (city.Int("x"), city.Int("y"));
+            var city = Server.World.PlayerNamed(name)!.Role.Cities[0];
+            return (city.X, city.Y);
         }
     }
 
@@ -518,7 +518,7 @@ public sealed class TileJourney : ServerJourney
         {
             var anna = Server.World.Players.Single();
             Cities.Take(Server, anna, Cities.At(Server, town.X, town.Y)!);
-            (anna.Thing["PartCityMaxCounts"], anna.Thing["ExtraCityMaxCounts"]) = (2, 2);
+            (anna.Role.PartCityMaxCounts, anna.Role.ExtraCityMaxCounts) = (2, 2);
         });
         Player.Until(() => Offers(RedeployButtonStyle.SetSubCity), "The outpost is not the player's");
         Picture("town-outpost");
@@ -607,7 +607,7 @@ public sealed class TileJourney : ServerJourney
         {
             var anna = Server.World.Players.Single();
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                hero["HurtTime"] = Server.Clock.Now + 4;
+                hero.HurtTime = Server.Clock.Now + 4;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
         });
         Player.Tap("WorldTreasurePanel/Area/Attack");
@@ -653,11 +653,11 @@ public sealed class TileJourney : ServerJourney
         var anna = Server.World.Players.Single();
         GiveSoldiers(anna, 2000);
         // Make the player a lord of a high level, who also leads an alliance.
-        anna.Thing["Level"] = 25;
+        anna.Role.Level = 25;
         Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
-        var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
-        return rows.Where(static row => row.Int("x") > 0)
-            .Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level")))
+        var rows = Server.World.Only<FrontierPiece>().Treasures;
+        return rows.Where(static row => row.X > 0)
+            .Select(static row => (X: row.X, Y: row.Y, Kind: row.Kind, Level: row.Level))
             .ToList();
     }
 
@@ -726,10 +726,11 @@ public sealed class TileJourney : ServerJourney
         {
             Server.Loop.Ask(() =>
             {
-                var tries = Server.World.Players.Single().Thing.Table("wild_tried_rec");
-                return (tries.RowBy("packed tile", x << 16 | y) ?? tries.Add(("packed tile", x << 16 | y)))[
-                    "rest until"
-                ] = Server.Clock.Now + seconds;
+                var tries = Server.World.Players.Single().Role.TriedWildPlaces;
+                var tile = (int)PackedTile.Pack(x, y);
+                var attempt = tries.Find(attempt => attempt.PackedTile == tile)
+                    ?? tries.Add(new() { PackedTile = tile });
+                attempt.RestUntil = Server.Clock.Now + seconds;
             });
             Player.Until(
                 () => Widgets.CanPress("WildBuildPanel/Area/Attack") == (seconds == 0),
@@ -742,7 +743,7 @@ public sealed class TileJourney : ServerJourney
     {
         // An army that watches the keep from home can be called off in this window.
         Player.SkipTime(TimeSpan.FromMinutes(10));
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
+        Server.Loop.Ask(() => Server.World.Players.Single().Role.AutoDefendEndDate = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
@@ -764,15 +765,15 @@ public sealed class TileJourney : ServerJourney
     {
         var anna = Server.World.Players.Single();
         GiveSoldiers(anna, 2000);
-        var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
-        return (keep.Int("x"), keep.Int("y"));
+        var keep = Server.World.Only<FrontierPiece>().WildPlaces[0];
+        return (keep.X, keep.Y);
     }
 
     static void GiveSoldiers(Player player, int countPerHero)
     {
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army))
-            hero["SoldierCount"] = countPerHero;
+            hero.SoldierCount = countPerHero;
         Armies.UpdateTotals(player, army);
     }
 }

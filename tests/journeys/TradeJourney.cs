@@ -25,7 +25,7 @@ public sealed class TradeJourney : LongJourney
     static TaskState State => Order?.TaskState ?? 0;
 
     static long Copper(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
+        server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Value);
 
     /// <summary>Gives the player a shipyard and an army that may sail, but no copper for the goods.</summary>
     static void Equip(LocalServer server) =>
@@ -33,25 +33,28 @@ public sealed class TradeJourney : LongJourney
         {
             var player = server.World.Players.Single();
             player
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", Shipyard), ("area id", 1), ("building type", Shipyard), ("level", OpenSea));
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = Shipyard,
+                        AreaId = 1,
+                        BuildingType = (BuildType)Shipyard,
+                        Level = OpenSea,
+                    }
+                );
             server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
             var army = Armies.Led(player).Single();
             foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(player, hero);
-                Armies.Join(player, army, player.Own(Schema.HeroOwner).Last(), position);
+                Armies.Join(player, army, player.Own<Hero>().Last(), position);
             }
             foreach (var hero in Armies.HeroesOf(player, army))
             {
-                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (
-                    hero.Int("SoldierCountMax"),
-                    Merchant,
-                    120f
-                );
-                hero.Table("AssistSkillRec").Add(("skill id", Common.MerchantSkills.Salesmanship), ("level", 1));
+                (hero.SoldierCount, hero.AssistJob, hero.Policy) = (hero.SoldierCountMax, Merchant, 120f);
+                hero.OfficerSkills.Add(new() { SkillId = Common.MerchantSkills.Salesmanship, Level = 1 });
             }
             Armies.UpdateTotals(player, army);
         });
@@ -120,7 +123,7 @@ public sealed class TradeJourney : LongJourney
                 Purse.PayMoney(
                     server.World.Players.Single(),
                     Purse.Copper,
-                    Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value")
+                    Purse.Money(server.World.Players.Single(), Purse.Copper).Value
                 )
             );
             Arrive(player);

@@ -13,11 +13,18 @@ public sealed class TrainingJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             player
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 4), ("area id", 1), ("building type", 2), ("level", 3));
-            player.Thing["MainCityLevel"] = 5;
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 4,
+                        AreaId = 1,
+                        BuildingType = (BuildType)2,
+                        Level = 3,
+                    }
+                );
+            player.Role.MainCityLevel = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
         });
         OpenTrainingTwice();

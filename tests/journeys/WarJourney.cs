@@ -10,7 +10,7 @@ public sealed class WarJourney : ServerJourney
 
     Player Named(string name) => Server.World.PlayerNamed(name)!;
 
-    static Row HomeOf(Player player) => player.Thing.Table("city_rec").Rows[0];
+    static CityRow HomeOf(Player player) => player.Role.Cities[0];
 
     /// <summary>
     /// Makes Anna's alliance, the Owls, a kingdom beside a famous city of Carl's alliance, the Foxes. Returns that city
@@ -28,14 +28,14 @@ public sealed class WarJourney : ServerJourney
             )
             {
                 var alliance = Alliances.Found(Named(leader), name, shortName, Server.Clock.Now);
-                alliance["state"] = Kingdom;
+                alliance.State = Kingdom;
                 Alliances.Join(alliance, Named(member), Server.Clock.Now);
                 Alliances.UpdateMembers(Server.World, alliance);
             }
             var home = HomeOf(Named("Anna"));
             var enemy = HomeOf(Named("Carl"));
-            var x = home.Int("x");
-            var y = home.Int("y");
+            var x = home.X;
+            var y = home.Y;
             var places = Server
                 .Places.LandmarksIn(x - 600, y - 600, x + 600, y + 600)
                 .OrderBy(place => Math.Abs(place.X - x) + Math.Abs(place.Y - y))
@@ -54,8 +54,8 @@ public sealed class WarJourney : ServerJourney
             );
             Cities.Take(Server, Named("Bert"), Cities.At(Server, beside.X, beside.Y)!);
             // With this field beside Anna's city, Carl's armies can reach her.
-            Named("Carl").Thing.Table("player_grid_rec").Add(("x", x + 3), ("y", y));
-            return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
+            Named("Carl").Role.Fields.Add(new() { X = x + 3, Y = y });
+            return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.X, enemy.Y));
         });
 
     void OpenCard(IntVector2 tile, RedeployButtonStyle command)
@@ -148,7 +148,7 @@ public sealed class WarJourney : ServerJourney
     void SeeWarOnMap(IntVector2 city, IntVector2 enemy)
     {
         // The map must show the war although the Foxes raise the city in the meantime.
-        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
+        Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!.Raised = Server.Clock.Now + 3600);
         Player.Until(
             () =>
                 WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)
@@ -257,11 +257,11 @@ public sealed class WarJourney : ServerJourney
         var (army, home) = Server.Loop.Ask(() =>
         {
             // A fast army keeps the test short.
-            Armies.Led(Named("Carl")).Single()["Speed"] = 2000f;
+            Armies.Led(Named("Carl")).Single().Speed = 2000f;
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
         // This is no refusal, but the news of the war, which Carl had not read yet.
-        Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.Int("x"), home.Int("y")));
+        Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         Player.Until("AllianceBattleCell");
         Picture("war-march");
         Player.Until(static () => ShownTime() == API.Text.GetUIString("UI_AllianceWar_11"), "The fight did not begin");
@@ -284,10 +284,10 @@ public sealed class WarJourney : ServerJourney
 
     void EndWar()
     {
-        Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
+        Server.Loop.Ask(() => Wars.Running(Server.World).Single().Ends = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
-        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static mail =>
-            mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+        Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).ToList()), static mail =>
+            mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
         );
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");

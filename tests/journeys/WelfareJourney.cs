@@ -21,7 +21,7 @@ public sealed class WelfareJourney : ServerJourney
 
     T AskServer<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
-    long Silver() => AskServer(static anna => Purse.Money(anna, Purse.Silver).Long("value"));
+    long Silver() => AskServer(static anna => Purse.Money(anna, Purse.Silver).Value);
 
     void OpenPage(Page page)
     {
@@ -62,9 +62,9 @@ public sealed class WelfareJourney : ServerJourney
         BeginNewRole();
         AskServer(static anna =>
         {
-            Heroes.RaiseLevel(anna, anna.Own(Schema.HeroOwner)[0], 20);
-            anna.Thing["MainCityLevel"] = 10;
-            return anna.Thing["Level"] = 6;
+            Heroes.RaiseLevel(anna, anna.Own<Hero>()[0], 20);
+            anna.Role.MainCityLevel = 10;
+            return anna.Role.Level = 6;
         });
         Player.Wait(1);
         WatchSampleBattle();
@@ -94,10 +94,7 @@ public sealed class WelfareJourney : ServerJourney
         Buy("GrouthPack/BtnDefaultGet");
         WaitForRewards();
         Picture("welfare-growth-bought");
-        Assert.Equal(
-            1,
-            AskServer(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001"))
-        );
+        Assert.Equal(1, AskServer(static anna => anna.Own<Hero>().Count(static hero => hero.Config == "Hero4001")));
     }
 
     void TakeFirstReward()
@@ -156,7 +153,7 @@ public sealed class WelfareJourney : ServerJourney
     public void The_first_purchase_offer_shows_at_each_login_unless_turned_off_for_the_day()
     {
         BeginNewRole();
-        AskServer(static anna => anna.Thing["Level"] = 16);
+        AskServer(static anna => anna.Role.Level = 16);
         LogIn();
         Player.Until("WelfarePanel/FirstCharge");
         Player.Tap("WelfarePanel/CToggle");

@@ -18,7 +18,7 @@ public static class TestWorld
 
     /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
     /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
-    public static Thing FoundAlliance(this LocalServer server, string name, string leader, params string[] members)
+    public static Alliance FoundAlliance(this LocalServer server, string name, string leader, params string[] members)
     {
         var alliance = Alliances.Found(
             server.World.PlayerNamed(leader)!,
@@ -34,22 +34,23 @@ public static class TestWorld
     /// <summary>
     /// Adds a finished fort, or another building of an alliance. Must be called on the world's thread.
     /// </summary>
-    public static Thing AddFort(
+    public static Fort AddFort(
         this LocalServer server,
-        Thing alliance,
+        Alliance alliance,
         int x,
         int y,
         string name = "Rest",
         int level = 1,
         CityType kind = CityType.CONF_CITY_TYPE_FORT
-    ) => server.World.Add(Forts.Kind, fort =>
+    ) =>
+        server.World.Add<Fort>(fort =>
         {
-            fort["alliance"] = alliance.Uid;
-            fort["kind"] = (int)kind;
-            fort["name"] = name;
-            fort["level"] = level;
-            fort["x"] = x;
-            fort["y"] = y;
+            fort.Alliance = alliance.Uid;
+            fort.Kind = kind;
+            fort.Name = name;
+            fort.Level = level;
+            fort.X = x;
+            fort.Y = y;
         });
 
     /// <summary>Returns an order as a client reports it to the server.</summary>
@@ -78,7 +79,7 @@ public static class TestWorld
             var player = server.World.PlayerNamed(name)!;
             var army = Armies.Led(player).First();
             foreach (var hero in Armies.HeroesOf(player, army))
-                (hero["SoldierCount"], hero["Stamina"], hero["HurtTime"]) = (soldiers, stamina, 0L);
+                (hero.SoldierCount, hero.Stamina, hero.HurtTime) = (soldiers, stamina, 0L);
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });

@@ -17,14 +17,11 @@ public sealed class AchievementTests : IAsyncDisposable
     public AchievementTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    long Money =>
-        server.Loop.Ask(() =>
-            Purse.Money(Anna, Purse.Copper).Long("value") + Purse.Money(Anna, Purse.Silver).Long("value")
-        );
+    long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value + Purse.Money(Anna, Purse.Silver).Value);
     (int Stage, int State) State =>
         server.Loop.Ask(() =>
-            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
-                ? (row.Int("stage"), row.Int("state"))
+            Anna.Role.Achievements.Find(other => other.AchievementId == Works) is { } row
+                ? (row.Stage, (int)row.State)
                 : default
         );
 
@@ -61,8 +58,8 @@ public sealed class AchievementTests : IAsyncDisposable
     {
         server.Loop.Ask(() =>
         {
-            Anna.Thing.Table("total_rec").Clear();
-            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works)!["progress"] = 8;
+            Anna.Role.Totals.Clear();
+            Anna.Role.Achievements.Find(row => row.AchievementId == Works)!.Progress = 8;
             server.Events.Tell(Anna, GameEvent.Built, 1);
             Assert.Equal((1, Doing), State());
             server.Events.Tell(Anna, GameEvent.Built, 1);
@@ -70,8 +67,8 @@ public sealed class AchievementTests : IAsyncDisposable
         });
 
         (int, int) State() =>
-            Anna.Thing.Table("AchievementRec").RowBy("achievement id", Works) is { } row
-                ? (row.Int("stage"), row.Int("state"))
+            Anna.Role.Achievements.Find(other => other.AchievementId == Works) is { } row
+                ? (row.Stage, (int)row.State)
                 : default;
     }
 

@@ -24,11 +24,11 @@ public sealed class AffairTests : IAsyncDisposable
     Player Anna => server.World.PlayerNamed("Anna")!;
 
     (int Affair, string History, int Over) At(int row) =>
-        server.Loop.Ask(() => Anna.Thing.Table("DailyAffairsRec").Rows[row]) is var at
-            ? (at.Int("affair id"), at.Text("history"), at.Int("can choose"))
+        server.Loop.Ask(() => Anna.Role.Affairs[row]) is var at
+            ? (at.AffairId, at.History, (int)at.CanChoose)
             : default;
 
-    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
+    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
 
     string? Say(int row, int option) => client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
 

@@ -39,13 +39,13 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
 
     Player Of(string name) => server.World.PlayerNamed(name)!;
 
-    Thing Named(string name) => Alliances.Named(server.World, name)!;
+    Alliance Named(string name) => Alliances.Named(server.World, name)!;
 
     void Found(string name, string leader, params string[] members) =>
         In(() =>
         {
             var alliance = Alliances.Found(Of(leader), name, name[..3], server.Clock.Now);
-            alliance["level"] = 3;
+            alliance.Level = 3;
             foreach (var member in members)
                 Alliances.Join(alliance, Of(member), server.Clock.Now);
         });
@@ -151,8 +151,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Carl");
         In(() =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                alliance["state"] = 3;
+            foreach (var alliance in server.World.All<Alliance>())
+                alliance.State = 3;
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
         Take("Carl", famous);
@@ -160,9 +160,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
-        Assert.Contains(
-            In(() => Named("Owls").Table("log").Rows.Select(static row => (AllianceNews)row.Int("type")).ToList()),
-            static news => news == AllianceNews.Peace
+        Assert.Contains(In(() => Named("Owls").Log.Select(static row => row.Type).ToList()), static news =>
+            news == AllianceNews.Peace
         );
     }
 
@@ -187,8 +186,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             (1, 1),
             In(() =>
                 (
-                    Mails.Box(Of("Carl")).Rows.Count(static mail => mail.Text("content") == "They come at nine"),
-                    Named("Foxes").Table("log").Rows.Count(static row => row.Is("type", AllianceNews.Founded))
+                    Mails.Box(Of("Carl")).Count(static mail => mail.Content == "They come at nine"),
+                    Named("Foxes").Log.Count(static row => row.Type == AllianceNews.Founded)
                 )
             )
         );
@@ -203,7 +202,16 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         var y = famous.Y;
         In(() =>
         {
-            Of("Anna").Thing.Table(Cities.Outposts).Add(("x", x), ("y", y), ("city uid", "C0"), ("level", 1));
+            Of("Anna")
+                .Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        CityUid = "C0",
+                        Level = 1,
+                    }
+                );
             Cities.Take(server, Of("Carl"), Cities.At(server, x, y)!);
         });
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
@@ -216,11 +224,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal((AllianceNews.CityTaken, name), Latest("Foxes"));
 
         (AllianceNews, string) Latest(string alliance) =>
-            In(() =>
-                Named(alliance).Table("log").Rows[^1] is var row
-                    ? ((AllianceNews)row.Int("type"), row.Text("content"))
-                    : default
-            );
+            In(() => Named(alliance).Log[^1] is var row ? (row.Type, row.Content) : default);
     }
 
     [Fact]
@@ -231,10 +235,18 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Take("Anna", famous);
         In(() =>
         {
-            Named("Foxes")["experience"] = 10L;
+            Named("Foxes").Experience = 10L;
             return Named("Foxes")
-                .Table("cities")
-                .Add(("x", 100), ("y", 100), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Cities.Add(
+                    new()
+                    {
+                        X = 100,
+                        Y = 100,
+                        Kind = (int)AreaKind.Capital,
+                        Level = 6,
+                        Name = "Foxhole",
+                    }
+                );
         });
         foreach (var era in new int[] { 1, 2 })
         {
@@ -251,7 +263,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 int.Parse(
                     Mails
                         .Box(Of(name))
-                        .Rows.Select(static mail => mail.Text("content").Split(','))
+                        .Select(static mail => mail.Content.Split(','))
                         .Single(letter =>
                             letter[0] == "Letter_ContestText#@" && letter[1] == "AllianceActivityScrollItem" + contest
                         )[2]
@@ -270,7 +282,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             In(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
         );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
-        In(() => Named("Owls")["closed"] = 1);
+        In(() => Named("Owls").Closed = 1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
         Assert.Equal(
             (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
@@ -298,9 +310,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Assert.Equal("UIAlliance_Gone", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Foxes"));
-        In(() => Named("Owls")["apply level"] = 50);
+        In(() => Named("Owls").ApplyLevel = 50);
         Assert.Equal("ui_form_guild_106", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
-        In(() => Named("Owls")["apply level"] = 0);
+        In(() => Named("Owls").ApplyLevel = 0);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
         Assert.Equal("UIAlliance_HasOne", anna.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }

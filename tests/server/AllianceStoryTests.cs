@@ -29,7 +29,7 @@ public sealed class AllianceStoryTests
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static Thing Alliance(LocalServer server, string name) => Alliances.Named(server.World, name)!;
+    static Alliance Alliance(LocalServer server, string name) => Alliances.Named(server.World, name)!;
 
     [Fact]
     public async Task Two_alliances_build_conquer_rule_and_fight_and_all_of_it_lasts()
@@ -47,11 +47,11 @@ public sealed class AllianceStoryTests
             server.Loop.Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
-                (Alliance(server, "Owls")["level"], Alliance(server, "Owls")["orders"]) = (3, 40);
+                (Alliance(server, "Owls").Level, Alliance(server, "Owls").Orders) = (3, 40);
             });
 
             // The Owls build a fort, and march from it to a city that nobody holds.
-            var (x, y) = server.Loop.Ask(() => (Army("Anna").Int("ReturnX") + 5, Army("Anna").Int("ReturnZ") + 5));
+            var (x, y) = server.Loop.Ask(() => (Army("Anna").ReturnX + 5, Army("Anna").ReturnZ + 5));
             var fort = new BuildFort
             {
                 Name = "Rest",
@@ -83,7 +83,7 @@ public sealed class AllianceStoryTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
             Pass(3600);
-            Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Text("name")));
+            Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Name));
 
             // The city makes the Owls a duchy. Their enemies can see its colour.
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
@@ -106,13 +106,20 @@ public sealed class AllianceStoryTests
             {
                 foreach (var name in new string[] { "Owls", "Foxes" })
                 {
-                    Alliance(server, name)["state"] = 3;
+                    Alliance(server, name).State = 3;
                     Alliances.UpdateMembers(server.World, Alliance(server, name));
                 }
                 Cities.Take(server, Named(server, "Carl"), CityAt(far));
                 Named(server, "Anna")
-                    .Thing.Table("city_rec_extra")
-                    .Add(("x", far.X + 10), ("y", far.Y), ("city uid", "C0"), ("level", 1));
+                    .Role.ExtraCities.Add(
+                        new()
+                        {
+                            X = far.X + 10,
+                            Y = far.Y,
+                            CityUid = "C0",
+                            Level = 1,
+                        }
+                    );
             });
             server.Arm("Bert", 100_000);
             Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
@@ -142,12 +149,9 @@ public sealed class AllianceStoryTests
             }
 
             void Pass(int seconds) => server.PassTime(seconds, step: 300);
-            Thing Army(string name) => Armies.Led(Named(server, name)).Single();
+            Army Army(string name) => Armies.Led(Named(server, name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
-            (int, int) Home(string name) =>
-                Named(server, name).Thing.Table("city_rec").Rows[0] is var city
-                    ? (city.Int("x"), city.Int("y"))
-                    : default;
+            (int, int) Home(string name) => Named(server, name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
             string? March(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
                 client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
@@ -159,10 +163,10 @@ public sealed class AllianceStoryTests
                 server.Loop.Ask(() =>
                     Alliance(server, "Owls") is var owls
                         ? (
-                            owls.Int("state"),
+                            owls.State,
                             Nations.ColourOf(owls),
-                            owls.Table("members").Rows.Count,
-                            FamousCities.Of(owls).Single().Int("x"),
+                            owls.Members.Count,
+                            FamousCities.Of(owls).Single().X,
                             Forts.Of(server.World, owls).Count()
                         )
                         : default
@@ -179,22 +183,18 @@ public sealed class AllianceStoryTests
                 ],
                 server.Loop.Ask(() =>
                     Alliance(server, "Owls")
-                        .Table("log")
-                        .Rows.Where(static row => row.Is("category", AliLogEventType.War))
-                        .Select(static row => (AllianceNews)row.Int("type"))
+                        .Log.Where(static row => row.Category == AliLogEventType.War)
+                        .Select(static row => row.Type)
                         .ToList()
                 )
             );
-            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).Rows.ToList()), static mail =>
-                mail.Text("content").StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).ToList()), static mail =>
+                mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
             );
             Assert.Contains(
-                server.Loop.Ask(() =>
-                    server.World.Players.SelectMany(static player => Mails.Box(player).Rows).ToList()
-                ),
+                server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player)).ToList()),
                 static mail =>
-                    mail.Text("content").StartsWith("Letter_WallsText#", StringComparison.Ordinal)
-                    && Mails.HasGifts(mail)
+                    mail.Content.StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
             );
         }
         Directory.Delete(folder, recursive: true);

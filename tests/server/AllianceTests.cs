@@ -17,7 +17,7 @@ public sealed class AllianceTests
     /// <summary>The relation in which the other alliance is, or would be, the liege.</summary>
     const eGuideRelation Liege = eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
-    static Thing Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Thing;
+    static Role Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Role;
 
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
@@ -37,7 +37,7 @@ public sealed class AllianceTests
         bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
         Assert.Equal([Done, new WideText("Owls")], bert.Answer(AllianceAnswers.SC_GUILD_APPLY_RESULT));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
-        Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
+        Assert.Equal("Owls", server.Loop.Ask(() => Role(server, "Bert").GuildName));
         // If an applicant has already gone, the answer must say so, because a leader who accepts all then continues
         // with the next.
         anna.Ask(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert");
@@ -58,12 +58,12 @@ public sealed class AllianceTests
         ];
         Assert.All(refusals, static refusal => Assert.Equal("UIAlliance_NoRight", refusal));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
-        Assert.Equal(Alliances.RightsAlwaysOf(Marshal), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
+        Assert.Equal(Alliances.RightsAlwaysOf(Marshal), server.Loop.Ask(() => Role(server, "Bert").GuildRight));
         // The leader can't lose the office. The leader first takes Bert's office away, and then expels Bert.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));
-        Assert.Equal("", server.Loop.Ask(() => Role(server, "Bert").Text("GuildName")));
+        Assert.Equal("", server.Loop.Ask(() => Role(server, "Bert").GuildName));
         Assert.Equal("UIAlliance_Wait", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }
 
@@ -75,18 +75,18 @@ public sealed class AllianceTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        string GroupOfCarl() => server.Loop.Ask(() => Role(server, "Carl").Text("GroupName"));
+        string GroupOfCarl() => server.Loop.Ask(() => Role(server, "Carl").GroupName);
         server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna");
             Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now, captain);
             Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
-            Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!["group"] = captain;
+            Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!.Group = captain;
             Alliances.UpdateMembers(server.World, owls);
         });
         server.Clock.Advance(1);
         Assert.StartsWith("5;", GroupOfCarl());
-        server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!["notice"] = "Bread first, walls second.");
+        server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Notice = "Bread first, walls second.");
         server.Clock.Advance(1);
         Assert.Empty(anna.Answer(AllianceAnswers.SC_GUILD_LEAVE_GUILD));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_QUIT));
@@ -112,9 +112,7 @@ public sealed class AllianceTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.ReadNews());
-        Assert.Empty(
-            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table(Alliances.Relations).Rows.ToList())
-        );
+        Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Relations.ToList()));
     }
 
     /// <summary>
@@ -135,7 +133,7 @@ public sealed class AllianceTests
             Assert.NotEqual((order, order.Refusal), (order, bert.Refusal(order.Order)));
         }
 
-        void Give(int rights) => server.Loop.Ask(() => Role(server, "Bert")["GuildRight"] = rights);
+        void Give(int rights) => server.Loop.Ask(() => Role(server, "Bert").GuildRight = rights);
     }
 
     [Fact]
@@ -150,13 +148,11 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         server.Clock.Advance(86_399);
-        Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").Int("GuildPosition")));
+        Assert.Equal(Alliances.Leader, server.Loop.Ask(() => Role(server, "Anna").GuildPosition));
         server.Clock.Advance(2);
         Assert.Equal(
             (0, Alliances.Leader),
-            server.Loop.Ask(() =>
-                (Role(server, "Anna").Int("GuildPosition"), Role(server, "Bert").Int("GuildPosition"))
-            )
+            server.Loop.Ask(() => (Role(server, "Anna").GuildPosition, Role(server, "Bert").GuildPosition))
         );
     }
 
@@ -215,10 +211,7 @@ public sealed class AllianceTests
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Equal(NoRelation, Relation());
         // The log names the relation that has ended: 2 is enmity.
-        Assert.Equal(
-            "Owls,Foxes,3,2",
-            server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Table("log").Rows[^1].Text("content"))
-        );
+        Assert.Equal("Owls,Foxes,3,2", server.Loop.Ask(() => Alliances.Named(server.World, "Foxes")!.Log[^1].Content));
         server.Clock.Advance(1);
         AwaitColour(TileAds.GRID_BELONG_NEUTRAL_ALLIANCE);
 

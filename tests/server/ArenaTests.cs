@@ -14,13 +14,13 @@ public sealed class ArenaTests
     static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
 
     static int Value(LocalServer server, string property, string name = "Anna") =>
-        server.Loop.Ask(() => Of(server, name).Thing.Int(property));
+        server.Loop.Ask(() => Of(server, name).Role.GetInt(property));
 
     static void Set(LocalServer server, string property, int value) =>
-        server.Loop.Ask(() => Of(server).Thing[property] = value);
+        server.Loop.Ask(() => Of(server).Role[property] = value);
 
     static long Purse(LocalServer server) =>
-        server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Long("value"));
+        server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Value);
 
     /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) =>
@@ -28,7 +28,7 @@ public sealed class ArenaTests
         {
             var army = Armies.Led(Of(server, name)).Single();
             foreach (var hero in Armies.HeroesOf(Of(server, name), army))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (strength, strength, hero["SoldierCountMax"]);
+                (hero.Atk, hero.Def, hero.SoldierCount) = (strength, strength, hero.SoldierCountMax);
             Armies.UpdateTotals(Of(server, name), army);
             return army.Uid;
         });
@@ -151,7 +151,7 @@ public sealed class ArenaTests
                 server.Loop.Ask(() =>
                 {
                     Arena.Refill(Of(server));
-                    return Of(server).Thing.Table("arena_offer_rec").RowBy("id", enemy)!.Text("whom");
+                    return Of(server).Role.ArenaOffers.Find(row => row.Id == enemy)!.Whom;
                 })
             );
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
@@ -210,9 +210,7 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(
-            server.Loop.Ask(() =>
-                Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()
-            )
+            server.Loop.Ask(() => Mails.Box(Of(server)).Where(static mail => mail.Title == "Letter_Arena").ToList())
         );
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
@@ -259,11 +257,9 @@ public sealed class ArenaTests
         var (card, own) = Choose(anna, ArenaChoice.Card);
         int Soldiers() =>
             server.Loop.Ask(() =>
-                Enumerable
-                    .Range(1, 5)
-                    .Sum(place => Of(server).Thing.Table("arena_army_rec").Rows[0].Int($"soldiers {place}"))
+                Enumerable.Range(1, 5).Sum(place => Of(server).Role.ArenaArmies[0].GetInt($"soldiers {place}"))
             );
-        void Lose() => server.Loop.Ask(() => Of(server).Thing.Table("arena_army_rec").Rows[0]["soldiers 1"] = 0);
+        void Lose() => server.Loop.Ask(() => Of(server).Role.ArenaArmies[0].Soldiers1 = 0);
         Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();
         Assert.Equal("Arena_FewPoints", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));

@@ -5,7 +5,6 @@ using Server.World;
 public sealed class ArmyTests
 {
     const int Leave = 2;
-    const int Counts = 14;
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
@@ -14,7 +13,7 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
             Armies
                 .HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
-                .Select(static hero => $"{hero.Int("ArmyPos")} {hero.Text("Config")}")
+                .Select(static hero => $"{hero.ArmyPos} {hero.Config}")
                 .ToArray()
         );
 
@@ -27,13 +26,13 @@ public sealed class ArmyTests
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
+            foreach (var hero in Anna(server).Own<Hero>())
+                (hero.SoldierCount, hero.SoldierLvType) = (3000, kind);
         });
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
             server.Clock.Advance(60);
-        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("consumption per hour")));
+        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).ConsumptionPerHour));
     }
 
     [Fact]
@@ -50,7 +49,7 @@ public sealed class ArmyTests
                 heroes[0].Uid,
                 heroes[1].Uid,
                 Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
-                Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid
+                Anna(server).Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             );
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
@@ -58,8 +57,8 @@ public sealed class ArmyTests
         // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
         // is only tired while a tired hero is in it.
         const long rested = 1_700_003_600;
-        long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.Long("ArmyTiredToTime"));
-        server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!["TiredToTime"] = rested);
+        long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.ArmyTiredToTime);
+        server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.TiredToTime = rested);
         Assert.Null(client.AddHero(army, 1, second, 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
         Assert.Equal(rested, Tired());
@@ -72,16 +71,16 @@ public sealed class ArmyTests
             server.Loop.Ask(() =>
                 Reserves.Count(
                     Anna(server).City(client.City)!,
-                    Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierType")
+                    Server.Holdings.Heroes.Of(Anna(server), chief)!.SoldierType
                 )
             )
         );
 
         Assert.Equal("CreateArmyMaxCount", client.AddHero(empty, 1, chief, 1));
         Assert.Equal("aj_hero_busy2", client.AddHero(empty, 1, guest, 1));
-        server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 1);
+        server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)1);
         Assert.Equal("UIArmyInBusy", client.RemoveHero(army, 3));
-        server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = 0);
+        server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = default);
 
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
         Assert.Equal([3, guest], client.Answer(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE)[..2]);
@@ -100,13 +99,13 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
         {
             Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001");
-            return Anna(server).Thing["CreateArmyMaxCounts"] = 9;
+            return Anna(server).Role.CreateArmyMaxCounts = 9;
         });
         Assert.Equal(1, Called());
         server.Loop.Ask(() =>
         {
-            foreach (var place in Anna(server).Own(Schema.ArmyOwner).Where(static place => !Armies.IsLed(place)))
-                place["ChiefUID"] = "somebody";
+            foreach (var place in Anna(server).Own<Army>().Where(static place => !Armies.IsLed(place)))
+                place.ChiefUID = "somebody";
         });
         Assert.Equal(0, Called());
 
@@ -131,13 +130,11 @@ public sealed class ArmyTests
         );
         using var client = TestClient.Settled(server);
         var (army, x, y) = server.Loop.Ask(() =>
-            Armies
-                .Led(Anna(server))
-                .Select(static army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
-                .Single()
+            Armies.Led(Anna(server)).Select(static army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
         );
         void Go() => Assert.Null(client.March(army, fight, x + 6, y + 8));
-        void Be(int status) => server.Loop.Ask(() => Armies.Of(Anna(server), army)!["MoveStatus"] = status);
+        void Be(int status) =>
+            server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)status);
 
         Go();
         Be(fighting);
@@ -147,14 +144,10 @@ public sealed class ArmyTests
         Assert.Empty(Stand(server, army));
         Assert.Equal(
             (0, 0),
-            server.Loop.Ask(() =>
-                (Anna(server).Thing.Table("march_rec").Rows.Count, Armies.Of(Anna(server), army)!.Int("MoveStatus"))
-            )
+            server.Loop.Ask(() => (Anna(server).Role.Marches.Count, (int)Armies.Of(Anna(server), army)!.MoveStatus))
         );
         Assert.All(
-            server.Loop.Ask(() =>
-                Anna(server).Own(Schema.HeroOwner).Select(static hero => hero.Text("ArmyUID")).ToList()
-            ),
+            server.Loop.Ask(() => Anna(server).Own<Hero>().Select(static hero => hero.ArmyUID).ToList()),
             Assert.Empty
         );
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
@@ -175,8 +168,8 @@ public sealed class ArmyTests
             var random = new Random(7);
             foreach (var id in new string[] { "Hero5001", "Hero4001", "Hero3003", "Hero3004" })
                 Server.Holdings.Heroes.Recruit(anna, id);
-            var heroes = anna.Own(Schema.HeroOwner);
-            var armies = anna.Own(Schema.ArmyOwner);
+            var heroes = anna.Own<Hero>();
+            var armies = anna.Own<Army>();
             var city = anna.City(client.City)!;
             var all = All();
             Assert.Equal(300, all);
@@ -187,19 +180,19 @@ public sealed class ArmyTests
                 var position = random.Next(1, 6);
                 if (random.Next(3) == 0)
                     Armies.Leave(anna, army, position);
-                else if (hero.Text("ArmyUID") is "" || hero.Text("ArmyUID") == army.Uid)
+                else if (hero.ArmyUID is "" || hero.ArmyUID == army.Uid)
                     Armies.Join(anna, army, hero, position, random.Next(5));
                 Assert.Equal(all, All());
                 foreach (var one in armies)
                 {
-                    var places = Armies.HeroesOf(anna, one).Select(static hero => hero.Int("ArmyPos")).ToList();
+                    var places = Armies.HeroesOf(anna, one).Select(static hero => hero.ArmyPos).ToList();
                     Assert.Equal(places.Distinct(), places);
                     Assert.Equal(places.Count > 0, Armies.IsLed(one) && places[0] == 1);
                 }
             }
 
             long All() =>
-                armies.Sum(static army => army.Int("TotalCount"))
+                armies.Sum(static army => army.TotalCount)
                 + Enumerable.Range(0, 3).Sum(soldiers => Reserves.Count(city, soldiers));
         });
     }
@@ -216,13 +209,20 @@ public sealed class ArmyTests
         {
             var anna = Anna(server);
             var city = Anna(server).City(client.City)!;
-            city.Table("BuildingIndexRec")
-                .Add(("chunk id", 4), ("area id", 1), ("building type", infantry), ("level", 1));
-            server.Rules.BuildingRaised(anna, city.Table("BuildingIndexRec").Rows[^1]);
+            city.Buildings.Add(
+                new()
+                {
+                    ChunkId = 4,
+                    AreaId = 1,
+                    BuildingType = (BuildType)infantry,
+                    Level = 1,
+                }
+            );
+            server.Rules.BuildingRaised(anna, city.Buildings[^1]);
             var led = Armies.Led(anna).Single();
             army = led.Uid;
             chief = Armies.HeroesOf(anna, led).First().Uid;
-            Server.Holdings.Heroes.Of(anna, chief)!["SoldierCount"] = 10;
+            Server.Holdings.Heroes.Of(anna, chief)!.SoldierCount = 10;
             Armies.UpdateTotals(anna, led);
         });
         long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
@@ -259,11 +259,7 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 1000))));
         Assert.Equal(
             (0, 70, crop - 110 * recruit - 60 * soldier),
-            (
-                Reserve(),
-                server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.Int("SoldierCount")),
-                Crop()
-            )
+            (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.SoldierCount), Crop())
         );
     }
 
@@ -275,14 +271,12 @@ public sealed class ArmyTests
         var (army, empty) = server.Loop.Ask(() =>
             (
                 Armies.Led(Anna(server)).Single().Uid,
-                Anna(server).Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army)).Uid
+                Anna(server).Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             )
         );
         Assert.Equal("ErrorCode21109", client.Refusal(SavedArmyOrders.Save, "<b>Mine</b>", army));
         Assert.Null(client.Refusal(SavedArmyOrders.Save, "Mine", army));
-        var kept = server.Loop.Ask(() =>
-            Anna(server).Thing.Table("CustomFormationRec").Rows.Single().Text("formation uid")
-        );
+        var kept = server.Loop.Ask(() => Anna(server).Role.SavedArmies.Single().FormationUid);
 
         string? Load() =>
             client.Refusal(
@@ -296,7 +290,7 @@ public sealed class ArmyTests
             );
         Assert.Equal("CreateArmyMaxCount", Load());
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
-        server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner).First()["SumState"] = 2);
+        server.Loop.Ask(() => Anna(server).Own<Hero>().First().SumState = 2);
         Assert.Equal("Army_SavedMissing", Load());
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
@@ -307,12 +301,12 @@ public sealed class ArmyTests
             server.Loop.Ask(() =>
             {
                 var saved = Armies.Of(Anna(server), empty)!;
-                Armies.HeroesOf(Anna(server), saved).First()["FormationID"] = $"1,{boarsHead}";
+                Armies.HeroesOf(Anna(server), saved).First().FormationID = $"1,{boarsHead}";
                 Armies.Lead(Anna(server), saved, wedge);
-                return saved.Int("Formation");
+                return saved.Formation;
             })
         );
         Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
-        Assert.Empty(server.Loop.Ask(() => Anna(server).Thing.Table("CustomFormationRec").Rows.ToList()));
+        Assert.Empty(server.Loop.Ask(() => Anna(server).Role.SavedArmies.ToList()));
     }
 }

@@ -1,4 +1,5 @@
 using Server.Features;
+using Server.World;
 
 /// <summary>Tests of what players own, and of what rewards give them.</summary>
 public sealed class BagTests
@@ -13,15 +14,11 @@ public sealed class BagTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        long End() =>
-            server.Loop.Ask(() =>
-                anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!.Long("end time")
-            );
+        long End() => server.Loop.Ask(() => anna.City(city)!.Buildings.Find(row => row.ChunkId == CastlePlot)!.EndTime);
         server.Loop.Ask(() => Bag.Add(anna, "SpeedUp5m", 1));
 
         server.Loop.Ask(() =>
-            anna.City(city)!.Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["end time"] =
-                server.Clock.Now + 4000
+            anna.City(city)!.Buildings.Find(row => row.ChunkId == CastlePlot)!.EndTime = server.Clock.Now + 4000
         );
         var endBefore = End();
         client.Ask(
@@ -46,9 +43,9 @@ public sealed class BagTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            var most = Purse.Stock(anna, 1).Long("maximum");
-            Purse.Stock(anna, 1)["amount"] = most - 100;
-            var copper = Purse.Money(anna, Purse.Copper).Long("value");
+            var most = Purse.Stock(anna, 1).Maximum;
+            Purse.Stock(anna, 1).Amount = most - 100;
+            var copper = Purse.Money(anna, Purse.Copper).Value;
             Rewards.Give(
                 anna,
                 [
@@ -59,20 +56,11 @@ public sealed class BagTests
                     new(DropKind.Hero, "Hero4001", 1),
                 ]
             );
-            Assert.Equal(
-                (copper + 700, 5),
-                (Purse.Money(anna, Purse.Copper).Long("value"), Bag.Count(anna, "Exp1001"))
-            );
+            Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Value, Bag.Count(anna, "Exp1001")));
             // What doesn't fit into the stores comes in carts, so nothing is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
-            Assert.Equal(
-                50,
-                anna.City(anna.Thing.Text("MainCityUID"))!
-                    .Table("city_resource_rec")
-                    .RowBy("resource type", 102)!
-                    .Long("amount")
-            );
-            Assert.Equal("Hero4001", anna.Own(Schema.HeroOwner).Last().Text("Config"));
+            Assert.Equal(50, anna.City(anna.Role.MainCityUID)!.Reserves.Find(row => row.ResourceType == 102)!.Amount);
+            Assert.Equal("Hero4001", anna.Own<Hero>().Last().Config);
         });
     }
 }

@@ -15,12 +15,12 @@ public sealed class BattleStoryTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            var army = anna.Own(Schema.ArmyOwner).First();
-            var chief = Heroes.Of(anna, army.Text("ChiefUID"))!;
+            var army = anna.Own<Army>().First();
+            var chief = Heroes.Of(anna, army.ChiefUID)!;
             Fly(crown);
-            var plain = (float)chief["Atk"];
+            var plain = chief.Atk;
             Fly(lion);
-            Assert.Equal(plain + (float)chief["AtkInit"] * 0.05f, (float)chief["Atk"], 0.01f);
+            Assert.Equal(plain + chief.AtkInit * 0.05f, chief.Atk, 0.01f);
             var story = BattleStory.Write(
                 BattleStory.Of(anna, army),
                 BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]),
@@ -31,7 +31,7 @@ public sealed class BattleStoryTests
 
             void Fly(int flag)
             {
-                anna.Thing["WarStyle"] = flag;
+                anna.Role.WarStyle = flag;
                 server.Rules.BuffsChanged(anna);
             }
         });
@@ -52,8 +52,8 @@ public sealed class BattleStoryTests
         var army = server.Arm("Anna", each);
         var (x, y, heroes) = server.Loop.Ask(() =>
             (
-                Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnX") + 4,
-                Armies.Led(server.World.PlayerNamed("Anna")!).First().Int("ReturnZ"),
+                Armies.Led(server.World.PlayerNamed("Anna")!).First().ReturnX + 4,
+                Armies.Led(server.World.PlayerNamed("Anna")!).First().ReturnZ,
                 Armies
                     .HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First())
                     .Count()
@@ -61,7 +61,7 @@ public sealed class BattleStoryTests
         );
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         server.PassTime(300);
-        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
+        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own<SavedBattle>().Single().Actions);
         Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);
     }
 }

@@ -56,7 +56,7 @@ public class BuffTests
         var outpost = server.Loop.Ask(() =>
         {
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);
-            return me.Thing.Table(Cities.Outposts).Rows.Single().Text("city uid");
+            return me.Role.ExtraCities.Single().CityUid;
         });
         Ask(client, outpost, OnCity, Buffs);
         AssertListed(client, Query, outpost, "3");
@@ -76,12 +76,12 @@ public class BuffTests
                 var army = Armies.Led(me).Single();
                 server.Rules.GiveBuff(me, client.City, shelter, 60);
                 var before = IsSafer();
-                Forts.MoveIn(me, army, server.World.Add(Forts.Kind, static fort => fort["name"] = "Rest"));
+                Forts.MoveIn(me, army, server.World.Add<Fort>(static fort => fort.Name = "Rest"));
                 var away = IsSafer();
                 Forts.MoveOut(me, army);
                 return (before, away, IsSafer());
 
-                bool IsSafer() => (float)Armies.HeroesOf(me, army).First()["DefMul"] > 0;
+                bool IsSafer() => Armies.HeroesOf(me, army).First().DefMul > 0;
             })
         );
         server.Clock.Advance(60);
@@ -90,7 +90,7 @@ public class BuffTests
         var end = server.Loop.Ask(() =>
         {
             Rewards.Give(me, [Rewards.One("3", 2)]);
-            return me.Thing.Table("buff_rec").Rows.Single().Long("end time");
+            return me.Role.Buffs.Single().EndTime;
         });
         Assert.Equal(server.Clock.Now + 7200, end);
     }

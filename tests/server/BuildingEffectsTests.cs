@@ -18,10 +18,10 @@ public sealed class BuildingEffectsTests
     static void Raise(LocalServer server, int building, int level) =>
         server.Loop.Ask(() =>
         {
-            var buildings = Anna(server).Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-            var row = buildings.RowBy("building type", building)
-                ?? buildings.Add(("building type", building), ("chunk id", 100 + building));
-            row["level"] = level;
+            var buildings = Anna(server).Own<City>().Single().Buildings;
+            var row = buildings.Find(other => other.BuildingType == (BuildType)building)
+                ?? buildings.Add(new() { BuildingType = (BuildType)building, ChunkId = 100 + building });
+            row.Level = level;
             server.Rules.BuildingRaised(Anna(server), row);
         });
 
@@ -34,10 +34,7 @@ public sealed class BuildingEffectsTests
         using var client = TestClient.Settled(server);
         (int Soldiers, int Armies) Now() =>
             server.Loop.Ask(() =>
-                (
-                    Anna(server).Own(Schema.HeroOwner).First().Int("SoldierCountMax"),
-                    Anna(server).Thing.Int("CreateArmyMaxCounts")
-                )
+                (Anna(server).Own<Hero>().First().SoldierCountMax, Anna(server).Role.CreateArmyMaxCounts)
             );
         var before = Now();
         Raise(server, Hall, 10);
@@ -51,11 +48,8 @@ public sealed class BuildingEffectsTests
         // Only the Command Hall of the main city counts.
         server.Loop.Ask(() =>
         {
-            var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);
-            Cities.MakeMain(
-                Anna(server),
-                Anna(server).Thing.Table("city_rec").Add(("city uid", other.Uid), ("level", 1))
-            );
+            var other = server.World.Give<City>(Anna(server), server.Rules.NewCity);
+            Cities.MakeMain(Anna(server), Anna(server).Role.Cities.Add(new() { CityUid = other.Uid, Level = 1 }));
             server.Rules.UpdateProduction(Anna(server));
         });
         Assert.Equal(before.Soldiers, Now().Soldiers);
@@ -91,7 +85,7 @@ public sealed class BuildingEffectsTests
         using var client = TestClient.Settled(server);
         long Pause() =>
             server.Loop.Ask(() =>
-                Anna(server).Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", 1)!.Long("cool-down interval")
+                Anna(server).Role.PubLetters.Find(row => row.SourceSlot == (CARD_PACK_SOURCE)1)!.CoolDownInterval
             );
         Raise(server, Tavern, 1);
         Assert.Equal(4 * 3600, Pause());
@@ -113,8 +107,8 @@ public sealed class BuildingEffectsTests
         (int Studied, int Left, double Crop) Now() =>
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Thing.Int("ScieTechID"),
-                    (int)Math.Max(0, Anna(server).Thing.Long("STFinishTime") - server.Clock.Now),
+                    Anna(server).Role.ScieTechID,
+                    (int)Math.Max(0, Anna(server).Role.STFinishTime - server.Clock.Now),
                     server.Rules.BuffBonus(Anna(server), "", "CropOutputAdd")
                 )
             );
@@ -136,10 +130,7 @@ public sealed class BuildingEffectsTests
         // The next technology needs a better academy.
         Assert.Equal(
             (0, faster),
-            (
-                Now().Studied,
-                server.Loop.Ask(() => Anna(server).Own(Schema.CityOwner).Single().Int("InfRecruitSpeedAdd"))
-            )
+            (Now().Studied, server.Loop.Ask(() => Anna(server).Own<City>().Single().InfRecruitSpeedAdd))
         );
         Raise(server, academy, 2);
         Assert.Equal(
@@ -172,18 +163,13 @@ public sealed class BuildingEffectsTests
         (int Armies, int Work, long Recovery, int Walls) Now() =>
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Thing.Int("CreateArmyMaxCounts"),
-                    BuildingEffects.WorkTime(Anna(server).Own(Schema.CityOwner).Single(), 1000),
+                    Anna(server).Role.CreateArmyMaxCounts,
+                    BuildingEffects.WorkTime(Anna(server).Own<City>().Single(), 1000),
                     BuildingEffects.WoundedSeconds(Anna(server)),
                     Cities.MaxWallHealth(Home())
                 )
             );
-        MapCity Home() =>
-            Cities.At(
-                server,
-                Anna(server).Thing.Table("city_rec").Rows[0].Int("x"),
-                Anna(server).Thing.Table("city_rec").Rows[0].Int("y")
-            )!;
+        MapCity Home() => Cities.At(server, Anna(server).Role.Cities[0].X, Anna(server).Role.Cities[0].Y)!;
         var before = Now();
         foreach (var building in new int[] { 16, 17, 18, 20, 21 })
             Raise(server, building, 2);
@@ -195,14 +181,14 @@ public sealed class BuildingEffectsTests
             var attacker = server.World.PlayerNamed("Bert")!;
             var army = Armies.Led(attacker).Single();
             foreach (var hero in Armies.HeroesOf(attacker, army))
-                hero["SoldierCount"] = 1000;
+                hero.SoldierCount = 1000;
             Armies.UpdateTotals(attacker, army);
-            var soldiers = army.Int("TotalCount");
+            var soldiers = army.TotalCount;
             var prize = BattlePrize.City(Home());
             new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrappedPercent(Home())).Fight([], () =>
                 prize
             );
-            return (soldiers - army.Int("TotalCount"), attacker.Own("battle").Last().Text("actions"));
+            return (soldiers - army.TotalCount, attacker.Own<SavedBattle>().Last().Actions);
         });
         Assert.True(lost >= 20);
         Assert.Contains($"UIBattleReport_Trapped^{lost}", story);
@@ -236,12 +222,7 @@ public sealed class BuildingEffectsTests
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>
-                Anna(server)
-                    .Own(Schema.CityOwner)
-                    .Single()
-                    .Table("BuildingIndexRec")
-                    .RowBy("chunk id", 1)!
-                    .Long("end time") - server.Clock.Now
+                Anna(server).Own<City>().Single().Buildings.Find(row => row.ChunkId == 1)!.EndTime - server.Clock.Now
             )
         );
     }

@@ -1,3 +1,5 @@
+using Server.World;
+
 /// <summary>
 /// Tests of buildings and what they bring, with the orders of a client. The clock stands still until a test moves it.
 /// </summary>
@@ -11,7 +13,6 @@ public sealed class BuildingTests
     const int InfantryPlot = 4;
     const int TaxPlot = 5;
     const int FarmPlot = 6;
-    const int ForFree = -2;
 
     static LocalServer NewServer() => new(new ServerOptions { FixedTime = 1_700_000_000 });
 
@@ -21,18 +22,17 @@ public sealed class BuildingTests
     static (int Level, bool Working) At(LocalServer server, int plot) =>
         server.Loop.Ask(() =>
             City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row
-                ? (row.Int("level"), row.Long("end time") > 0)
+                ? (row.GetInt("level"), row.GetLong("end time") > 0)
                 : (-1, false)
         );
 
     static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
 
-    static Server.World.Thing City(LocalServer server) =>
-        server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+    static Thing City(LocalServer server) => server.World.PlayerNamed("Anna")!.Own<City>().Single();
 
     static long Stock(LocalServer server, int kind) =>
         server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").RowBy("resource type", kind)!.Long("amount")
+            server.World.PlayerNamed("Anna")!.Role.Resources.Find(row => row.ResourceType == kind)!.Amount
         );
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class BuildingTests
             client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, city));
             Assert.Equal([plot], client.Answer(SCBuildConstuct.Hurried));
             Assert.Equal((2, false), At(server, plot));
-            Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("MainCityLevel")));
+            Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityLevel));
         }
     }
 
@@ -149,15 +149,10 @@ public sealed class BuildingTests
         Assert.Equal(0, Taken());
 
         string? Collect(int how) => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, how);
-        int Taken() =>
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("TaxationGetRec").Rows.Count);
+        int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.TaxCollections.Count);
         long Money(int kind) =>
             server.Loop.Ask(() =>
-                server
-                    .World.PlayerNamed("Anna")!
-                    .Thing.Table("player_capital_rec")
-                    .RowBy("currency type", kind)!
-                    .Long("value")
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == kind)!.Value
             );
     }
 

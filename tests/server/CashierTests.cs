@@ -88,14 +88,14 @@ public sealed class CashierTests
         // The cashier answers in the background, and nobody is told when the order exists.
         Assert.True(
             SpinWait.SpinUntil(
-                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count) == 1,
+                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.StoreOrders.Count) == 1,
                 10_000
             )
         );
         Assert.True(server.Paid("1001", "silver.1"));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
-        int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Thing.Long("Rebate");
+        int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Role.Rebate;
     }
 
     /// <summary>

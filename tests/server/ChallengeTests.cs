@@ -17,7 +17,7 @@ public sealed class ChallengeTests
             City = city,
         };
 
-    static Row State(LocalServer server) => Anna(server).Thing.Table("challenge_rec_new").Rows.Single();
+    static Challenge State(LocalServer server) => Anna(server).Role.FormationChallenges.Single();
 
     [Fact]
     public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
@@ -27,14 +27,14 @@ public sealed class ChallengeTests
         var army = server.Loop.Ask(() =>
         {
             // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
-            Anna(server).Thing["MainCityLevel"] = 2;
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            Anna(server).Role.MainCityLevel = 2;
+            foreach (var hero in Anna(server).Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
             Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var order = OrderTo(Formations, army, client.City);
-        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
@@ -44,19 +44,11 @@ public sealed class ChallengeTests
         {
             var anna = Anna(server);
             var state = State(server);
-            Assert.Equal(
-                (0, 1, 0, 1),
-                (state.Int("state"), state.Int("count"), state.Int("armies"), state.Int("cleared"))
-            );
-            Assert.Equal(
-                (270, 0),
-                (Armies.Of(anna, army)!.Int("TotalCount"), Armies.Of(anna, army)!.Int("MoveStatus"))
-            );
-            Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Long("value"));
-            Assert.Equal(6, anna.Thing.Table("ReportPersonallyRec").Rows.Count);
-            Assert.Single(
-                anna.Thing.Table("ReportPersonallyRec").Rows.Select(static report => report.Int("flow id")).Distinct()
-            );
+            Assert.Equal((0, 1, 0, 1), ((int)state.State, state.Count, state.Armies, state.Cleared));
+            Assert.Equal((270, 0), (Armies.Of(anna, army)!.TotalCount, (int)Armies.Of(anna, army)!.MoveStatus));
+            Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Value);
+            Assert.Equal(6, anna.Role.Reports.Count);
+            Assert.Single(anna.Role.Reports.Select(static report => report.FlowId).Distinct());
         });
         Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.False(Invites());
@@ -64,27 +56,23 @@ public sealed class ChallengeTests
         Assert.True(Invites());
         Assert.Equal(
             (2, 8, 0),
-            server.Loop.Ask(() =>
-                (State(server).Int("difficulty"), State(server).Int("armies"), State(server).Int("count"))
-            )
+            server.Loop.Ask(() => (State(server).Difficulty, State(server).Armies, State(server).Count))
         );
 
         // The next difficulty has more soldiers. After a defeat, the report tells how many of them there were.
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (1f, 1f, 1);
+            foreach (var hero in Anna(server).Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (1f, 1f, 1);
         });
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         server.Clock.Advance(6);
         const int living = 19;
         const int soldiers = 20;
-        var lost = server
-            .Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Text("report text"))
-            .Split('|');
+        var lost = server.Loop.Ask(() => Anna(server).Role.Reports[^1].ReportText).Split('|');
         Assert.Equal(lost[soldiers], lost[living]);
 
-        bool Invites() => server.Loop.Ask(() => (Anna(server).Thing.Int("ChallengeFlag") >> (int)Formations & 1) == 1);
+        bool Invites() => server.Loop.Ask(() => (Anna(server).Role.ChallengeFlag >> (int)Formations & 1) == 1);
     }
 
     [Fact]
@@ -94,9 +82,9 @@ public sealed class ChallengeTests
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
-            Anna(server).Thing["MainCityLevel"] = 2;
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+            Anna(server).Role.MainCityLevel = 2;
+            foreach (var hero in Anna(server).Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var order = OrderTo(HeroChallenge, army, client.City);
@@ -112,14 +100,14 @@ public sealed class ChallengeTests
             Assert.Equal(
                 (5, 6),
                 (
-                    Anna(server).Thing.Int("GernalChallengLevel"),
-                    Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!.Int("current index")
+                    Anna(server).Role.GernalChallengLevel,
+                    Anna(server).Role.Challenges.Find(row => row.Type == (int)HeroChallenge)!.CurrentIndex
                 )
             );
             // With the castle at its highest level and the challenge at its last stage, the player must still be able
             // to fight.
-            Anna(server).Thing["MainCityLevel"] = 10;
-            Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!["current index"] = GameTables
+            Anna(server).Role.MainCityLevel = 10;
+            Anna(server).Role.Challenges.Find(row => row.Type == (int)HeroChallenge)!.CurrentIndex = GameTables
                 .Get("GeneralChallenge")
                 .Rows.Count;
         });
@@ -143,7 +131,7 @@ public sealed class ChallengeTests
         const SERVER_CUSTOMMSG_BATTLE_FIELD_Enum found = SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM;
         ItemAmount[] ofOneDay = [new() { Item = "Exp1001", Amount = 24 }, new() { Item = "SpeedUp5m", Amount = 8 }];
         Assert.Equal(ofOneDay, client.Answer<ItemsFound>(found).Items);
-        var learned = server.Loop.Ask(() => Heroes.TotalExperience(Anna(server).Own(Schema.HeroOwner).First()));
+        var learned = server.Loop.Ask(() => Heroes.TotalExperience(Anna(server).Own<Hero>().First()));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         Assert.Equal(
             ofOneDay,
@@ -155,7 +143,7 @@ public sealed class ChallengeTests
         Assert.Equal(
             (24, learned + 24 * 60),
             server.Loop.Ask(() =>
-                (Bag.Count(Anna(server), "Exp1001"), Heroes.TotalExperience(Anna(server).Own(Schema.HeroOwner).First()))
+                (Bag.Count(Anna(server), "Exp1001"), Heroes.TotalExperience(Anna(server).Own<Hero>().First()))
             )
         );
     }
@@ -170,16 +158,16 @@ public sealed class ChallengeTests
         const int ranked = (int)ChallengeType.CHALLENGE_FORMATION_RANK;
         Player Bert() => server.World.PlayerNamed("Bert")!;
         Player Carl() => server.World.PlayerNamed("Carl")!;
-        Row Of(Player player) => player.Thing.Table("challenge_rec_rank").RowBy("type", ranked)!;
+        Challenge Of(Player player) => player.Role.RankingChallenges.Find(row => row.Type == ranked)!;
         var army = server.Loop.Ask(() =>
         {
             foreach (var player in new Player[] { Anna(server), Bert(), Carl() })
             {
-                player.Thing["MainCityLevel"] = 6;
+                player.Role.MainCityLevel = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
             }
-            foreach (var hero in Bert().Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (30000f, 30000f, 90);
+            foreach (var hero in Bert().Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (30000f, 30000f, 90);
             return Armies.Led(Bert()).Single().Uid;
         });
         for (var i = 0; i < 4; i++)
@@ -201,42 +189,32 @@ public sealed class ChallengeTests
                 OrderTo(ChallengeType.CHALLENGE_FORMATION_RANK, army, bert.City)
             )
         );
-        Assert.Equal(
-            (4, 16),
-            server.Loop.Ask(() => (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies")))
-        );
+        Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies)));
         // Carl beat as many armies. He comes first in the list because of his higher level.
-        server.Loop.Ask(() =>
-            (Carl().Thing["RankChallengeVecNum"], Carl().Thing["Level"]) = (4, Bert().Thing.Int("Level") + 1)
-        );
+        server.Loop.Ask(() => (Carl().Role.RankChallengeVecNum, Carl().Role.Level) = (4, Bert().Role.Level + 1));
         // Carl's castle has reached the highest level, and heroes go on growing in later eras.
         server.Loop.Ask(() =>
         {
-            Carl().Thing["MainCityLevel"] = 10;
-            server.World.Only("calendar")["era"] = 5;
+            Carl().Role.MainCityLevel = 10;
+            server.World.Only<Calendar>().Era = 5;
         });
         for (var day = 0; day < 7; day++)
             server.Clock.Advance(86_400);
         server.Loop.Ask(() =>
         {
-            Assert.Equal((50, 80), (Of(Bert()).Int("difficulty"), Of(Carl()).Int("difficulty")));
-            Assert.Equal(
-                (0, 20, 0),
-                (Bert().Thing.Int("RankChallengeVecNum"), Of(Bert()).Int("armies"), Of(Bert()).Int("count"))
-            );
+            Assert.Equal((50, 80), (Of(Bert()).Difficulty, Of(Carl()).Difficulty));
+            Assert.Equal((0, 20, 0), (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies, Of(Bert()).Count));
             Assert.Equal(
                 ["Letter_RankChallengeText#1", "Letter_RankChallengeText#2"],
                 new[] { Carl(), Bert() }.SelectMany(static player =>
                     Mails
                         .Box(player)
-                        .Rows.Select(static mail => mail.Text("content"))
+                        .Select(static mail => mail.Content)
                         .Where(static text => text.Contains("RankChallenge"))
                 )
             );
             // A player who beat nobody gets nothing.
-            Assert.DoesNotContain(Mails.Box(Anna(server)).Rows, static mail =>
-                mail.Text("content").Contains("RankChallenge")
-            );
+            Assert.DoesNotContain(Mails.Box(Anna(server)), static mail => mail.Content.Contains("RankChallenge"));
         });
     }
 
@@ -258,15 +236,15 @@ public sealed class ChallengeTests
         string Army(int level) =>
             server.Loop.Ask(() =>
             {
-                Anna(server).Thing["MainCityLevel"] = level;
-                foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                    (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (3000f, 3000f, 90);
+                Anna(server).Role.MainCityLevel = level;
+                foreach (var hero in Anna(server).Own<Hero>())
+                    (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
                 return Armies.Led(Anna(server)).Single().Uid;
             });
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() =>
-                Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)challenge) is var row
-                    ? (row!.Int("current index"), row.Int("count"), row.Int("state"))
+                Anna(server).Role.Challenges.Find(other => other.Type == (int)challenge) is var row
+                    ? (row!.CurrentIndex, row.Count, (int)row.State)
                     : default
             );
         Assert.StartsWith(
@@ -284,10 +262,10 @@ public sealed class ChallengeTests
         for (var i = 0; i < 2; i++)
             server.Clock.Advance(6);
         Assert.Equal((2, 1, 0), State());
-        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
         for (var left = tries - 1; left > 0; left--)
             Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value")) > copper);
+        Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value) > copper);
         Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.Equal((2, tries, 0), State());
         server.Clock.Advance(86_400);

@@ -15,7 +15,7 @@ public class ChatTests
         server.Loop.Ask(() =>
         {
             foreach (var (property, value) in values)
-                server.World.PlayerNamed(name)!.Thing[property] = value;
+                server.World.PlayerNamed(name)!.Role[property] = value;
         });
 
     /// <summary>
@@ -268,10 +268,15 @@ public class ChatTests
         string[] fields = [.. Enumerable.Repeat("0", 35)];
         (fields[1], fields[3], fields[9]) = (player.Name, "Hero5007", "800");
         (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
-        player
-            .Thing.Table("ReportPersonallyRec")
-            .Add(("battle uid", "B7"), ("result", 1), ("report text", string.Join('|', fields)));
-        player.World.Give(player, "battle", static story => story["uid"] = "B7");
+        player.Role.Reports.Add(
+            new()
+            {
+                BattleUid = "B7",
+                Result = (FightResultType)1,
+                ReportText = string.Join('|', fields),
+            }
+        );
+        player.World.Give<SavedBattle>(player, static story => story.SavedBattleUid = "B7");
         return true;
     }
 
@@ -290,8 +295,8 @@ public class ChatTests
                 Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
                 server.FoundAlliance("Ash", "Bert");
                 foreach (var room in new string[] { "alliance Men of Ash", $"group {group} of Men of Ash" })
-                    server.World.Add("said", said =>
-                        (said["room"], said["time"], said["name"], said["about"], said["text"]) = (
+                    server.World.Add<ChatLine>(said =>
+                        (said.Room, said.Time, said.Name, said.About, said.Text) = (
                             room,
                             server.Clock.Now * 1000,
                             "Anna",
@@ -339,8 +344,7 @@ public class ChatTests
         void FoundOwls(TestClient client, string name)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Thing.Table("player_capital_rec").RowBy("currency type", 1)!["value"] =
-                    10_000L
+                server.World.PlayerNamed(name)!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value = 10_000L
             );
             Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
         }
@@ -377,19 +381,13 @@ public class ChatTests
 
         long Copper() =>
             server.Loop.Ask(() =>
-                server
-                    .World.PlayerNamed("Anna")!
-                    .Thing.Table("player_capital_rec")
-                    .RowBy("currency type", 1)!
-                    .Long("value")
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value
             );
 
         int Asked(long copper)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Thing.Table("player_capital_rec").RowBy("currency type", 1)![
-                    "value"
-                ] = copper
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value = copper
             );
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
@@ -422,8 +420,8 @@ public class ChatTests
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 200; i++)
-                server.World.Add("said", said =>
-                    (said["room"], said["time"], said["name"], said["text"]) = ("realm", (long)i, "Bert", $"{i:D500}")
+                server.World.Add<ChatLine>(said =>
+                    (said.Room, said.Time, said.Name, said.Text) = ("realm", (long)i, "Bert", $"{i:D500}")
                 );
         });
         using var atAnna = new TestTalker(server, anna);

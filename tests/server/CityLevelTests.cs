@@ -9,13 +9,13 @@ public sealed class CityLevelTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
-        long Crop() => server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount"));
+        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
+        long Crop() => server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == 1)!.Amount);
 
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal("UIPreBuildNotBuild", client.NextRefusal());
 
-        server.Loop.Ask(() => role.Table("city_rec").RowBy("city uid", city)!["level"] = 3);
+        server.Loop.Ask(() => role.Cities.Find(row => row.CityUid == city)!.Level = 3);
         var cropBefore = Crop();
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal([city, server.Clock.Now + 60], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC));

@@ -7,10 +7,6 @@ using TestKit;
 /// <summary>Tests of cities that move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int MakeMain = 1;
-    const int Choose = 3;
-    const int Wander = 8;
-    const int Anywhere = 11;
     const int ToOutpost = 1;
     const int ToBranch = 2;
 
@@ -68,10 +64,7 @@ public sealed class CityMoveTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Assert.Equal(
-                (0, other.X),
-                (Purse.Money(anna, Purse.Silver).Long("value"), Armies.Led(anna).Single().Int("ReturnX"))
-            );
+            Assert.Equal((0, other.X), (Purse.Money(anna, Purse.Silver).Value, Armies.Led(anna).Single().ReturnX));
             Assert.False(Cities.IsSpared(anna, server.Clock.Now));
         });
         // The city is in another province now. Wandering must stay in that one.
@@ -95,15 +88,15 @@ public sealed class CityMoveTests
             server.Loop.Ask(() =>
                 server
                     .World.PlayerNamed("Anna")!
-                    .Thing.Table(table)
-                    .Rows.First(row => row.Int("x") == town.X)
-                    .Text("city uid")
+                    .Role.Table(table)
+                    .Rows.First(row => row.GetInt("x") == town.X)
+                    .GetText("city uid")
             );
         void Allow(int branches, int outposts) =>
             server.Loop.Ask(() =>
                 (
-                    server.World.PlayerNamed("Anna")!.Thing["PartCityMaxCounts"],
-                    server.World.PlayerNamed("Anna")!.Thing["ExtraCityMaxCounts"]
+                    server.World.PlayerNamed("Anna")!.Role.PartCityMaxCounts,
+                    server.World.PlayerNamed("Anna")!.Role.ExtraCityMaxCounts
                 ) = (branches, outposts)
             );
 
@@ -117,9 +110,9 @@ public sealed class CityMoveTests
         );
         Allow(1, 1);
         // A level that was paid for stays when the outpost becomes a city.
-        Row Town(string table) =>
-            server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows.First(row => row.Int("x") == town.X);
-        server.Loop.Ask(() => Town("city_rec_extra")["level on the map"] = 2);
+        CityRow Town(string table) =>
+            server.World.PlayerNamed("Anna")!.Role.Table(table).Rows.Cast<CityRow>().First(row => row.X == town.X);
+        server.Loop.Ask(() => Town("city_rec_extra").LevelOnTheMap = 2);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
@@ -142,33 +135,28 @@ public sealed class CityMoveTests
             var anna = server.World.PlayerNamed("Anna")!;
             var home = server.World.PlayerNamed("Anna")!.City(client.City)!;
             Reserves.Add(home, 1, waiting);
-            home.Table("BuildingRecruitRec")
-                .Add(
-                    ("building type", Recruits.CampOf(2, false)),
-                    ("count", recruits),
-                    ("end time", server.Clock.Now + 60)
-                );
-            return Armies.Led(anna).Sum(static army => army.Int("TotalCount")) + recruits + Waiting(anna);
+            home.Recruitments.Add(
+                new()
+                {
+                    BuildingType = Recruits.CampOf(2, false),
+                    Count = recruits,
+                    EndTime = server.Clock.Now + 60,
+                }
+            );
+            return Armies.Led(anna).Sum(static army => army.TotalCount) + recruits + Waiting(anna);
         });
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToOutpost, client.City));
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            Assert.Equal(
-                (1, 1, 0),
-                (
-                    anna.Thing.Table("city_rec").Rows.Count,
-                    anna.Thing.Table("city_rec_extra").Rows.Count,
-                    Armies.Led(anna).Count()
-                )
-            );
-            Assert.All(anna.Own(Schema.HeroOwner), static hero => Assert.Equal("", hero.Text("ArmyUID")));
+            Assert.Equal((1, 1, 0), (anna.Role.Cities.Count, anna.Role.ExtraCities.Count, Armies.Led(anna).Count()));
+            Assert.All(anna.Own<Hero>(), static hero => Assert.Equal("", hero.ArmyUID));
             Assert.Equal(soldiers, Waiting(anna));
         });
 
         static long Waiting(Player player) =>
             player
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
     }
 
@@ -188,14 +176,12 @@ public sealed class CityMoveTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            return Cities
-                .TurnIntoBranch(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single())
-                .Text("city uid");
+            return Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single()).CityUid;
         });
         client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, town.X, town.Y);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
         server.Clock.Advance(hour);
-        Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.Text("city uid")));
+        Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.CityUid));
     }
 
     /// <summary>
@@ -220,15 +206,21 @@ public sealed class CityMoveTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            var uid = Cities
-                .TurnIntoBranch(server, anna, anna.Thing.Table("city_rec_extra").Rows.Single())
-                .Text("city uid");
-            foreach (var stock in anna.Thing.Table("resource_rec").Rows)
-                stock["amount"] = 1_000_000;
-            foreach (var buildings in anna.Own(Schema.CityOwner).Select(static city => city.Table("BuildingIndexRec")))
+            var uid = Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single()).CityUid;
+            foreach (var stock in anna.Role.Resources)
+                stock.Amount = 1_000_000;
+            foreach (var buildings in anna.Own<City>().Select(static city => city.Buildings))
             {
-                buildings.RowBy("building type", 1)!["level"] = 10;
-                buildings.Add(("chunk id", 12), ("area id", 1), ("building type", 13), ("level", 1));
+                buildings.Find(row => row.BuildingType == (BuildType)1)!.Level = 10;
+                buildings.Add(
+                    new()
+                    {
+                        ChunkId = 12,
+                        AreaId = 1,
+                        BuildingType = (BuildType)13,
+                        Level = 1,
+                    }
+                );
             }
             return uid;
         });
@@ -238,8 +230,7 @@ public sealed class CityMoveTests
                 server
                     .World.PlayerNamed("Anna")!
                     .City(city)!
-                    .Table("BuildingIndexRec")
-                    .Rows.Select(static row => (row.Int("chunk id"), row.Int("building type"), row.Int("level")))
+                    .Buildings.Select(static row => (row.ChunkId, (int)row.BuildingType, row.Level))
                     .ToList()
             );
 
@@ -288,14 +279,14 @@ public sealed class CityMoveTests
             server.Loop.Ask(() =>
             {
                 var anna = server.World.PlayerNamed("Anna")!;
-                var home = anna.City(anna.Thing.Text("MainCityUID"))!;
+                var home = anna.City(anna.Role.MainCityUID)!;
                 return string.Join(
                     ' ',
-                    anna.Own(Schema.CityOwner).Count(),
-                    home.Table("BuildingIndexRec").Rows.Count,
+                    anna.Own<City>().Count(),
+                    home.Buildings.Count,
                     Purse.Resource(anna, 1),
-                    Armies.Led(anna).Sum(static army => army.Int("TotalCount")),
-                    anna.Thing.Text("MainCityUID")
+                    Armies.Led(anna).Sum(static army => army.TotalCount),
+                    anna.Role.MainCityUID
                 );
             });
 
@@ -311,7 +302,7 @@ public sealed class CityMoveTests
                     var anna = server.World.PlayerNamed("Anna")!;
                     Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
                     if (table == "city_rec")
-                        Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows[0]);
+                        Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities[0]);
                 });
             holdingsBefore = Holdings(server);
             Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
@@ -319,7 +310,7 @@ public sealed class CityMoveTests
                 (0, null),
                 server.Loop.Ask(() =>
                     (
-                        server.World.PlayerNamed("Anna")!.Thing.Int("IsMainCityExist"),
+                        server.World.PlayerNamed("Anna")!.Role.IsMainCityExist,
                         Cities.HomeOf(server.World.PlayerNamed("Anna")!)
                     )
                 )
@@ -330,13 +321,15 @@ public sealed class CityMoveTests
             using var client = TestClient.Back(server);
             server.Clock.Advance(10);
             // Players who started over must wait before they can wander. Skip that wait.
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["WanderCD"] = 0L);
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.WanderCD = 0L);
             if (table is null)
                 client.Ask(way, where);
             else
                 client.Ask(
                     way,
-                    server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table(table).Rows[0].Text("city uid"))
+                    server.Loop.Ask(() =>
+                        server.World.PlayerNamed("Anna")!.Role.Table(table).Rows[0].GetText("city uid")
+                    )
                 );
             var place = NextPlace(client);
             if (table is not null)
@@ -346,10 +339,7 @@ public sealed class CityMoveTests
             server.Loop.Ask(() =>
             {
                 var anna = server.World.PlayerNamed("Anna")!;
-                Assert.Equal(
-                    (1, place.X),
-                    (anna.Thing.Int("IsMainCityExist"), Armies.Led(anna).Single().Int("ReturnX"))
-                );
+                Assert.Equal((1, place.X), (anna.Role.IsMainCityExist, Armies.Led(anna).Single().ReturnX));
                 // No two cities may stand on the same place.
                 Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);
             });

@@ -33,7 +33,7 @@ public class EntryTests
                 [(int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY],
                 client.Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA)
             );
-            Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID")));
+            Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityUID));
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -68,13 +68,10 @@ public class EntryTests
         {
             Assert.Equal(
                 LostCityReasonType.LOST_REASON_SELECT_BORN,
-                server.Loop.Ask(() => (LostCityReasonType)server.World.PlayerNamed("Bert")!.Thing.Int("LostCityReason"))
+                server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Role.LostCityReason)
             );
             using var anna = TestClient.Back(server);
-            Assert.Equal(
-                "",
-                server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("CreateRoleCountryNew"))
-            );
+            Assert.Equal("", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.CreateRoleCountryNew));
             anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         }
         Directory.Delete(folder, recursive: true);

@@ -30,9 +30,9 @@ public sealed class EraTests
 
         bool HasRuinsTask() =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Thing.Table("TaskRecord").RowBy("task id", 6001) is not null
+                server.World.PlayerNamed("Anna")!.Role.Tasks.Find(row => row.TaskId == 6001) is not null
             );
-        long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Long("value"));
+        long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Value);
     }
 
     [Fact]
@@ -50,6 +50,6 @@ public sealed class EraTests
         using var late = TestClient.Settled(server, "Bert");
         Assert.Equal(4, TypeOf("Bert"));
 
-        int TypeOf(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Thing.Int("WorldType"));
+        int TypeOf(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Role.WorldType);
     }
 }

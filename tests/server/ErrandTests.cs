@@ -21,13 +21,13 @@ public sealed class ErrandTests : IAsyncDisposable
     public ErrandTests()
     {
         client = TestClient.Settled(server);
-        (army, home) = Ask(() => (Army.Uid, (Army.Int("ReturnX"), Army.Int("ReturnZ"))));
+        (army, home) = Ask(() => (Army.Uid, (Army.ReturnX, Army.ReturnZ)));
         field = (home.X + 4, home.Y + 4);
         Ask(() => Fields.Take(server, Anna, field.X, field.Y));
     }
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    Thing Army => Armies.Led(Anna).First();
+    Army Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
@@ -36,7 +36,7 @@ public sealed class ErrandTests : IAsyncDisposable
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
     long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(criteria, info)!.Value));
 
-    ARMY_DYNAMIC_STATUS Status() => Ask(() => (ARMY_DYNAMIC_STATUS)Army.Int("MoveStatus"));
+    ARMY_DYNAMIC_STATUS Status() => Ask(() => Army.MoveStatus);
 
     string? Send(MarchType purpose, (int X, int Y) to, int rounds = 0) =>
         client.March(army, purpose, to.X, to.Y, rounds: rounds);
@@ -47,19 +47,19 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal("map_msg_error_68", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         Ask(() =>
         {
-            Anna.Thing["CreateArmyMaxCounts"] = 1;
+            Anna.Role.CreateArmyMaxCounts = 1;
             foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(Anna, hero);
-                Armies.Join(Anna, Army, Anna.Own(Schema.HeroOwner).Last(), position);
+                Armies.Join(Anna, Army, Anna.Own<Hero>().Last(), position);
             }
         });
         var cropBefore = Ask(() => Purse.Resource(Anna, 1));
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
         server.PassTime(60);
-        Assert.Equal((12, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_rec").Rows.Count)));
+        Assert.Equal((12, 1), Ask(() => ((int)Army.MoveStatus, Anna.Role.TileWorks.Count)));
         server.PassTime(700);
-        Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
+        Assert.Equal((0, 1), Ask(() => ((int)Army.MoveStatus, Anna.Role.FinishedTileWorks.Count)));
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - cropBefore, 50, 1000);
 
         // Tasks that ask for a search near home must count this search.
@@ -70,14 +70,19 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() =>
         {
             for (var i = 1; i < 29; i++)
-                Anna.Thing.Table("collect_history_rec").Add(("type", 1));
-            return Anna
-                .Thing.Table("march_rec")
-                .Add(("army uid", "A2"), ("purpose", MarchType.PURPOSE_TYPE_COLLECT), ("arrival", long.MaxValue));
+                Anna.Role.FinishedTileWorks.Add(new() { Type = (CollectType)1 });
+            return Anna.Role.Marches.Add(
+                new()
+                {
+                    ArmyUid = "A2",
+                    Purpose = MarchType.PURPOSE_TYPE_COLLECT,
+                    Arrival = long.MaxValue,
+                }
+            );
         });
         // The last collection of the day is reserved for the army that is already on its way.
         Assert.Equal("March_EnoughToday", Send(MarchType.PURPOSE_TYPE_COLLECT, field));
-        Ask(() => Anna.Thing.Table("march_rec").Clear());
+        Ask(() => Anna.Role.Marches.Clear());
         server.Clock.Advance(24 * 3600);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_COLLECT, field));
     }
@@ -93,10 +98,10 @@ public sealed class ErrandTests : IAsyncDisposable
         server.PassTime(300);
         Assert.Null(client.CallHome(army));
         var (level, experience) = Ask(() =>
-            (Armies.HeroesOf(Anna, Army).First().Int("Level"), Armies.HeroesOf(Anna, Army).First().Long("Exp"))
+            (Armies.HeroesOf(Anna, Army).First().Level, Armies.HeroesOf(Anna, Army).First().Exp)
         );
         Assert.True(level > 1 || experience > 0);
-        Assert.Equal(0, Ask(() => Anna.Thing.Table("collect_history_rec").Rows.Count));
+        Assert.Equal(0, Ask(() => Anna.Role.FinishedTileWorks.Count));
     }
 
     [Fact]
@@ -105,12 +110,12 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Anna, Army))
-                hero["SoldierCount"] = 2000;
+                hero.SoldierCount = 2000;
             Armies.UpdateTotals(Anna, Army);
         });
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
         server.PassTime(600);
-        Assert.Equal((0, 0), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("auto_defend_army_rec").Rows.Count)));
+        Assert.Equal((0, 0), Ask(() => ((int)Army.MoveStatus, Anna.Role.StandingOrders.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
         Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.ReadNews());
         Assert.True(Done(21, "") > 1);
@@ -132,7 +137,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var (other, x, y) = Ask(() =>
             Armies
                 .Led(server.World.PlayerNamed("Bert")!)
-                .Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ")))
+                .Select(army => (army.Uid, army.ReturnX, army.ReturnZ))
                 .Single()
         );
         Assert.Null(bert.March(other, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
@@ -142,19 +147,21 @@ public sealed class ErrandTests : IAsyncDisposable
         // The army beat the attacker and went home.
         Assert.Equal(
             (0, "Cleo"),
-            Ask(() => (Army.Int("MoveStatus"), Fields.HolderOf(server.World, watched.X, watched.Y)!.Name))
+            Ask(() => ((int)Army.MoveStatus, Fields.HolderOf(server.World, watched.X, watched.Y)!.Name))
         );
         // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
         Ask(() =>
             server
                 .World.PlayerNamed("Bert")!
-                .Thing.Table("army_pos_rec")
-                .Add(
-                    ("army uid", "A2"),
-                    ("x", watched.X),
-                    ("y", watched.Y),
-                    ("purpose", MarchType.PURPOSE_TYPE_FIGHT),
-                    ("end time", long.MaxValue)
+                .Role.StandingArmies.Add(
+                    new()
+                    {
+                        ArmyUid = "A2",
+                        X = watched.X,
+                        Y = watched.Y,
+                        Purpose = MarchType.PURPOSE_TYPE_FIGHT,
+                        EndTime = long.MaxValue,
+                    }
                 )
         );
         server.PassTime(120);
@@ -170,7 +177,7 @@ public sealed class ErrandTests : IAsyncDisposable
         server.PassTime(2);
         Assert.Equal(0, Orders());
 
-        int Orders() => Ask(() => Anna.Thing.Table("auto_defend_army_rec").Rows.Count);
+        int Orders() => Ask(() => Anna.Role.StandingOrders.Count);
     }
 
     [Fact]
@@ -179,7 +186,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var second = Found();
         var room = Ask(() =>
         {
-            Reserves.Add(Anna.City(Army.Text("CityUID"))!, 0, 500);
+            Reserves.Add(Anna.City(Army.CityUID)!, 0, 500);
             return Freight.CapacityOf(Anna, Army);
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
@@ -190,23 +197,21 @@ public sealed class ErrandTests : IAsyncDisposable
         // There was only room for 300 reserves. The others came home again.
         Assert.Equal(
             (0, 300L, 200L),
-            Ask(() =>
-                (Army.Int("MoveStatus"), Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.Text("CityUID"))!, 0))
-            )
+            Ask(() => ((int)Army.MoveStatus, Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.CityUID)!, 0)))
         );
 
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
         server.PassTime(200);
         Assert.Equal(
             (second.Uid, home.X + 20, 5),
-            Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count()))
+            Ask(() => (Army.CityUID, Army.ReturnX, Armies.Of(Anna, second).Count()))
         );
         Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
         // Give every army in the main city a leader, so that the city has no room for another army.
         Ask(() =>
         {
-            foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!))
-                other["ChiefUID"] = "somebody";
+            foreach (var other in Armies.Of(Anna, Anna.City(Anna.Role.MainCityUID)!))
+                other.ChiefUID = "somebody";
         });
         Assert.Equal("UIChooseArmy24", Send(MarchType.PURPOSE_TYPE_TRANSFER, home));
 
@@ -233,29 +238,31 @@ public sealed class ErrandTests : IAsyncDisposable
                 : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
         );
         server.PassTime(100);
-        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", second.Uid)!));
-        Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Thing.Table("collect_rec").Rows.Count)));
+        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Role.Cities.Find(row => row.CityUid == second.Uid)!));
+        Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Role.TileWorks.Count)));
 
         long Soldiers() =>
-            Armies.Led(Anna).Sum(static army => army.Int("TotalCount"))
-            + Anna.Own(Schema.CityOwner)
+            Armies.Led(Anna).Sum(static army => army.TotalCount)
+            + Anna.Own<City>()
                 .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
     }
 
     /// <summary>Founds a second city for Anna.</summary>
-    Thing Found() =>
+    City Found() =>
         Ask(() =>
         {
-            var city = server.World.Give(Anna, Schema.CityOwner, server.Rules.NewCity);
-            Anna.Thing.Table("city_rec")
-                .Add(
-                    ("x", home.X + 20),
-                    ("y", home.Y),
-                    ("city kind", 2),
-                    ("city uid", city.Uid),
-                    ("name", "Farbrook"),
-                    ("level", 1)
-                );
+            var city = server.World.Give<City>(Anna, server.Rules.NewCity);
+            Anna.Role.Cities.Add(
+                new()
+                {
+                    X = home.X + 20,
+                    Y = home.Y,
+                    CityKind = (eCitySort)2,
+                    CityUid = city.Uid,
+                    Name = "Farbrook",
+                    Level = 1,
+                }
+            );
             city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
             Armies.UpdatePlaces(Anna, city);
             return city;

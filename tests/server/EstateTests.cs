@@ -33,12 +33,12 @@ public sealed class EstateTests
         {
             var anna = Anna(server);
             Eras.Begin(server.World, 1, server.Clock.Now);
-            anna.Thing["MainCityLevel"] = 20;
+            anna.Role.MainCityLevel = 20;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(anna, kind, 100_000);
             Purse.GiveMoney(anna, Purse.Copper, 10_000);
-            var city = anna.Thing.Table("city_rec").Rows[0];
-            var land = (city.Int("x") + 5, city.Int("y") + 5);
+            var city = anna.Role.Cities[0];
+            var land = (city.X + 5, city.Y + 5);
             Fields.Take(server, anna, land.Item1, land.Item2);
             return land;
         });
@@ -47,10 +47,10 @@ public sealed class EstateTests
         server.Loop.Ask(() =>
             Estates.Of(Anna(server)) is [var farm]
                 ? (
-                    farm.Int("level"),
-                    farm.Int("state"),
-                    Purse.Stock(Anna(server), 1).Int("land increment"),
-                    Purse.Money(Anna(server), Purse.Copper).Long("value")
+                    farm.Level,
+                    (int)farm.State,
+                    Purse.Stock(Anna(server), 1).LandIncrement,
+                    Purse.Money(Anna(server), Purse.Copper).Value
                 )
                 : default
         );
@@ -73,12 +73,10 @@ public sealed class EstateTests
         {
             using var client = TestClient.Settled(server);
             land = Furnish(server);
-            var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
+            var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
             // If players build on land that they are giving up, they keep the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
-            Assert.True(
-                server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start
-            );
+            Assert.True(server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.AbandonTime) > Start);
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
@@ -86,14 +84,14 @@ public sealed class EstateTests
             server.Loop.Ask(() =>
                 Garrisons.Add(
                     Anna(server),
-                    Anna(server).Own(Schema.ArmyOwner)[0],
+                    Anna(server).Own<Army>()[0],
                     land,
                     ArmyStateOnGrid.GRID_STATUS_DEFEND,
                     MarchType.PURPOSE_TYPE_Defend
                 )
             );
             server.Clock.Advance(1);
-            Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Int("armies")));
+            Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Armies));
         }
         await using (var server = World(6, folder, Start + Hour))
         {
@@ -101,9 +99,7 @@ public sealed class EstateTests
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
             // The upgrade ended while Anna was away, so a letter tells her.
             Assert.Contains(
-                server.Loop.Ask(() =>
-                    Mails.Box(Anna(server)).Rows.Select(static letter => letter.Text("content")).ToList()
-                ),
+                server.Loop.Ask(() => Mails.Box(Anna(server)).Select(static letter => letter.Content).ToList()),
                 text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7"
             );
             using var client = Back(server);
@@ -122,7 +118,7 @@ public sealed class EstateTests
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field itself must remain.
-            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(Anna(server), 1).Int("land increment")));
+            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(Anna(server), 1).LandIncrement));
         }
     }
 
@@ -171,11 +167,8 @@ public sealed class EstateTests
             var lord = Anna(server);
             var report = BattleReports.Of(Anna(server))[^1];
             const int walls = 22;
-            Assert.Equal("300", report.Text("report text").Split('|')[walls]);
-            Assert.Contains(
-                "UIBattleReport_EstateFell",
-                BattleReports.StoryOf(lord, report.Text("battle uid"))!.Text("actions")
-            );
+            Assert.Equal("300", report.ReportText.Split('|')[walls]);
+            Assert.Contains("UIBattleReport_EstateFell", BattleReports.StoryOf(lord, report.BattleUid)!.Actions);
         });
 
         void Attack(int soldiers)
@@ -185,7 +178,7 @@ public sealed class EstateTests
                 var attacker = server.World.PlayerNamed("Bert")!;
                 var led = Armies.Led(attacker).Single();
                 foreach (var hero in Armies.HeroesOf(attacker, led))
-                    (hero["SoldierCount"], hero["Stamina"]) = (soldiers, 100f);
+                    (hero.SoldierCount, hero.Stamina) = (soldiers, 100f);
                 Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });
@@ -195,7 +188,7 @@ public sealed class EstateTests
             server.Clock.Advance(600);
         }
 
-        float Defence() => server.Loop.Ask(() => (float)Anna(server).Own(Schema.HeroOwner).First()["DefMul"]);
+        float Defence() => server.Loop.Ask(() => Anna(server).Own<Hero>().First().DefMul);
     }
 
     [Fact]
@@ -218,14 +211,14 @@ public sealed class EstateTests
         Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         server.Clock.Advance(600);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
-        Assert.InRange(server.Loop.Ask(() => Helper().Long("BuildFinishTime")) - server.Clock.Now, 1000, 1800);
+        Assert.InRange(server.Loop.Ask(() => Helper().BuildFinishTime) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.
         server.Clock.Advance(1800);
         Assert.Equal(7, Farming(server).Level);
         server.Clock.Advance(1);
         Assert.NotEqual(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
 
-        Thing Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
+        Army Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
     }
 
     [Theory]
@@ -257,9 +250,9 @@ public sealed class EstateTests
             if (why == "neighbour")
                 Fields.Take(server, anna, land.X + 1, land.Y - 1);
             if (why == "small castle")
-                anna.Thing["MainCityLevel"] = 2;
+                anna.Role.MainCityLevel = 2;
             if (why == "poor")
-                Purse.Stock(anna, 4)["amount"] = 0;
+                Purse.Stock(anna, 4).Amount = 0;
             if (why == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);

@@ -12,14 +12,13 @@ public sealed class ForceCollectTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing);
-        long Silver() =>
-            server.Loop.Ask(() => role.Table("player_capital_rec").RowBy("currency type", 2)!.Long("value"));
+        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
+        long Silver() => server.Loop.Ask(() => role.Currencies.Find(row => row.CurrencyType == 2)!.Value);
         void Set(long crop, long silver) =>
             server.Loop.Ask(() =>
             {
-                role.Table("resource_rec").RowBy("resource type", Crop)!["amount"] = crop;
-                role.Table("player_capital_rec").RowBy("currency type", 2)!["value"] = silver;
+                role.Resources.Find(row => row.ResourceType == Crop)!.Amount = crop;
+                role.Currencies.Find(row => row.CurrencyType == 2)!.Value = silver;
             });
         List<object> Collect()
         {
@@ -35,10 +34,7 @@ public sealed class ForceCollectTests
 
         Set(crop: 0, silver: 29);
         Assert.Equal([Crop, 600], Collect());
-        Assert.Equal(
-            600,
-            server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!.Long("amount"))
-        );
+        Assert.Equal(600, server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == Crop)!.Amount));
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
         // The player has paid, so the full amount arrives even if the stores can't hold it.
@@ -49,7 +45,7 @@ public sealed class ForceCollectTests
         // A free levy only fills the stores, and the rest is lost.
         Assert.Equal([Crop, 150], Collect());
 
-        server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);
+        server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == Crop)!.Maximum = 20_000L);
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));

@@ -1,4 +1,3 @@
-using Common;
 using Server;
 using Server.Features;
 using Server.World;
@@ -7,10 +6,8 @@ using Server.World;
 public sealed class FortTests
 {
     const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT;
-    const int Map = ClientMsgDefine.CLIENT_CUSTOMMSG_MAP;
     const int Build = 0;
     const int March = 3;
-    const int Together = 22;
     const long Start = 1_700_000_000;
     const int Kind = 121;
 
@@ -29,11 +26,11 @@ public sealed class FortTests
 
     static void In(LocalServer server, Action action) => server.Loop.Ask(action);
 
-    static Thing Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
+    static Alliance Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
 
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+    static Army Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
     /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
@@ -53,8 +50,8 @@ public sealed class FortTests
         using var anna = TestClient.Settled(server);
         var place = In(server, () =>
         {
-            server.FoundAlliance("Owls", "Anna")["orders"] = 23;
-            return (X: Army(server, "Anna").Int("ReturnX") + 5, Y: Army(server, "Anna").Int("ReturnZ") + 5);
+            server.FoundAlliance("Owls", "Anna").Orders = 23;
+            return (X: Army(server, "Anna").ReturnX + 5, Y: Army(server, "Anna").ReturnZ + 5);
         });
         server.Clock.Advance(1);
         Assert.Equal(
@@ -88,8 +85,8 @@ public sealed class FortTests
                 var owls = server.FoundAlliance("Owls", "Anna");
                 foreach (var name in new string[] { "Bert", "Carl" })
                     Alliances.Join(owls, Of(server, name), Start);
-                (owls["orders"], owls["level"]) = (23, 3);
-                return (Army(server, "Anna").Int("ReturnX") + 5, Army(server, "Anna").Int("ReturnZ") + 5);
+                (owls.Orders, owls.Level) = (23, 3);
+                return (Army(server, "Anna").ReturnX + 5, Army(server, "Anna").ReturnZ + 5);
             });
             object[] build = [Build, "Owls' rest", Kind, place.X, place.Y];
             object[] here = [place.X, place.Y];
@@ -152,10 +149,10 @@ public sealed class FortTests
             Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
             Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
             // An army needs at least 50 soldiers to help building.
-            var soldiers = In(server, () => Army(server, "Bert").Int("TotalCount"));
-            In(server, () => Army(server, "Bert")["TotalCount"] = 49);
+            var soldiers = In(server, () => Army(server, "Bert").TotalCount);
+            In(server, () => Army(server, "Bert").TotalCount = 49);
             Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
-            In(server, () => Army(server, "Bert")["TotalCount"] = soldiers);
+            In(server, () => Army(server, "Bert").TotalCount = soldiers);
             // With help the work ends earlier. The helper goes home then.
             Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
             server.Clock.Advance(600);
@@ -163,23 +160,23 @@ public sealed class FortTests
                 ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
                 In(server, () => Armies.StateOf(Army(server, "Bert")))
             );
-            var ends = In(server, () => Army(server, "Bert").Long("BuildFinishTime"));
+            var ends = In(server, () => Army(server, "Bert").BuildFinishTime);
             Assert.Equal(
                 (true, ends),
-                (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.Long("work ends")))
+                (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
             );
             server.Clock.Advance(3600);
-            Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Int("level")));
+            Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Level));
             // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
             Assert.Equal((place.X, 1), In(server, () =>
                 {
                     var founder = Of(server, "Anna");
                     var alliance = Alliance(server);
                     Alliances.Leave(alliance, founder, server.Clock.Now);
-                    Assert.Empty(founder.Thing.Table("link_obj_rec").Rows);
+                    Assert.Empty(founder.Role.FoundedForts);
                     Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
-                    var own = founder.Thing.Table("link_obj_rec").Rows.Single();
-                    return (own.Int("x"), own.Int("level"));
+                    var own = founder.Role.FoundedForts.Single();
+                    return (own.X, own.Level);
                 }));
             server.Clock.Advance(600);
 
@@ -224,14 +221,14 @@ public sealed class FortTests
                 {
                     const int workshops = 122;
                     var fort = Forts.At(server.World, place.X, place.Y)!;
-                    fort["kind"] = workshops;
+                    fort.Kind = (CityType)workshops;
                     var store = Freight.At(server, place.X, place.Y)!;
                     var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
-                    fort["kind"] = Kind;
+                    fort.Kind = (CityType)Kind;
                     return taken;
                 }));
             // An army in a fort still takes up a place in its city, so the city has room for one army less.
-            In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
+            In(server, () => Of(server, "Bert").Role.CreateArmyMaxCounts = 9);
             bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
             var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
             Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
@@ -259,7 +256,7 @@ public sealed class FortTests
                 (2, 20_900L, 3),
                 In(server, () =>
                     Forts.At(server.World, place.X, place.Y) is { } fort
-                        ? (fort.Int("level"), Forts.Amount(fort, 1), Alliance(server).Int("orders"))
+                        ? (fort.Level, Forts.Amount(fort, 1), Alliance(server).Orders)
                         : default
                 )
             );
@@ -268,11 +265,11 @@ public sealed class FortTests
             In(server, () =>
             {
                 var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
-                wounded["SoldierCount"] = wounded.Int("SoldierCount") - 7;
-                Of(server, "Bert").Thing["Contribution"] = 1;
+                wounded.SoldierCount -= 7;
+                Of(server, "Bert").Role.Contribution = 1;
                 Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
                 foreach (var player in server.World.Players)
-                    player.Thing["ExtraCityMaxCounts"] = 1;
+                    player.Role.ExtraCityMaxCounts = 1;
             });
             // A member who fills up an army in the fort pays with contribution points.
             Assert.Equal(
@@ -284,7 +281,7 @@ public sealed class FortTests
                             Army(server, "Bert"),
                             [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]
                         ),
-                        Of(server, "Bert").Thing.Int("Contribution")
+                        Of(server, "Bert").Role.Contribution
                     )
                 )
             );
@@ -296,29 +293,22 @@ public sealed class FortTests
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
             var arrivals = In(server, () =>
-                server
-                    .World.Players.Select(static player =>
-                        player.Thing.Table("march_rec").Rows.Single().Long("arrival")
-                    )
-                    .ToList()
+                server.World.Players.Select(static player => player.Role.Marches.Single().Arrival).ToList()
             );
             Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
-            Assert.Equal(1, In(server, () => Alliance(server).Int("orders")));
+            Assert.Equal(1, In(server, () => Alliance(server).Orders));
 
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
             Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-            Assert.Equal(
-                (int)AllianceNews.FortPulledDown,
-                In(server, () => Alliance(server).Table("log").Rows[^1].Int("type"))
-            );
+            Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => (int)Alliance(server).Log[^1].Type));
             // Armies that were away return to the place of the fort first, and then walk on to their city.
             for (var i = 0; i < 20; i++)
                 server.Clock.Advance(600);
             foreach (var name in new string[] { "Anna", "Bert", "Carl" })
                 Assert.Equal(
-                    (0, Of(server, name).Thing.Text("MainCityUID")),
-                    In(server, () => (Army(server, name).Int("MoveStatus"), Army(server, name).Text("CityUID")))
+                    (0, Of(server, name).Role.MainCityUID),
+                    In(server, () => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
                 );
         }
         Directory.Delete(folder, recursive: true);
@@ -335,8 +325,8 @@ public sealed class FortTests
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Carl");
             server.FoundAlliance("Foxes", "Bert");
-            var x = Army(server, "Anna").Int("ReturnX") + 5;
-            var y = Army(server, "Anna").Int("ReturnZ") + 5;
+            var x = Army(server, "Anna").ReturnX + 5;
+            var y = Army(server, "Anna").ReturnZ + 5;
             var fort = server.AddFort(owls, x, y);
             Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
@@ -348,10 +338,7 @@ public sealed class FortTests
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
-        Assert.Equal(
-            Of(server, "Carl").Thing.Text("MainCityUID"),
-            In(server, () => Army(server, "Carl").Text("CityUID"))
-        );
+        Assert.Equal(Of(server, "Carl").Role.MainCityUID, In(server, () => Army(server, "Carl").CityUID));
 
         // An attack ends the attacker's own protection after a defeat.
         In(server, () =>
@@ -362,7 +349,7 @@ public sealed class FortTests
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
         Assert.Null(In(server, () => Forts.At(server.World, place.X, place.Y)));
-        Assert.Single(In(server, () => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows));
+        Assert.Single(In(server, () => Of(server, "Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
@@ -372,7 +359,7 @@ public sealed class FortTests
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
             for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
-                Reserves.Add(Of(server, name).City(Of(server, name).Thing.Text("MainCityUID"))!, soldiers, 100);
+                Reserves.Add(Of(server, name).City(Of(server, name).Role.MainCityUID)!, soldiers, 100);
         });
 
     static TestClient Back(LocalServer server, string name)
@@ -392,10 +379,10 @@ public sealed class FortTests
         var (x, y) = In(server, () =>
         {
             var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(Of(server, "Anna"))!.Value);
-            server.World.Add(Forts.Kind, fort =>
-                (fort["alliance"], fort["kind"], fort["name"], fort["x"], fort["y"], fort["work ends"]) = (
+            server.World.Add<Fort>(fort =>
+                (fort.Alliance, fort.Kind, fort.Name, fort.X, fort.Y, fort.WorkEnds) = (
                     owls.Uid,
-                    Kind,
+                    (CityType)Kind,
                     "Rest",
                     x + 6,
                     y + 6,
@@ -436,16 +423,14 @@ public sealed class FortTests
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         server.PassTime(300, 1);
-        Assert.Empty(In(server, () => server.World.All(Forts.Kind).ToList()));
+        Assert.Empty(In(server, () => server.World.All<Fort>().ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
-        Assert.Single(In(server, () => Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.ToList()));
+        Assert.Single(In(server, () => Of(server, "Anna").Role.Reports.ToList()));
         Assert.Equal(
             [AllianceNews.FortLost, AllianceNews.FortPulledDown],
             In(server, () =>
                 (new string[] { "Owls", "Foxes" })
-                    .Select(name =>
-                        (AllianceNews)Alliances.Named(server.World, name)!.Table("log").Rows[^1].Int("type")
-                    )
+                    .Select(name => Alliances.Named(server.World, name)!.Log[^1].Type)
                     .ToList()
             )
         );

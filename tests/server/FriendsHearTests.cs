@@ -67,17 +67,17 @@ public sealed class FriendsHearTests
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         // A blocked player's request must disappear, and can be repeated after unblocking.
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
-        Assert.Empty(server.Loop.Ask(() => Named(server, "Bert").Thing.Table(Acquaintances.Asking).Rows.ToList()));
+        Assert.Empty(server.Loop.Ask(() => Named(server, "Bert").Role.FriendRequests.ToList()));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        server.Loop.Ask(() => Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear());
+        server.Loop.Ask(() => Named(server, "Anna").Role.Friends.Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.ReadNews());
         // When two players become friends, neither of them blocks the other any more.
         Assert.All(["Anna", "Bert"], name =>
-            Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList()))
+            Assert.Empty(server.Loop.Ask(() => Named(server, name).Role.BlockedPlayers.ToList()))
         );
 
         void FillFriends(string of) =>
@@ -85,7 +85,7 @@ public sealed class FriendsHearTests
             {
                 var friends = Named(server, of);
                 for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
-                    friends.Thing.Table(Acquaintances.Friends).Add(("player uid", $"P{1000 + other}"));
+                    friends.Role.Friends.Add(new() { PlayerUid = $"P{1000 + other}" });
             });
     }
 
@@ -107,9 +107,7 @@ public sealed class FriendsHearTests
         server.Arm("Bert", 1000);
         var attack = server.Arm("Carl", 10);
         // With this field near Anna's city, Carl's army can reach it.
-        server.Loop.Ask(() =>
-            Named(server, "Carl").Thing.Table("player_grid_rec").Add(("x", home.X + 3), ("y", home.Y))
-        );
+        server.Loop.Ask(() => Named(server, "Carl").Role.Fields.Add(new() { X = home.X + 3, Y = home.Y }));
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.PassTime(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
@@ -124,8 +122,8 @@ public sealed class FriendsHearTests
         Assert.Equal(
             (lost, true),
             server.Loop.Ask(() =>
-                Named(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Single() is var report
-                    ? (report.Int("result"), int.Parse(report.Text("report text").Split('|')[22]) > 0)
+                Named(server, "Anna").Role.Reports.Single() is var report
+                    ? ((int)report.Result, int.Parse(report.ReportText.Split('|')[22]) > 0)
                     : default
             )
         );
@@ -136,9 +134,7 @@ public sealed class FriendsHearTests
 
         string Story(string name) =>
             Named(server, name) is var player
-                ? BattleReports
-                    .StoryOf(player, player.Thing.Table("ReportPersonallyRec").Rows[^1].Text("battle uid"))!
-                    .Text("actions")
+                ? BattleReports.StoryOf(player, player.Role.Reports[^1].BattleUid)!.Actions
                 : "";
     }
 
@@ -171,9 +167,9 @@ public sealed class FriendsHearTests
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 2);
         Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend }));
-        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
+        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Role.MedalGiftCount));
         server.Clock.Advance(86_400);
-        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Thing.Int("MedalGiftCount")));
+        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Role.MedalGiftCount));
     }
 
     [Fact]
@@ -201,8 +197,8 @@ public sealed class FriendsHearTests
             var army = Armies.Led(Named(server, "Bert")).Single();
             return (
                 army.Uid,
-                Armies.Led(Named(server, "Anna")).Single().Int("ReturnX") + 5,
-                Armies.Led(Named(server, "Anna")).Single().Int("ReturnZ") + 5
+                Armies.Led(Named(server, "Anna")).Single().ReturnX + 5,
+                Armies.Led(Named(server, "Anna")).Single().ReturnZ + 5
             );
         });
         Assert.Equal("Fort_Gone", bert.March(army, MarchType.PURPOSE_TYPE_BUILD_FORT, x, y));
@@ -231,7 +227,7 @@ public sealed class FriendsHearTests
         Assert.Contains(
             (int)AllianceNews.MemberLostCity,
             server.Loop.Ask(() =>
-                Alliances.Named(server.World, "Owls")!.Table("log").Rows.Select(static row => row.Int("type")).ToList()
+                Alliances.Named(server.World, "Owls")!.Log.Select(static row => (int)row.Type).ToList()
             )
         );
     }

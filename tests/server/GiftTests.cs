@@ -26,11 +26,11 @@ public sealed class GiftTests : IDisposable
             return string.Join(
                 ' ',
                 [
-                    .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Long("value")),
+                    .. new[] { 1, 2 }.Select(kind => Purse.Money(player, kind).Value),
                     .. Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Resource(player, kind)),
-                    player.Own(Schema.HeroOwner).Count,
-                    player.Own(Schema.MaterialOwner).Sum(static card => card.Int("Amount")),
-                    Mails.Box(player).Rows.Count,
+                    player.Own<Hero>().Count,
+                    player.Own<Material>().Sum(static card => card.Amount),
+                    Mails.Box(player).Count,
                 ]
             );
         });
@@ -51,12 +51,12 @@ public sealed class GiftTests : IDisposable
     > gifts = new()
     {
         ["army strength"] = (
-            static server => server.Loop.Ask(() => Anna(server).Thing["ArmyStrength"] = 250),
+            static server => server.Loop.Ask(() => Anna(server).Role.ArmyStrength = 250),
             (CS_ARMY_REWARD.CS_ARMY_REWARD_GET, [1004]),
             false
         ),
         ["thanks for following"] = (
-            static server => server.Loop.Ask(() => Anna(server).Thing["FacebookShare"] = 1),
+            static server => server.Loop.Ask(() => Anna(server).Role.FacebookShare = 1),
             (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []),
             false
         ),
@@ -104,7 +104,7 @@ public sealed class GiftTests : IDisposable
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
             foreach (var money in new int[] { Purse.Copper, Purse.Silver })
-                server.Loop.Ask(() => Purse.Money(Anna(server), money)["value"] = 0L);
+                server.Loop.Ask(() => Purse.Money(Anna(server), money).Value = 0L);
             Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);
             Assert.True(Pays(server, client));
@@ -141,7 +141,7 @@ public sealed class GiftTests : IDisposable
         (string?, int) Say(string word) =>
             (
                 client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
-                server.Loop.Ask(() => Mails.Box(Anna(server)).Rows.Count)
+                server.Loop.Ask(() => Mails.Box(Anna(server)).Count)
             );
     }
 
@@ -156,7 +156,7 @@ public sealed class GiftTests : IDisposable
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            Purse.GiveMoney(Anna(server), Purse.Silver, 1000 - Purse.Money(Anna(server), Purse.Silver).Long("value"));
+            Purse.GiveMoney(Anna(server), Purse.Silver, 1000 - Purse.Money(Anna(server), Purse.Silver).Value);
             Bag.Add(Anna(server), ticket, 2 - Bag.Count(Anna(server), ticket));
         });
         Assert.True(Draws(Use, 1, ticket, 1, ""));
@@ -192,9 +192,7 @@ public sealed class GiftTests : IDisposable
         }
 
         (long Silver, int Tickets) Held() =>
-            server.Loop.Ask(() =>
-                (Purse.Money(Anna(server), Purse.Silver).Long("value"), Bag.Count(Anna(server), ticket))
-            );
+            server.Loop.Ask(() => (Purse.Money(Anna(server), Purse.Silver).Value, Bag.Count(Anna(server), ticket)));
     }
 
     [Theory]

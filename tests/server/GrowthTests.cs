@@ -24,20 +24,19 @@ public sealed class GrowthTests
         {
             var (standing, nextEnd) = server.Loop.Ask(() =>
             {
-                var city = server.World.PlayerNamed("Anna")!.Own(Schema.CityOwner).Single();
+                var city = server.World.PlayerNamed("Anna")!.Own<City>().Single();
                 // A player with a castle of this level has an army that can free the other regions.
-                if (city.Table("BuildingIndexRec").RowBy("building type", 1)!.Int("level") >= GuardsFallAtCastle)
-                    foreach (var region in city.Table("UnlockAreaRec").Rows)
-                        if (region.Int("region state") != Free)
-                            region["region state"] = Free;
-                var rows = city.Table("BuildingIndexRec").Rows;
+                if (city.Buildings.Find(row => row.BuildingType == (BuildType)1)!.Level >= GuardsFallAtCastle)
+                    foreach (var region in city.Regions)
+                        if (region.RegionState != (RegionState)Free)
+                            region.RegionState = (RegionState)Free;
+                var rows = city.Buildings;
                 return (
                     rows.ToDictionary(
-                        row => row.Int("chunk id"),
-                        row =>
-                            (Type: row.Int("building type"), Level: row.Int("level"), Works: row.Long("end time") > 0)
+                        row => row.ChunkId,
+                        row => (Type: (int)row.BuildingType, Level: row.Level, Works: row.EndTime > 0)
                     ),
-                    rows.Select(row => row.Long("end time")).Where(end => end > 0).DefaultIfEmpty().Min()
+                    rows.Select(row => row.EndTime).Where(end => end > 0).DefaultIfEmpty().Min()
                 );
             });
             var open = plots

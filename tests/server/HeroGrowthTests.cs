@@ -18,9 +18,9 @@ public sealed class HeroGrowthTests
         var (reached, exp, bar) = server.Loop.Ask(() =>
         {
             var player = server.World.PlayerNamed("Anna")!;
-            var hero = player.Own(Schema.HeroOwner).First();
+            var hero = player.Own<Hero>().First();
             Heroes.GainExperience(player, hero, experience);
-            return (hero.Int("Level"), hero.Long("Exp"), hero.Long("MaxExp"));
+            return (hero.Level, hero.Exp, hero.MaxExp);
         });
         Assert.Equal((level, left < 0 ? bar : left), (reached, exp));
     }
@@ -40,8 +40,8 @@ public sealed class HeroGrowthTests
     {
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        Thing Hero() => server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        Hero Hero() => server.World.PlayerNamed("Anna")!.Own<Hero>().First();
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what) => client.Refusal(what, Now(hero => hero.Uid));
         string? UseCards(string card, int count) =>
             client.Refusal(
@@ -57,31 +57,31 @@ public sealed class HeroGrowthTests
         void Give(string id, int count) =>
             server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
 
-        var (attack, troops) = Now(hero => ((float)hero["Atk"], hero.Int("SoldierCountMax")));
+        var (attack, troops) = Now(hero => (hero.Atk, hero.SoldierCountMax));
         Assert.NotNull(UseCards("Exp1001", 1));
         Give("Exp1003", 20);
         Assert.Null(UseCards("Exp1003", 5));
-        Assert.Equal(10, Now(hero => hero.Int("Level")));
-        Assert.True(Now(hero => (float)hero["Atk"]) > attack && Now(hero => hero.Int("SoldierCountMax")) > troops);
+        Assert.Equal(10, Now(hero => hero.Level));
+        Assert.True(Now(hero => hero.Atk) > attack && Now(hero => hero.SoldierCountMax) > troops);
 
         Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
         Give("GradeBreakthrough1", 1);
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_LEVEL_BREAH));
-        Assert.Equal(15, Now(hero => hero.Int("BreachLevel")));
+        Assert.Equal(15, Now(hero => hero.BreachLevel));
 
-        attack = Now(hero => (float)hero["Atk"]);
+        attack = Now(hero => hero.Atk);
         Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
-        Give(Now(hero => Heroes.StarCard(hero.Text("Config"))!), 1);
+        Give(Now(hero => Heroes.StarCard(hero.Config)!), 1);
         Give("Copper", 100_000);
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_STAGE_UP));
-        Assert.Equal((1, 2), Now(hero => (hero.Int("Stage"), hero.Int("TalentPoint"))));
-        Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+        Assert.Equal((1, 2), Now(hero => (hero.Stage, hero.TalentPoint)));
+        Assert.True(Now(hero => hero.Atk) > attack);
 
         Assert.NotNull(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
         foreach (var card in new[] { "Skill1001", "Skill1002", "Skill1003" })
             Give(card, 1);
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_SKILL_UP));
-        Assert.EndsWith(":2", Now(hero => hero.Text("Skill")));
+        Assert.EndsWith(":2", Now(hero => hero.Skill));
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class HeroGrowthTests
         const int ford = 3;
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Now<T>(string id, Func<Thing, T> read) =>
+        T Now<T>(string id, Func<Hero, T> read) =>
             server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
         string? Ask(string id, int bond, int level) =>
             client.Refusal(
@@ -107,22 +107,22 @@ public sealed class HeroGrowthTests
         const string bram = "Hero3001";
         const string lisbet = "Hero3002";
 
-        var attack = Now(tovin, hero => (float)hero["Atk"]);
+        var attack = Now(tovin, hero => hero.Atk);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, ford, 1));
         Ask(tovin, 2, 1); // not a bond of this hero
         Assert.Null(Ask(tovin, firstBanner, 1));
         Assert.Null(Ask(tovin, firstBanner, 1));
-        Assert.Equal((attack + 4, 1), Now(tovin, hero => ((float)hero["Atk"], hero.Table("bond_rec").Rows.Count)));
+        Assert.Equal((attack + 4, 1), Now(tovin, hero => (hero.Atk, hero.Bonds.Count)));
 
         // The next level only needs a star of the hero himself, because the others have another colour. The level after
         // that needs one of each.
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 2));
-        Now(tovin, hero => hero["Stage"] = 2);
+        Now(tovin, hero => hero.Stage = 2);
         Assert.Equal("HeroBond_Lacking", Ask(tovin, firstBanner, 3));
         foreach (var other in new[] { bram, lisbet })
-            Now(other, hero => hero["Stage"] = 2);
+            Now(other, hero => hero.Stage = 2);
         Assert.Null(Ask(tovin, firstBanner, 3));
-        Assert.Equal(3, Now(tovin, hero => hero.Table("bond_rec").Rows.Single().Int("bond level")));
+        Assert.Equal(3, Now(tovin, hero => hero.Bonds.Single().BondLevel));
     }
 
     [Fact]
@@ -132,37 +132,32 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
         string? Ask(Order which, string id) => client.Refusal(which, id);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
-        Now(hero =>
-            (hero["Stage"], hero["Skill"], hero["AllTalentPoint"], hero["FormationID"]) = (ready, "107:10", 11, "31")
-        );
+        Now(hero => (hero.Stage, hero.Skill, hero.AllTalentPoint, hero.FormationID) = (ready, "107:10", 11, "31"));
         Assert.Equal("personal_building_msg_21", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Give("EvoHero5103", 1);
         Give("Copper", 100_000);
-        var siege = Now(hero => (float)hero["SiegeRatio"]);
+        var siege = Now(hero => hero.SiegeRatio);
         var uid = Now(hero => hero.Uid);
-        var attack = Now(hero => (float)hero["Atk"]);
+        var attack = Now(hero => hero.Atk);
         var copper = server.Loop.Ask(() => Costs.Held(Me(), "Copper"));
         Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Assert.Equal(
             (uid, "Hero5103", 0, 3, "107:1"),
-            Now(hero => (hero.Uid, hero.Text("Config"), hero.Int("Stage"), hero.Int("TalentPoint"), hero.Text("Skill")))
+            Now(hero => (hero.Uid, hero.Config, hero.Stage, hero.TalentPoint, hero.Skill))
         );
-        Assert.True(Now(hero => (float)hero["Atk"]) > attack);
+        Assert.True(Now(hero => hero.Atk) > attack);
         // The evolved hero destroys more of a wall, and knows one formation more.
-        Assert.True(Now(hero => (float)hero["SiegeRatio"]) > siege);
+        Assert.True(Now(hero => hero.SiegeRatio) > siege);
         Assert.Equal([31, 1], Now(Armies.FormationsOf));
         Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // The player's portrait shows the hero's new form.
-        Assert.Equal(
-            "Hero5103",
-            server.Loop.Ask(() => Me().Thing.Table("PlayerDysPhotoRec").Rows.Single().Text("icon"))
-        );
+        Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Role.Portraits.Single().Icon));
 
         // Cards of the old form still count for the new one.
         Give("Hero4003", 1);
@@ -178,26 +173,33 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
-        void Change(Action<Thing> change) => server.Loop.Ask(() => change(Hero()));
+        Hero Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
+        void Change(Action<Hero> change) => server.Loop.Ask(() => change(Hero()));
         string? Train(int mode) => client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Now(hero => hero.Uid), mode);
-        int Count() => server.Loop.Ask(() => Me().Thing.Int("HeroTrainCount"));
+        int Count() => server.Loop.Ask(() => Me().Role.HeroTrainCount);
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
         Change(_ =>
             Me()
-                .Own(Schema.CityOwner)
+                .Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 4), ("area id", 1), ("building type", footCamp), ("level", 1))
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 4,
+                        AreaId = 1,
+                        BuildingType = (BuildType)footCamp,
+                        Level = 1,
+                    }
+                )
         );
         Assert.Null(Train(once));
-        Assert.Equal((2, 0), (Now(hero => hero.Int("Level")), Count())); // free for a hero far below the era's level
+        Assert.Equal((2, 0), (Now(hero => hero.Level), Count())); // free for a hero far below the era's level
         Change(hero =>
         {
-            hero["Level"] = 6;
+            hero.Level = 6;
             HeroValues.Recalculate(Me(), hero);
         });
         var silver = Silver();
@@ -205,7 +207,7 @@ public sealed class HeroGrowthTests
         Assert.Equal((8, silver), (Count(), Silver()));
         Assert.Null(Train(once));
         Assert.Equal((9, silver - 5), (Count(), Silver()));
-        Change(_ => Me().Thing["HeroTrainCount"] = 16);
+        Change(_ => Me().Role.HeroTrainCount = 16);
         Assert.Equal("TrainGeneral_Enough", Train(once));
         server.Clock.Advance(86_400);
         Assert.Equal(0, Count());
@@ -214,26 +216,20 @@ public sealed class HeroGrowthTests
         var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
         var risen = Risen();
-        var level = Now(hero => hero.Int("Level"));
+        var level = Now(hero => hero.Level);
         Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
         Assert.Equal(risen + 40 - level, Risen());
         Assert.Equal(
             (40, 40, 1104, 20f, true),
             Now(hero =>
-                (
-                    hero.Int("Level"),
-                    hero.Int("BreachLevel"),
-                    hero.Int("SoldierLvType"),
-                    (float)hero["DefResAdd"],
-                    Heroes.IsAtHeight(hero, height)
-                )
+                (hero.Level, hero.BreachLevel, hero.SoldierLvType, hero.DefResAdd, Heroes.IsAtHeight(hero, height))
             )
         );
         // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
         // finished, even if these have the same level.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
         Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
-        Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
+        Assert.Equal((1207, true), Now(hero => (hero.SoldierLvType, Heroes.IsAtHeight(hero, height))));
         Change(hero => Soldiers.Teach(Me(), hero, 1107, 1207));
         Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));
     }
@@ -247,8 +243,8 @@ public sealed class HeroGrowthTests
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
-        int Led() => Now(hero => hero.Int("SoldierLvType"));
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
+        int Led() => Now(hero => hero.SoldierLvType);
         string? Ask(Order what, int soldiers) => client.Refusal(what, uid, soldiers);
         string? Train(int soldiers) =>
             client.Refusal(
@@ -269,14 +265,14 @@ public sealed class HeroGrowthTests
         Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101); // not on the hero's card
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 1101));
-        Assert.Equal((1101, 0), Now(hero => (hero.Int("SoldierLvType"), hero.Int("SoldierType"))));
+        Assert.Equal((1101, 0), Now(hero => (hero.SoldierLvType, hero.SoldierType)));
         Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101); // not known to the hero
         Assert.Equal(1101, Led());
 
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Train(1101));
-        server.Loop.Ask(() => Heroes.Of(Me(), uid)!["Level"] = 70);
+        server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Level = 70);
         Assert.Null(Train(1101));
         Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
         for (var level = 1102; level < top; level++)
@@ -290,7 +286,7 @@ public sealed class HeroGrowthTests
         Assert.Equal(promoted, Led());
         Assert.Null(Train(promoted));
         Assert.Equal(promoted + 1, Led());
-        Assert.Equal(2, Now(hero => hero.Table("soldier_type_rec").Rows.Count));
+        Assert.Equal(2, Now(hero => hero.SoldierTypes.Count));
     }
 
     [Fact]
@@ -307,8 +303,8 @@ public sealed class HeroGrowthTests
         var better = Recruit("Hero4001");
         server.Loop.Ask(() =>
         {
-            Heroes.Of(Me(), hero)!["Level"] = 10;
-            Heroes.Of(Me(), teacher)!.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
+            Heroes.Of(Me(), hero)!.Level = 10;
+            Heroes.Of(Me(), teacher)!.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
             return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
         });
         string? LetTeach(string who) =>
@@ -323,13 +319,13 @@ public sealed class HeroGrowthTests
             );
         foreach (var nobody in new string[] { stranger, better, hero })
             LetTeach(nobody);
-        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.Int("SoldierLvType")));
+        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.SoldierLvType));
         Assert.Null(LetTeach(teacher));
         Assert.Equal(
             (sword + 1, false, 1L),
             server.Loop.Ask(() =>
                 (
-                    Heroes.Of(Me(), hero)!.Int("SoldierLvType"),
+                    Heroes.Of(Me(), hero)!.SoldierLvType,
                     Heroes.Of(Me(), teacher) is not null,
                     Costs.Held(Me(), "EquipBlade1")
                 )
@@ -349,13 +345,7 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
         string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
-            server.Loop.Ask(() =>
-                Heroes
-                    .Of(Me(), hero)!
-                    .Table("soldier_type_rec")
-                    .Rows.Select(static row => row.Int("level type"))
-                    .ToList()
-            );
+            server.Loop.Ask(() => Heroes.Of(Me(), hero)!.SoldierTypes.Select(static row => row.LevelType).ToList());
         Ask(young);
         Assert.Single(Known(young));
         for (var i = 0; i < 2; i++)
@@ -391,15 +381,15 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
         server.Loop.Ask(() => Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101)); // they gain a level
         Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301); // were never offered
-        Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")));
+        Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType));
         foreach (var either in otherRiders)
             Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
-        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType")), otherRiders);
+        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType), otherRiders);
         Assert.NotNull(
             Ask(
                 again,
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Int("SoldierLvType"))
+                server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType)
             )
         );
     }
@@ -410,8 +400,8 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Me().Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0);
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == 0);
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
         string? Learn(int slot, string book) =>
             client.Refusal(
@@ -423,7 +413,7 @@ public sealed class HeroGrowthTests
                     Book = book,
                 }
             );
-        int Known() => Now(static hero => hero.Table("TalentBookRec").Rows.Count);
+        int Known() => Now(static hero => hero.TalentBooks.Count);
         server.Loop.Ask(() =>
             Rewards.Give(
                 Me(),
@@ -449,13 +439,13 @@ public sealed class HeroGrowthTests
         Assert.Equal(0, Known());
         server.Loop.Ask(() =>
         {
-            Hero()["Level"] = 70;
+            Hero().Level = 70;
             HeroValues.Recalculate(Me(), Hero());
         });
-        var defence = Now(static hero => (float)hero["Def"]);
+        var defence = Now(static hero => hero.Def);
         Assert.NotNull(Learn(0, "TalentBook402")); // for riders
         Assert.Null(Learn(0, "TalentBook502"));
-        Assert.Equal(defence + 36, Now(static hero => (float)hero["Def"]));
+        Assert.Equal(defence + 36, Now(static hero => hero.Def));
         Assert.NotNull(Learn(1, "TalentBook503")); // two of the best quality
         Assert.Null(Learn(1, "TalentBook301"));
         Assert.NotNull(Learn(2, "TalentBook501")); // both teach to attack
@@ -465,7 +455,7 @@ public sealed class HeroGrowthTests
             client.Answer<TalentBookCounts>(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY).Counts
         );
         Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
-        Assert.Equal((1, defence), (Known(), Now(static hero => (float)hero["Def"])));
+        Assert.Equal((1, defence), (Known(), Now(static hero => hero.Def)));
 
         // Some books also teach the hero's soldiers.
         var dodge = Dodge();
@@ -476,7 +466,7 @@ public sealed class HeroGrowthTests
         int Dodge() =>
             server.Loop.Ask(() =>
                 JsonDocument
-                    .Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().Text("ArmyUID"))!))
+                    .Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().ArmyUID)!))
                     .RootElement.GetProperty("teams")[0]
                     .GetProperty("dodge")
                     .GetInt32()
@@ -490,23 +480,23 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Me().Own(Schema.HeroOwner).First();
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        Hero Hero() => Me().Own<Hero>().First();
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
         string? Dress(Order what, string piece) => client.Refusal(what, Now(hero => hero.Uid), piece);
-        var attack = Now(hero => (float)hero["Atk"]);
+        var attack = Now(hero => hero.Atk);
 
         Give("EquipBlade1", 1);
         Assert.Equal("UI_Equip10", Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         server.Loop.Ask(() =>
         {
-            Hero()["Level"] = 15;
+            Hero().Level = 15;
             HeroValues.Recalculate(Me(), Hero());
-            attack = (float)Hero()["Atk"];
+            attack = Hero().Atk;
         });
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
-        Assert.Equal((attack + 8, 0L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
+        Assert.Equal((attack + 8, 0L), (Now(hero => hero.Atk), Held("EquipBlade1")));
 
         // The blade that the hero wears is used for the new one.
         Give("Copper", 50_000);
@@ -524,20 +514,17 @@ public sealed class HeroGrowthTests
         Assert.NotNull(Improve());
         Give("EquipSteel", 35);
         Assert.Null(Improve());
-        Assert.Equal(
-            (attack + 20, 0L, 10L),
-            (Now(hero => (float)hero["Atk"]), Held("EquipBlade1"), Held("EquipSteel"))
-        );
+        Assert.Equal((attack + 20, 0L, 10L), (Now(hero => hero.Atk), Held("EquipBlade1"), Held("EquipSteel")));
         Assert.Null(client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, "EquipBlade1"));
-        Assert.Equal((attack, 1L), (Now(hero => (float)hero["Atk"]), Held("EquipBlade1")));
+        Assert.Equal((attack, 1L), (Now(hero => hero.Atk), Held("EquipBlade1")));
         // The best blade also strengthens the hero's soldiers.
         Give("EquipBlade3", 1);
-        server.Loop.Ask(() => Me().Own(Schema.HeroOwner).First()["Level"] = 30);
+        server.Loop.Ask(() => Me().Own<Hero>().First().Level = 30);
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade3"));
-        Assert.Equal(5, Now(hero => (float)hero["SubAttackAdd"]));
+        Assert.Equal(5, Now(hero => hero.SubAttackAdd));
     }
 
     [Fact]
@@ -547,8 +534,8 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Me().Own(Schema.HeroOwner).First();
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        Hero Hero() => Me().Own<Hero>().First();
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
         string? Raise(int talent) =>
             client.Refusal(
@@ -563,19 +550,19 @@ public sealed class HeroGrowthTests
         void Grow(int level, int points) =>
             server.Loop.Ask(() =>
             {
-                (Hero()["Level"], Hero()["TalentPoint"], Hero()["AllTalentPoint"]) = (level, points, points);
+                (Hero().Level, Hero().TalentPoint, Hero().AllTalentPoint) = (level, points, points);
                 HeroValues.Recalculate(Me(), Hero());
             });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
 
         Assert.Equal("HeroTalent_NoPoints", Raise(101));
         Grow(41, 7);
-        var attack = Now(hero => (float)hero["Atk"]);
+        var attack = Now(hero => hero.Atk);
         Assert.Equal("HeroTalent_Closed", Raise(102));
         foreach (var point in new[] { 101, 101, 102, 102, 102 })
             Assert.Null(Raise(point));
         Assert.Null(Raise(104)); // one point before it is enough
-        Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => ((float)hero["Atk"], hero.Int("TalentPoint"))));
+        Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => (hero.Atk, hero.TalentPoint)));
 
         // The refund costs 2 x 2 for the first point, 3 x 3 for the second, and 1 x 5 for the third.
         var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
@@ -585,11 +572,7 @@ public sealed class HeroGrowthTests
         Assert.Null(Ask(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE));
         Assert.Equal(
             (attack, 7, silver - 18),
-            (
-                Now(hero => (float)hero["Atk"]),
-                Now(hero => hero.Int("TalentPoint")),
-                server.Loop.Ask(() => Costs.Held(Me(), "Silver"))
-            )
+            (Now(hero => hero.Atk), Now(hero => hero.TalentPoint), server.Loop.Ask(() => Costs.Held(Me(), "Silver")))
         );
     }
 
@@ -604,8 +587,8 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Me().Own(Schema.HeroOwner).OrderByDescending(static hero => (float)hero["Policy"]).First();
-        T Now<T>(Func<Thing, T> read) => server.Loop.Ask(() => read(Hero()));
+        Hero Hero() => Me().Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
         server.Loop.Ask(() => Armies.Leave(Me(), Armies.Led(Me()).Single(), Armies.Chief));
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
@@ -621,20 +604,20 @@ public sealed class HeroGrowthTests
                 }
             );
         Appoint(taxes);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the hero has no job yet
+        Assert.Equal(0, Now(hero => hero.CurOfficer)); // the hero has no job yet
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
         Appoint(chancellor);
-        Assert.Equal(0, Now(hero => hero.Int("CurOfficer"))); // the castle is too small for this post
+        Assert.Equal(0, Now(hero => hero.CurOfficer)); // the castle is too small for this post
         Assert.Null(Appoint(taxes));
-        Assert.Equal((taxes, 3), Now(hero => (hero.Int("CurOfficer"), hero.Table("EventRec").Rows.Count)));
+        Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.Events.Count)));
 
-        server.Loop.Ask(() => Hero().Table("EventRec").Rows[0]["event id"] = 8801);
+        server.Loop.Ask(() => Hero().Events[0].EventId = 8801);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
         // A diligent officer finishes earlier.
-        server.Clock.Advance(Now(hero => hero.Long("EndEventTime")) - server.Clock.Now - 1);
-        Assert.Equal(working, Now(hero => hero.Int("AJState")));
+        server.Clock.Advance(Now(hero => hero.EndEventTime) - server.Clock.Now - 1);
+        Assert.Equal(working, Now(hero => (int)hero.AJState));
         server.Clock.Advance(1);
-        Assert.Equal(done, Now(hero => hero.Int("AJState")));
+        Assert.Equal(done, Now(hero => (int)hero.AJState));
         Assert.Equal(
             "please_obtain_reward",
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes)
@@ -643,18 +626,18 @@ public sealed class HeroGrowthTests
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
         Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
-        Assert.Equal(0, Now(hero => hero.Int("SumState")));
+        Assert.Equal(0, Now(hero => hero.SumState));
 
         // A post that the castle has opened stays open, even while the main city is waiting for a new place.
         Assert.Equal(
             1,
             server.Loop.Ask(() =>
             {
-                Me().Thing.Table("city_rec").Rows[0]["level"] = 10;
+                Me().Role.Cities[0].Level = 10;
                 server.Events.Tell(Me(), GameEvent.Built, 1);
                 LostCities.RemoveCity(server, Me(), LostCityReasonType.LOST_REASON_BE_OCCUPY);
                 server.Events.Tell(Me(), GameEvent.Built, 1);
-                return Me().Thing.Table("OfficerRec").RowBy("officer type", chancellor)!.Int("open flag");
+                return Me().Role.Officers.Find(row => row.OfficerType == chancellor)!.OpenFlag;
             })
         );
     }
@@ -668,8 +651,15 @@ public sealed class HeroGrowthTests
         using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
         {
-            var hero = server.World.PlayerNamed("Anna")!.Own(Schema.HeroOwner).First();
-            hero.Table("TalentTreeRec").Add(("tree id", tree), ("node id", 12), ("node level", 4));
+            var hero = server.World.PlayerNamed("Anna")!.Own<Hero>().First();
+            hero.Talents.Add(
+                new()
+                {
+                    TreeId = tree,
+                    NodeId = 12,
+                    NodeLevel = 4,
+                }
+            );
             return hero.Uid;
         });
         List<HeroTalentLevel> Asked(int which)
@@ -689,10 +679,10 @@ public sealed class HeroGrowthTests
         const int camp = 2;
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, Thing, T> question) =>
+        T Ask<T>(Func<Player, Hero, T> question) =>
             server.Loop.Ask(() =>
                 server.World.PlayerNamed("Anna") is { } me
-                    ? question(me, me.Own(Schema.HeroOwner).First(static hero => hero.Int("SoldierType") == 0))
+                    ? question(me, me.Own<Hero>().First(static hero => hero.SoldierType == 0))
                     : default!
             );
         var uid = Ask(static (_, hero) => hero.Uid);
@@ -714,7 +704,7 @@ public sealed class HeroGrowthTests
                 CardCount = 50,
             }
         );
-        Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
+        Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Level, Bag.Count(me, "Exp1005"))));
 
         // A hero far below the era's level trains for free, as often as the stores allow. A single order must leave
         // half of the stores.
@@ -722,11 +712,18 @@ public sealed class HeroGrowthTests
             (me, hero) =>
             {
                 Eras.Begin(server.World, 4, server.Clock.Now);
-                me.Own(Schema.CityOwner)
+                me.Own<City>()
                     .Single()
-                    .Table("BuildingIndexRec")
-                    .Add(("chunk id", 4), ("area id", 1), ("building type", camp), ("level", 10));
-                (hero["Level"], hero["BreachLevel"]) = (20, 40);
+                    .Buildings.Add(
+                        new()
+                        {
+                            ChunkId = 4,
+                            AreaId = 1,
+                            BuildingType = (BuildType)camp,
+                            Level = 10,
+                        }
+                    );
+                (hero.Level, hero.BreachLevel) = (20, 40);
                 HeroValues.Recalculate(me, hero);
                 for (var kind = 1; kind <= Purse.Kinds; kind++)
                     Purse.GiveBeyondLimit(me, kind, 50_000);

@@ -20,10 +20,10 @@ public sealed class HeroHoldTests : IDisposable
 
     static void In(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
 
-    static Thing Hire(Player player)
+    static Hero Hire(Player player)
     {
         var hero = Heroes.Recruit(player, "Hero5001")!;
-        (hero["AssistJob"], hero["AssistLevel"]) = (Officer, 1);
+        (hero.AssistJob, hero.AssistLevel) = (Officer, 1);
         return hero;
     }
 
@@ -36,18 +36,18 @@ public sealed class HeroHoldTests : IDisposable
         {
             var army = Armies.Led(player).Single();
             var second = Armies.HeroesOf(player, army).ElementAt(1);
-            (second["AssistJob"], second["AssistLevel"]) = (Officer, 1);
+            (second.AssistJob, second.AssistLevel) = (Officer, 1);
             return (army.Uid, second);
         });
         Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
 
-        Assert.Null(client.RemoveHero(army, In(server, _ => second.Int("ArmyPos"))));
+        Assert.Null(client.RemoveHero(army, In(server, _ => second.ArmyPos)));
         Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
         Assert.Equal("aj_hero_busy2", client.AddHero(army, 2, second.Uid));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
         Assert.Null(client.AddHero(army, 2, second.Uid));
-        Assert.Equal(army, In(server, _ => second.Text("ArmyUID")));
+        Assert.Equal(army, In(server, _ => second.ArmyUID));
     }
 
     [Fact]
@@ -61,19 +61,13 @@ public sealed class HeroHoldTests : IDisposable
             slot = In(server, static player => Hire(player).Slot);
             Assert.Null(client.Refusal(Office, slot, Taxes, Officer));
             Assert.Null(client.Refusal(Work, slot, 0));
-            Assert.True(
-                In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"])
-                    < 100
-            );
+            Assert.True(In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
         await using (var server = new LocalServer(new() { FixedTime = Start + night, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
-            Assert.Equal(
-                100f,
-                In(server, player => (float)player.Own(Schema.HeroOwner).First(hero => hero.Slot == slot)["Stamina"])
-            );
+            Assert.Equal(100f, In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina));
         }
     }
 
@@ -98,7 +92,7 @@ public sealed class HeroHoldTests : IDisposable
             client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
             var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
             Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, offered));
-            Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!["SoldierLvType"]));
+            Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!.SoldierLvType));
         }
     }
 
@@ -112,8 +106,7 @@ public sealed class HeroHoldTests : IDisposable
             Rewards.Give(player, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]);
             return Heroes.Recruit(player, "Hero5101")!;
         });
-        List<int> Known() =>
-            In(server, _ => hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")).ToList());
+        List<int> Known() => In(server, _ => hero.SoldierTypes.Select(static row => row.LevelType).ToList());
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
@@ -138,21 +131,21 @@ public sealed class HeroHoldTests : IDisposable
         var hero = In(server, player =>
         {
             var recruit = Heroes.Recruit(player, "Hero5007")!;
-            recruit["Level"] = 70;
+            recruit.Level = 70;
             Soldiers.Teach(player, recruit, foot);
             Rewards.Give(
                 player,
                 [Rewards.One("TalentBook402", 1), Rewards.One("Copper", 500_000), Rewards.One("Silver", 1000)]
             );
-            recruit["SoldierCount"] = 100;
+            recruit.SoldierCount = 100;
             return recruit;
         });
         (int, long, int, long) Now() =>
             In(server, player =>
                 (
-                    hero.Table("TalentBookRec").Rows.Count,
+                    hero.TalentBooks.Count,
                     Costs.Held(player, "TalentBook402"),
-                    hero.Int("SoldierCount"),
+                    hero.SoldierCount,
                     Reserves.Count(player.City(client.City)!, mounted)
                 )
             );

@@ -30,18 +30,25 @@ public sealed class HeroRoadTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         Player Me() => server.World.PlayerNamed("Anna")!;
-        Thing Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
+        Hero Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
         long Held(string id) => Costs.Held(Me(), id);
         var uid = server.Loop.Ask(() => Hero().Uid);
         void Grow(Order what, params object[] more) => client.Refusal(what, [uid, .. more]);
         server.Loop.Ask(() =>
         {
-            var buildings = Me().Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            var buildings = Me().Own<City>().Single().Buildings;
             foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
                 (
-                    buildings.RowBy("building type", kind)
-                    ?? buildings.Add(("chunk id", plot), ("area id", 1), ("building type", kind))
-                )["level"] = Level;
+                    buildings.Find(row => row.BuildingType == (BuildType)kind)
+                    ?? buildings.Add(
+                        new()
+                        {
+                            ChunkId = plot,
+                            AreaId = 1,
+                            BuildingType = (BuildType)kind,
+                        }
+                    )
+                ).Level = Level;
             server.Events.Tell(Me(), GameEvent.Built, Tavern, Level);
         });
 
@@ -91,15 +98,15 @@ public sealed class HeroRoadTests
         }
 
         bool IsDone() =>
-            Hero().Text("Config") == LastForm
-            && Hero().Int("Stage") == 6
+            Hero().Config == LastForm
+            && Hero().Stage == 6
             && Heroes.SkillOf(Hero()).Level == TopSkill
-            && Hero().Int("TalentPoint") == 0
+            && Hero().TalentPoint == 0
             && Worn() == LastBlade
-            && Hero().Int("Level") == TopLevel
-            && Soldiers.LevelOf(Hero().Int("SoldierLvType")).Int("Level") == TopSoldiers;
+            && Hero().Level == TopLevel
+            && Soldiers.LevelOf(Hero().SoldierLvType).Int("Level") == TopSoldiers;
 
-        string Worn() => Hero().Table("equipment_rec").Rows is [var piece, ..] ? piece.Text("equipment id") : "";
+        string Worn() => Hero().Equipment is [var piece, ..] ? piece.EquipmentId : "";
 
         void Collect()
         {
@@ -114,7 +121,7 @@ public sealed class HeroRoadTests
                 const int fights = 6;
                 var army = Armies.Led(Me()).Single();
                 for (var i = 0; i < fights; i++)
-                    Deeds.RewardBeatenSoldiers(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
+                    Deeds.RewardBeatenSoldiers(Me(), army, army.SoldierCountMax, Hero().Level);
             });
 
         // Holds feasts for the hero whenever he is in the pub, because they bring cards of him.
@@ -124,17 +131,16 @@ public sealed class HeroRoadTests
             const int cityPack = 2;
             const int feast = 4;
             const int atTable = 1;
-            if (server.Loop.Ask(() => Hero().Int("Stage") + Held(Heroes.StarCard(FirstForm)!) >= Hero().Int("Color")))
+            if (server.Loop.Ask(() => Hero().Stage + Held(Heroes.StarCard(FirstForm)!) >= Hero().Color))
                 return;
             client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, citySlot, cityPack);
             int Place() =>
                 server.Loop.Ask(() =>
                     Me()
-                        .Thing.Table("PubRecruitRec")
-                        .Rows.FirstOrDefault(guest =>
-                            guest.Text("hero config id") == FirstForm && guest.Int("state") == atTable
+                        .Role.PubGuests.FirstOrDefault(guest =>
+                            guest.HeroConfigId == FirstForm && guest.State == (CARD_STATUS)atTable
                         )
-                        ?.Int("pool position")
+                        ?.PoolPosition
                     ?? -1
                 );
             for (var i = 0; i < 3 && Place() is >= 0 and var place; i++)
@@ -147,15 +153,15 @@ public sealed class HeroRoadTests
             var hero = Hero();
             var missing = new List<string>();
             var skill = Heroes.SkillOf(hero).Level;
-            if (hero.Int("BreachLevel") < TopLevel && Held("GradeBreakthrough1") < 2)
+            if (hero.BreachLevel < TopLevel && Held("GradeBreakthrough1") < 2)
                 missing.Add("GradeBreakthrough1");
             if (skill < TopSkill)
-                missing.Add(hero.Int("Color") == 4 ? "Skill1002" : "Skill1003");
-            if (Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Level") < TopSoldiers)
+                missing.Add(hero.Color == 4 ? "Skill1002" : "Skill1003");
+            if (Soldiers.LevelOf(hero.SoldierLvType).Int("Level") < TopSoldiers)
                 missing.Add("SoldierUpgrade21");
-            if (hero.Text("Config") == FirstForm)
+            if (hero.Config == FirstForm)
                 missing.Add("EvoHero5103");
-            else if (hero.Text("Config") != LastForm)
+            else if (hero.Config != LastForm)
                 missing.Add("EvoHero6103");
             if (Worn() != LastBlade && Held(LastBlade) == 0)
                 missing.Add(Steel);
@@ -172,9 +178,8 @@ public sealed class HeroRoadTests
                 {
                     var missing = Missing();
                     return Me()
-                        .Thing.Table("ExploitShopRec")
-                        .Rows.Where(static place => place.Int("state") != sold)
-                        .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Int("index"))!)
+                        .Role.ExploitShopSlots.Where(static place => place.State != sold)
+                        .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Index)!)
                         .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1]))
                         .Select(static offer => offer.Int("Index"))
                         .ToList();
@@ -187,11 +192,7 @@ public sealed class HeroRoadTests
         {
             Learn();
             Forge();
-            if (
-                server.Loop.Ask(() =>
-                    Hero().Int("Level") == Hero().Int("BreachLevel") && Hero().Int("Level") < TopLevel
-                )
-            )
+            if (server.Loop.Ask(() => Hero().Level == Hero().BreachLevel && Hero().Level < TopLevel))
                 Grow(HeroOrders.CS_SUB_MSG_LEVEL_BREAH);
             if (server.Loop.Ask(() => Held(Heroes.StarCard(FirstForm)!)) > 0)
                 Grow(HeroOrders.CS_SUB_MSG_STAGE_UP);
@@ -207,18 +208,14 @@ public sealed class HeroRoadTests
                     new TrainSoldiers
                     {
                         Hero = uid,
-                        Soldiers = server.Loop.Ask(() => Hero().Int("SoldierLvType")),
+                        Soldiers = server.Loop.Ask(() => Hero().SoldierLvType),
                         Manual = "",
                         ManualCount = 0,
                     }
                 );
-            if (
-                !server.Loop.Ask(() =>
-                    Hero().Int("Stage") == Hero().Int("Color") && Heroes.SkillOf(Hero()).Level == TopSkill
-                )
-            )
+            if (!server.Loop.Ask(() => Hero().Stage == Hero().Color && Heroes.SkillOf(Hero()).Level == TopSkill))
                 return;
-            var form = server.Loop.Ask(() => Hero().Text("Config"));
+            var form = server.Loop.Ask(() => Hero().Config);
             client.Refusal(
                 form == FirstForm
                     ? HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION
@@ -239,7 +236,7 @@ public sealed class HeroRoadTests
                         .ToList()
                 )
             )
-                if (server.Loop.Ask(() => Hero().Int("TalentPoint")) > 0)
+                if (server.Loop.Ask(() => Hero().TalentPoint) > 0)
                     client.Refusal(
                         TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
                         new RaiseTalent

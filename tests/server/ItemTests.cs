@@ -41,7 +41,7 @@ public sealed class ItemTests
                 }
             )
                 Bag.Add(anna, item, amount);
-            Purse.Stock(anna, 1)["maximum"] = 1_000_000L;
+            Purse.Stock(anna, 1).Maximum = 1_000_000L;
         });
 
         AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
@@ -54,9 +54,7 @@ public sealed class ItemTests
         AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
         AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
         Assert.Equal(4, server.Loop.Ask(() => Bag.Count(anna, "LetterScrap1")));
-        Assert.Single(
-            server.Loop.Ask(() => anna.Own(Schema.HeroOwner).Where(hero => hero.Text("Config") == "Hero4001").ToList())
-        );
+        Assert.Single(server.Loop.Ask(() => anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
 
         // Pages become books of one of the colours that they allow.
         Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("TalentPages2", 2)));
@@ -151,7 +149,7 @@ public sealed class ItemTests
         Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
         Use("HeroCardFragment02");
         var hero = client.Answer<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT).Card;
-        Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Int("Color")));
+        Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Color));
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
         Assert.Equal(

@@ -106,21 +106,30 @@ public sealed class LandTypesTests
             var (x, y) = realm.CentreOf(realm.Capitals[next]);
             Alliances
                 .Found(other, "Foxes", "FOX", server.Clock.Now)
-                .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Cities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        Kind = (int)AreaKind.Capital,
+                        Level = 6,
+                        Name = "Foxhole",
+                    }
+                );
             var town = server.Places.Free(next, new HashSet<(int, int)>())!.Value;
             bool isFree(int area) =>
                 AreaGrid.Exists(area) && realm.ProvinceOf(area) == next && !AreaKind.IsGreat(realm.KindOf(area));
             foreach (var area in Enumerable.Range(1, AreaGrid.Count).Where(isFree))
-                other
-                    .Thing.Table(Cities.Outposts)
-                    .Add(
-                        ("x", realm.CentreOf(area).X),
-                        ("y", realm.CentreOf(area).Y),
-                        ("city uid", server.World.NextUid('C')),
-                        ("name", "Foxden"),
-                        ("level", 1)
-                    );
+                other.Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = realm.CentreOf(area).X,
+                        Y = realm.CentreOf(area).Y,
+                        CityUid = server.World.NextUid('C'),
+                        Name = "Foxden",
+                        Level = 1,
+                    }
+                );
             return (home, town, next);
         });
         server.Clock.Advance(1);

@@ -21,9 +21,9 @@ public sealed class LoginTests : IAsyncDisposable
     public LoginTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    int Days => server.Loop.Ask(() => Anna.Thing.Int("MonthlyLoginCount"));
+    int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
 
-    bool Has(int task) => server.Loop.Ask(() => Anna.Thing.Table("TaskRecord").RowBy("task id", task) is not null);
+    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Find(row => row.TaskId == task) is not null);
 
     int[] States()
     {
@@ -55,7 +55,6 @@ public sealed class LoginTests : IAsyncDisposable
     [Fact]
     public async Task After_a_stop_at_midnight_the_day_begins_for_players_who_missed_it()
     {
-        const string count = "ForceCollectCount";
         var options = new ServerOptions
         {
             FixedTime = 1_700_000_000,
@@ -68,8 +67,8 @@ public sealed class LoginTests : IAsyncDisposable
             first.Loop.Ask(() =>
             {
                 foreach (var player in first.World.Players)
-                    player.Thing[count] = 2;
-                return first.World.PlayerNamed("Bert")!.Thing["morning"] = first.World.Day - 1;
+                    player.Role.ForceCollectCount = 2;
+                return first.World.PlayerNamed("Bert")!.Role.Morning = first.World.Day - 1;
             });
         }
         await using var second = new LocalServer(options);
@@ -77,7 +76,10 @@ public sealed class LoginTests : IAsyncDisposable
         Assert.Equal(
             (2, 0),
             second.Loop.Ask(() =>
-                (second.World.PlayerNamed("Anna")!.Thing.Int(count), second.World.PlayerNamed("Bert")!.Thing.Int(count))
+                (
+                    second.World.PlayerNamed("Anna")!.Role.ForceCollectCount,
+                    second.World.PlayerNamed("Bert")!.Role.ForceCollectCount
+                )
             )
         );
     }
@@ -85,11 +87,11 @@ public sealed class LoginTests : IAsyncDisposable
     [Fact]
     public void A_reward_is_given_once_and_not_before_its_day()
     {
-        var heroes = server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count);
+        var heroes = server.Loop.Ask(() => Anna.Own<Hero>().Count);
         Assert.Equal([2, 0, TooEarly], Take(2));
         Assert.Equal([1, 1, Taken], Take(1));
         Assert.Equal([1, 0, Taken], Take(1));
-        Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own(Schema.HeroOwner).Count));
+        Assert.Equal(heroes + 1, server.Loop.Ask(() => Anna.Own<Hero>().Count));
         Assert.Equal(Taken, States()[0]);
 
         List<object> Take(int day)
@@ -120,7 +122,7 @@ public sealed class LoginTests : IAsyncDisposable
                     .Gifts(
                         Mails
                             .Box(server.World.Players.Single())
-                            .Rows.Single(static mail => mail.Text("title") == "UI_LoginActivity_01")
+                            .Single(static mail => mail.Title == "UI_LoginActivity_01")
                     )
                     .Select(static gift => gift.Id)
                     .ToList()

@@ -14,7 +14,7 @@ public sealed class MailTests
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var (letter, copper) = server.Loop.Ask(() =>
-            (Mails.Box(server.World.PlayerNamed("Anna")!).Rows.Single().Text("mail id"), Copper())
+            (Mails.Box(server.World.PlayerNamed("Anna")!).Single().MailId, Copper())
         );
 
         Assert.Equal(
@@ -36,7 +36,7 @@ public sealed class MailTests
             return (SystemMailResultCode)(int)client.Answer(sub)[0];
         }
 
-        long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Long("value");
+        long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Value;
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class MailTests
         anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf(" \bTo arms"));
         Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_MASS));
         Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
-        Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).Rows.ToList()));
+        Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).ToList()));
         Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
 
         server.Clock.Advance(60);
@@ -76,7 +76,7 @@ public sealed class MailTests
         Assert.Equal((" \b" + smiles, " \bTo arms"), (Last("Bert"), Last("Dora")));
 
         Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;
-        string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name)).Rows[^1].Text("content"));
+        string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name))[^1].Content);
         void Give(string name, string what, int office) =>
             server.Loop.Ask(() =>
             {
@@ -108,7 +108,7 @@ public sealed class MailTests
                 "Letter_Unread",
                 server.Clock.Now
             );
-            return owls["level"] = 8;
+            return owls.Level = 8;
         });
         SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Sessions.Count) == 1);
         for (var i = 0; i < many; i++)
@@ -119,13 +119,10 @@ public sealed class MailTests
         }
         server.Loop.Ask(() =>
         {
-            var box = Mails.Box(server.World.PlayerNamed("Bert")!).Rows;
-            Assert.Contains(box, static mail => mail.Text("content").Contains("Keeper", StringComparison.Ordinal));
-            Assert.Equal(
-                (int)AllianceNews.Founded,
-                Alliances.Of(server.World.PlayerNamed("Anna")!)!.Table("log").Rows[0].Int("type")
-            );
-            return Assert.Single(box, static mail => mail.Text("content") == "Letter_Unread");
+            var box = Mails.Box(server.World.PlayerNamed("Bert")!);
+            Assert.Contains(box, static mail => mail.Content.Contains("Keeper", StringComparison.Ordinal));
+            Assert.Equal((int)AllianceNews.Founded, (int)Alliances.Of(server.World.PlayerNamed("Anna")!)!.Log[0].Type);
+            return Assert.Single(box, static mail => mail.Content == "Letter_Unread");
         });
     }
 
@@ -137,15 +134,15 @@ public sealed class MailTests
         server.Loop.Ask(() =>
         {
             var player = server.World.PlayerNamed("Anna")!;
-            Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", 0)["read"] = 1;
+            Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", 0).Read = true;
             for (var i = 0; i < 150; i++)
                 Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "", $"{i}", "", 0);
             Assert.Equal(
                 100,
-                Mails.Box(player).Rows.Count(static mail => mail.Is("mail type", SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM))
+                Mails.Box(player).Count(static mail => mail.MailType == SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM)
             );
-            Assert.Single(Mails.Box(player).Rows, static mail => mail.Text("content") == "Orders");
-            return Assert.Single(Mails.Box(player).Rows, Mails.HasGifts);
+            Assert.Single(Mails.Box(player), static mail => mail.Content == "Orders");
+            return Assert.Single(Mails.Box(player), Mails.HasGifts);
         });
     }
 }

@@ -9,11 +9,7 @@ public class MapTests
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
         var (x, y) = server.Loop.Ask(() =>
-            server
-                .World.PlayerNamed("Bert")!
-                .Thing.Table("city_rec")
-                .Rows.Select(city => (city.Int("x"), city.Int("y")))
-                .Single()
+            server.World.PlayerNamed("Bert")!.Role.Cities.Select(city => (city.X, city.Y)).Single()
         );
 
         var map = anna.AskForMap(x, y, x + 5, y + 5);
@@ -57,8 +53,14 @@ public class MapTests
             Eras.Begin(server.World, 4, server.Clock.Now);
             return server
                 .World.PlayerNamed("Anna")!
-                .Thing.Table("army_pos_rec")
-                .Add(("army uid", "A1"), ("x", x), ("y", x));
+                .Role.StandingArmies.Add(
+                    new()
+                    {
+                        ArmyUid = "A1",
+                        X = x,
+                        Y = x,
+                    }
+                );
         });
         foreach (var far in new int[] { -1, wide, int.MinValue })
             Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, far, x));
@@ -81,23 +83,35 @@ public class MapTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() =>
-            server
-                .World.PlayerNamed("Anna")!
-                .Thing.Table("city_rec")
-                .Rows.Select(city => (city.Int("x") + 20, city.Int("y")))
-                .Single()
+            server.World.PlayerNamed("Anna")!.Role.Cities.Select(city => (city.X + 20, city.Y)).Single()
         );
         anna.AskForMap(x - 30, y, x + 30, y + 30);
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
 
         var (bert, city) = server.Loop.Ask(() =>
         {
-            var bert = server.World.AddPlayer("bert").Thing;
-            (bert["Name"], bert["PhotoID"], bert["BoatStyle"], bert["MarchStyle"]) = ("Bert", 3, 202, 301);
-            bert.Table("army_pos_rec").Add(("army uid", "A1"), ("x", x), ("y", y));
+            var bert = server.World.AddPlayer("bert").Role;
+            (bert.Name, bert.PhotoID, bert.BoatStyle, bert.MarchStyle) = ("Bert", 3, 202, 301);
+            bert.StandingArmies.Add(
+                new()
+                {
+                    ArmyUid = "A1",
+                    X = x,
+                    Y = y,
+                }
+            );
             return (
                 bert,
-                bert.Table("city_rec").Add(("x", x), ("y", y), ("city kind", 1), ("name", "Oakford"), ("level", 1))
+                bert.Cities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        CityKind = (eCitySort)1,
+                        Name = "Oakford",
+                        Level = 1,
+                    }
+                )
             );
         });
         Assert.Equal("Oakford", Assert.Single(NewsAboutBert().Cities).Name);
@@ -105,25 +119,22 @@ public class MapTests
         Assert.Equal(
             ("A1", 3, 202, 301),
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
-                    ? (army.Text("army uid"), army.Int("portrait"), army.Int("boat style"), army.Int("march style"))
+                server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.Single() is var army
+                    ? (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle)
                     : default
             )
         );
 
         // When the army changes its look or is attacked, players who watch the place see it.
         server.Loop.Ask(() =>
-            (bert["MarchStyle"], bert.Table("army_pos_rec").Rows[0]["state on the tile"]) = (
-                302,
-                ArmyStateOnGrid.GRID_STATUS_BATTLE
-            )
+            (bert.MarchStyle, bert.StandingArmies[0].StateOnTheTile) = (302, ArmyStateOnGrid.GRID_STATUS_BATTLE)
         );
         server.Clock.Advance(1);
         Assert.Equal(
             (302, ArmyStateOnGrid.GRID_STATUS_BATTLE),
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.Single() is var army
-                    ? (army.Int("march style"), (ArmyStateOnGrid)army.Int("state on the tile"))
+                server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.Single() is var army
+                    ? (army.MarchStyle, army.StateOnTheTile)
                     : default
             )
         );
@@ -132,15 +143,13 @@ public class MapTests
         server.Loop.Ask(() =>
         {
             foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
-            foreach (var row in server.World.PlayerNamed("Anna")!.Thing.Table(fog).Rows.ToList())
+            foreach (var row in server.World.PlayerNamed("Anna")!.Role.Table(fog).Rows.ToList())
                 row.Table.Remove(row);
         });
         server.Clock.Advance(1);
-        Assert.Empty(
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("other_army_pos_rec").Rows.ToList())
-        );
+        Assert.Empty(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.ToList()));
 
-        server.Loop.Ask(() => bert.Table("city_rec").Remove(city));
+        server.Loop.Ask(() => bert.Cities.Remove(city));
         Assert.Empty(NewsAboutBert().Cities);
 
         MapGrids NewsAboutBert()

@@ -5,7 +5,6 @@ using Server.World;
 public sealed class MarchTests
 {
     const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
-    const int GoHome = 1;
     const MarchType Defend = MarchType.PURPOSE_TYPE_Defend;
     const MarchType Sweep = MarchType.PURPOSE_TYPE_SWEEP;
     const int Way = 1;
@@ -23,14 +22,10 @@ public sealed class MarchTests
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
     static (string Uid, int X, int Y) Army(LocalServer server) =>
-        server.Loop.Ask(() =>
-            Armies.Led(Anna(server)).Select(army => (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"))).Single()
-        );
+        server.Loop.Ask(() => Armies.Led(Anna(server)).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single());
 
     static (int Status, int Marches) State(LocalServer server) =>
-        server.Loop.Ask(() =>
-            (Armies.Led(Anna(server)).Single().Int("MoveStatus"), Anna(server).Thing.Table("march_rec").Rows.Count)
-        );
+        server.Loop.Ask(() => ((int)Armies.Led(Anna(server)).Single().MoveStatus, Anna(server).Role.Marches.Count));
 
     [Fact]
     public async Task A_march_survives_a_restart_and_wins_the_field()
@@ -68,22 +63,22 @@ public sealed class MarchTests
             server.Loop.Ask(() =>
             {
                 var anna = Anna(server);
-                var held = anna.Thing.Table("player_grid_rec").Rows.Single();
-                Assert.Equal((field.X, field.Y, 1), (held.Int("x"), held.Int("y"), anna.Thing.Int("GridAmount")));
+                var held = anna.Role.Fields.Single();
+                Assert.Equal((field.X, field.Y, 1), (held.X, held.Y, anna.Role.GridAmount));
                 // Any other type would hide the field from the player's list of land.
-                Assert.Equal(0, held.Int("city type"));
-                Assert.Equal(50, Purse.Stock(anna, 1).Int("land increment"));
-                var report = anna.Thing.Table("ReportPersonallyRec").Rows.Single();
-                Assert.Equal((1, 35), (report.Int("result"), report.Text("report text").Split('|').Length));
+                Assert.Equal(0, held.CityType);
+                Assert.Equal(50, Purse.Stock(anna, 1).LandIncrement);
+                var report = anna.Role.Reports.Single();
+                Assert.Equal((1, 35), ((int)report.Result, report.ReportText.Split('|').Length));
                 // The report shows the same experience that the hero received.
-                var chief = anna.Own(Schema.HeroOwner).First(static hero => Heroes.TotalExperience(hero) > 0);
+                var chief = anna.Own<Hero>().First(static hero => Heroes.TotalExperience(hero) > 0);
                 Assert.Contains(
-                    $"#26,0,{Heroes.TotalExperience(chief)},{chief.Int("Level")}#",
-                    anna.Own("battle").Single().Text("actions")
+                    $"#26,0,{Heroes.TotalExperience(chief)},{chief.Level}#",
+                    anna.Own<SavedBattle>().Single().Actions
                 );
                 // The report also shows the prestige that the player earned for land of the first level.
-                Assert.Equal(5, anna.Thing.Int("Prestige"));
-                Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
+                Assert.Equal(5, anna.Role.Prestige);
+                Assert.EndsWith("#29,5,0", anna.Own<SavedBattle>().Single().Actions);
             });
         }
         Directory.Delete(folder, recursive: true);
@@ -99,13 +94,11 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        server.Loop.Ask(() =>
-            Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last()["SoldierCount"] = 0
-        );
+        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last().SoldierCount = 0);
         Assert.Null(client.March(army, Fight, x + 5, y));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(60);
-        Assert.Equal(1, server.Loop.Ask(() => Anna(server).Thing.Table("player_grid_rec").Rows.Count));
+        Assert.Equal(1, server.Loop.Ask(() => Anna(server).Role.Fields.Count));
         Assert.Null(client.March(army, Fight, x + 6, y));
     }
 
@@ -125,9 +118,9 @@ public sealed class MarchTests
             (0, 0, 2),
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Thing.Table("player_grid_rec").Rows.Count,
-                    Armies.Led(Anna(server)).Single().Int("TotalCount"),
-                    Anna(server).Thing.Table("ReportPersonallyRec").Rows.Single().Int("result")
+                    Anna(server).Role.Fields.Count,
+                    Armies.Led(Anna(server)).Single().TotalCount,
+                    (int)Anna(server).Role.Reports.Single().Result
                 )
             )
         );
@@ -141,15 +134,13 @@ public sealed class MarchTests
         long Waiting() =>
             Enumerable
                 .Range(0, Reserves.Classes)
-                .Sum(kind =>
-                    Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().Text("CityUID"))!, kind)
-                );
+                .Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().CityUID)!, kind));
         void Refill() =>
             server.Loop.Ask(() =>
             {
                 var army = Armies.Led(Anna(server)).Single();
                 foreach (var hero in Armies.HeroesOf(Anna(server), army))
-                    hero["SoldierCount"] = 100;
+                    hero.SoldierCount = 100;
                 Armies.UpdateTotals(Anna(server), army);
             });
     }
@@ -246,22 +237,19 @@ public sealed class MarchTests
             var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
             Alliances
                 .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
-                .Table(Alliances.Relations)
-                .Add(("alliance", foxes.Uid), ("kind", eGuideRelation.GUILD_RELATION_ENEMY));
+                .Relations.Add(new() { Alliance = foxes.Uid, Kind = eGuideRelation.GUILD_RELATION_ENEMY });
         });
         server.Clock.Advance(1);
         Assert.Equal(2, Relation("Bert"));
         // Other players also see when the march changes its look on the way.
         const int riders = 301;
         const int ofMarches = 5;
-        server.Loop.Ask(() => Anna(server).Thing.Table("style_rec_new").Add(("style id", riders), ("level", 1)));
+        server.Loop.Ask(() => Anna(server).Role.Looks.Add(new() { StyleId = riders, Level = 1 }));
         Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
         server.Clock.Advance(1);
         Assert.Equal(
             riders,
-            server.Loop.Ask(() =>
-                server.World.PlayerNamed("Bert")!.Thing.Table("other_march_rec").Rows.Single().Int("march style")
-            )
+            server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Role.OtherMarches.Single().MarchStyle)
         );
         carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(MarchAnswers.Way)[0]);
@@ -272,8 +260,7 @@ public sealed class MarchTests
 
         int Relation(string name) =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Thing.Table("other_march_rec").RowBy("army uid", army)?.Int("relation")
-                ?? 0
+                server.World.PlayerNamed(name)!.Role.OtherMarches.Find(row => row.ArmyUid == army)?.Relation ?? 0
             );
     }
 
@@ -302,7 +289,7 @@ public sealed class MarchTests
             (1, "Anna", 0, true),
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Thing.Table("army_pos_rec").Rows.Count,
+                    Anna(server).Role.StandingArmies.Count,
                     Fields.HolderOf(server.World, field.X, field.Y)!.Name,
                     Soldiers("Bert"),
                     Soldiers("Anna") < all
@@ -310,7 +297,7 @@ public sealed class MarchTests
             )
         );
 
-        int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().Int("TotalCount");
+        int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().TotalCount;
         string? Order(TestClient client, string name, MarchType purpose)
         {
             var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
@@ -330,7 +317,7 @@ public sealed class MarchTests
         var field = (X: x + 15, Y: y);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             server.Arm(name, 500);
-        server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single()["Speed"] = 2000f);
+        server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single().Speed = 2000f);
         Assert.Null(Attack(anna, "Anna"));
         server.PassTime(400);
         Assert.Equal("Anna", Holder());
@@ -363,7 +350,7 @@ public sealed class MarchTests
         {
             client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y);
             return server.Loop.Ask(() =>
-                Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.Long("abandon time") > 0
+                Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.AbandonTime > 0
             );
         }
     }
@@ -392,15 +379,12 @@ public sealed class MarchTests
         Assert.Equal(
             (1, true),
             server.Loop.Ask(() =>
-                (
-                    Anna(server).Thing.Table("player_grid_rec").Rows.Count,
-                    Anna(server).Own(Schema.HeroOwner).Any(hero => hero.Long("Exp") > 0 || hero.Int("Level") > 1)
-                )
+                (Anna(server).Role.Fields.Count, Anna(server).Own<Hero>().Any(hero => hero.Exp > 0 || hero.Level > 1))
             )
         );
 
-        int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
+        int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().TotalCount);
         // While CanWithdraw is 0, the client doesn't offer to call the army home immediately.
-        bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("CanWithdraw") == 1);
+        bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().CanWithdraw == 1);
     }
 }

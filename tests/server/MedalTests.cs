@@ -19,7 +19,7 @@ public sealed class MedalTests
         {
             foreach (var medal in medals)
                 Bag.Add(anna, medal, 1);
-            anna.Thing.Table("friend_rec").Add(("player uid", berta.Uid));
+            anna.Role.Friends.Add(new() { PlayerUid = berta.Uid });
         });
         double Farms() => server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd"));
         var bonusBefore = Farms();
@@ -27,7 +27,7 @@ public sealed class MedalTests
         foreach (var medal in medals)
             client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medal);
         Assert.Equal("UI_CollectionsFull", client.NextRefusal());
-        Assert.Equal(3, server.Loop.Ask(() => anna.Thing.Int("MedalCur")));
+        Assert.Equal(3, server.Loop.Ask(() => anna.Role.MedalCur));
         Assert.True(Farms() > bonusBefore);
 
         // This medal costs silver to give away, which Anna doesn't have.
@@ -37,7 +37,7 @@ public sealed class MedalTests
         Assert.Equal(
             (0, 1, 1),
             server.Loop.Ask(() =>
-                (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Thing.Int("MedalGiftCount"))
+                (Bag.Count(anna, "MedalRoad"), Bag.Count(berta, "MedalRoad"), anna.Role.MedalGiftCount)
             )
         );
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
@@ -73,14 +73,7 @@ public sealed class MedalTests
         Assert.Null(Give("MedalOak", 2));
         Assert.Equal(
             (1, 160, 400L, 0),
-            server.Loop.Ask(() =>
-                (
-                    Bag.Count(anna, "MedalOak"),
-                    anna.Thing.Int("Contribution"),
-                    owls.Long("experience"),
-                    owls.Int("orders")
-                )
-            )
+            server.Loop.Ask(() => (Bag.Count(anna, "MedalOak"), anna.Role.Contribution, owls.Experience, owls.Orders))
         );
         Assert.True(server.Loop.Ask(() => Purse.Resource(anna, 2) > wood || Bag.Count(anna, "ResourcesWood1") > 0));
     }

@@ -35,7 +35,7 @@ public sealed class NationTests : IDisposable
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    Thing Owls => Alliances.Named(server.World, "Owls")!;
+    Alliance Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
     MapCity Second => Cities.At(server, second.X, second.Y)!;
 
@@ -43,7 +43,7 @@ public sealed class NationTests : IDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Int("increment"));
+    int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Increment);
 
     string? Attack(TestClient client, string name)
     {
@@ -77,7 +77,7 @@ public sealed class NationTests : IDisposable
         }
         Assert.Equal(
             ("Owls", 6, woodBefore + 1000),
-            (Ask(() => City.Alliance?.Text("name")), Ask(() => City.Level), WoodOf("Bert"))
+            (Ask(() => City.Alliance?.Name), Ask(() => City.Level), WoodOf("Bert"))
         );
         const string wood = "22";
         bert.Ask(
@@ -93,7 +93,7 @@ public sealed class NationTests : IDisposable
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // All players can read who conquered the city first.
         Assert.Equal(
-            $"Anna,{Ask(() => Named("Anna").Thing["PhotoID"])}",
+            $"Anna,{Ask(() => Named("Anna").Role.PhotoID)}",
             carl.AskForTile(famous.X, famous.Y).FirstConquerors
         );
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
@@ -172,7 +172,7 @@ public sealed class NationTests : IDisposable
             Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
-                Owls["level"] = 2;
+                Owls.Level = 2;
             });
             Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
@@ -185,7 +185,7 @@ public sealed class NationTests : IDisposable
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal(
                 (NationRanks.Duchy, 25 + 8),
-                Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.MaxMembers(Owls)))
+                Ask(() => (Named("Bert").Role.GuildState, Alliances.MaxMembers(Owls)))
             );
             // The nation can't be founded a second time, and can't become a kingdom yet.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
@@ -215,18 +215,15 @@ public sealed class NationTests : IDisposable
             // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
             var foxes = server.FoundAlliance("Foxes", "Carl");
             Cities.Take(server, Named("Anna"), Second);
-            Owls["state"] = Kingdom;
+            Owls.State = Kingdom;
             Cities.Take(server, Named("Carl"), Second);
             Assert.Equal(
                 (NationRanks.Duchy, 1, 0),
-                (Owls.Int("state"), Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, NationRanks.Duchy))
+                (Owls.State, Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, NationRanks.Duchy))
             );
             // A nation without cities ends, and another one can use its colour.
             Cities.Take(server, Named("Carl"), City);
-            Assert.Equal(
-                ((int)GuildLevel.Alliance, 1),
-                (Owls.Int("state"), Nations.CountBeaten(foxes, NationRanks.Duchy))
-            );
+            Assert.Equal(((int)GuildLevel.Alliance, 1), (Owls.State, Nations.CountBeaten(foxes, NationRanks.Duchy)));
         });
         server.Clock.Advance(1);
         Assert.Equal([new WideText("Owls"), 0], stranger.Answer(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD));
@@ -247,7 +244,7 @@ public sealed class NationTests : IDisposable
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY;
         const int levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
-        Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
+        Assert.Equal(9600, Ask(() => Named("Anna").Role.CurAtkCityValue));
         // The alliance's list shows the total exploit of each member, which doesn't go down when a member spends some.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
@@ -260,13 +257,9 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
 
-        int LeftOf(int award) => Owls.Table("goods").RowBy("award", award)!.Int("left");
+        int LeftOf(int award) => Owls.Goods.Find(row => row.Award == award)!.Left;
         long ShopMark() =>
-            Ask(() =>
-                Named("Anna")
-                    .Thing.Table("red_note_rec")
-                    .Rows.Sum(static row => row.Long("64 flags") >> Marks.ConquestShop & 1)
-            );
+            Ask(() => Named("Anna").Role.RedPointMarks.Sum(static row => row.Flags64 >> Marks.ConquestShop & 1));
 
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -278,12 +271,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Equal(
             (7500, 4),
-            Ask(() =>
-                (
-                    Named("Bert").Thing.Int("CurAtkCityValue"),
-                    Owls.Table("goods").RowBy("award", everyNation)!.Int("left")
-                )
-            )
+            Ask(() => (Named("Bert").Role.CurAtkCityValue, Owls.Goods.Find(row => row.Award == everyNation)!.Left))
         );
         Assert.Equal("CountryShopPanel011", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -292,27 +280,32 @@ public sealed class NationTests : IDisposable
         // More cities add goods to the shop on the same day. Losing and taking the cities again must not add them a
         // second time.
         const int ofThreeCities = 13122;
-        var goods = Ask(() => Owls.Table("goods").Rows.Count);
+        var goods = Ask(() => Owls.Goods.Count);
         for (var again = 0; again < 2; again++)
         {
             Ask(() =>
             {
-                var cities = Owls.Table("cities");
+                var cities = Owls.Cities;
                 foreach (var x in new int[] { 100, 200 })
-                    cities.Add(("x", x), ("y", 100), ("kind", (int)AreaKind.Capital), ("level", 6));
+                    cities.Add(
+                        new()
+                        {
+                            X = x,
+                            Y = 100,
+                            Kind = (int)AreaKind.Capital,
+                            Level = 6,
+                        }
+                    );
             });
             server.Clock.Advance(1);
             Ask(() =>
             {
-                foreach (var city in Owls.Table("cities").Rows.Skip(1).ToList())
-                    Owls.Table("cities").Remove(city);
+                foreach (var city in Owls.Cities.Skip(1).ToList())
+                    Owls.Cities.Remove(city);
             });
             server.Clock.Advance(1);
         }
-        Assert.Equal(
-            (goods + 2, 5, 4),
-            Ask(() => (Owls.Table("goods").Rows.Count, LeftOf(ofThreeCities), LeftOf(everyNation)))
-        );
+        Assert.Equal((goods + 2, 5, 4), Ask(() => (Owls.Goods.Count, LeftOf(ofThreeCities), LeftOf(everyNation))));
         await server.DisposeAsync();
     }
 
@@ -327,7 +320,7 @@ public sealed class NationTests : IDisposable
         Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
         Assert.Equal("war_insufficient_amount", anna.Refusal(search, 1));
         Assert.Equal("TreasurePanel_Cities", anna.Refusal(search, 2));
-        Ask(() => Owls["orders"] = 100);
+        Ask(() => Owls.Orders = 100);
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(search, 1));
         Assert.Null(anna.Refusal(search, 1));
         Assert.Null(anna.Refusal(search, 1));
@@ -346,17 +339,13 @@ public sealed class NationTests : IDisposable
         Assert.Equal(
             4,
             Ask(() =>
-                server
-                    .World.Only("frontier")
-                    .Table("treasure_rec")
-                    .Rows.Count(row => row.Int("once") == 1 && row.Text("near") == Named("Bert").Uid)
+                server.World.Only<FrontierPiece>().Treasures.Count(row => row.Once && row.Near == Named("Bert").Uid)
             )
         );
         Assert.Equal(
             ["Anna", "2"],
-            Ask(() => Mails.Box(Named("Bert")).Rows.Last(static mail => mail.Text("title") == "UIAlliance_Treasure"))
-                .Text("content")
-                .Split('#')[1]
+            Ask(() => Mails.Box(Named("Bert")).Last(static mail => mail.Title == "UIAlliance_Treasure"))
+                .Content.Split('#')[1]
                 .Split(',')[..2]
         );
         await server.DisposeAsync();
@@ -388,8 +377,15 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var city in Named("Bert").Own(Schema.CityOwner))
-                city.Table("BuildingIndexRec").Add(("chunk id", 12), ("building type", 12), ("level", 1));
+            foreach (var city in Named("Bert").Own<City>())
+                city.Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 12,
+                        BuildingType = (BuildType)12,
+                        Level = 1,
+                    }
+                );
             return server.FoundAlliance("Foxes", "Carl");
         });
         var taxesBefore = TaxesOf(bert);
@@ -425,9 +421,7 @@ public sealed class NationTests : IDisposable
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal(
             $"Anna,{GreatPlaces.Gold},{x},{y}",
-            Ask(() =>
-                Owls.Table("log").Rows.Single(static row => row.Is("type", AllianceNews.LandGivenUp)).Text("content")
-            )
+            Ask(() => Owls.Log.Single(static row => row.Type == AllianceNews.LandGivenUp).Content)
         );
 
         Ask(() =>
@@ -468,12 +462,11 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         Assert.Contains(
             "Letter_ContestText#@,AllianceActivityScrollItem44,1",
-            Ask(() => Mails.Box(Named("Bert")).Rows.Select(static mail => mail.Text("content")).ToList())
+            Ask(() => Mails.Box(Named("Bert")).Select(static mail => mail.Content).ToList())
         );
         await server.DisposeAsync();
 
-        bool Sees(string name) =>
-            Ask(() => Named(name).Thing.Table("unlock_fog_rec").Rows.Any(static row => row.Int("area id") == 6001));
+        bool Sees(string name) => Ask(() => Named(name).Role.RevealedAreas.Any(static row => row.AreaId == 6001));
 
         string? Send(TestClient client, string name, MarchType purpose) =>
             client.March(server.Arm(name, 100_000), purpose, x, y);

@@ -17,7 +17,7 @@ public sealed class NewsTests
         server.Loop.Ask(() =>
         {
             var leader = server.World.PlayerNamed("Anna")!;
-            leader.Thing.Table("friend_rec").Add(("player uid", Bert().Uid));
+            leader.Role.Friends.Add(new() { PlayerUid = Bert().Uid });
             Bag.Add(leader, "MedalOak", 1);
             Purse.GiveMoney(leader, Purse.Copper, 1_000_000);
             Purse.GiveMoney(leader, Purse.Silver, 1_000_000);
@@ -51,7 +51,7 @@ public sealed class NewsTests
 
         string? Answer(Order answer)
         {
-            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Table("requests").Add(("player", Bert().Uid)));
+            server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Requests.Add(new() { Player = Bert().Uid }));
             return anna.Refusal(answer, "Bert");
         }
 
@@ -64,7 +64,6 @@ public sealed class NewsTests
             Assert.Equal(plays ? letters : [.. letters, news], Letters());
         }
 
-        List<string> Letters() =>
-            server.Loop.Ask(() => Mails.Box(Bert()).Rows.Select(static mail => mail.Text("content")).ToList());
+        List<string> Letters() => server.Loop.Ask(() => Mails.Box(Bert()).Select(static mail => mail.Content).ToList());
     }
 }

@@ -9,8 +9,6 @@ using Server.World;
 public sealed class PartnerTests
 {
     const int Phone = ClientMsgDefine.CLIENT_CUSTOMMSG_PHONE_BIND;
-    const int Pay = ClientMsgDefine.CLIENT_CUSTOMMSG_PAY;
-    const int Membership = 19;
     const int Ticket = 2;
     const int Return = 100;
     const int Unconfirmed = 21138;
@@ -92,7 +90,7 @@ public sealed class PartnerTests
         await using var server = Start();
         var (anna, key) = Enter(server, "Anna 7 $tjxm$pay", "Anna");
         Assert.EndsWith("$tjxm$pay", key);
-        Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Thing.Text("Account"), Anna().Thing.Int("AccountID"))));
+        Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Role.Account, Anna().Role.AccountID)));
         anna.Dispose();
 
         // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails.
@@ -146,7 +144,7 @@ public sealed class PartnerTests
             server.Loop.Ask(() =>
             {
                 var player = server.World.PlayerNamed("Anna")!;
-                return (player.Thing.Int("PhoneBindState"), Bag.Count(player, "SpeedUp5m"));
+                return (player.Role.PhoneBindState, Bag.Count(player, "SpeedUp5m"));
             })
         );
 
@@ -219,10 +217,7 @@ public sealed class PartnerTests
                 }
             );
         Assert.True(
-            SpinWait.SpinUntil(
-                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("BJ_Level")) > 0,
-                10_000
-            )
+            SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.BJLevel) > 0, 10_000)
         );
         foreach (
             var gift in new int[]
@@ -260,7 +255,7 @@ public sealed class PartnerTests
         foreach (var way in new int[] { 1, Return })
             Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
-        var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("AccountID"));
+        var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AccountID);
         Assert.False(May(anna, number, "anna", "Anna", "bye"));
     }
 }

@@ -39,8 +39,16 @@ public sealed class PassageTests
             var (x, y) = realm.Value.CentreOf(realm.Value.Capitals[province]);
             return Alliances
                 .Of(Of("Bert"))!
-                .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+                .Cities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        Kind = (int)AreaKind.Capital,
+                        Level = 6,
+                        Name = "Foxhole",
+                    }
+                );
         });
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
@@ -51,7 +59,7 @@ public sealed class PassageTests
         Assert.True(Way() > 1);
         Assert.Equal(
             (PassageOffer.Held, 981_000L),
-            (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value")))
+            (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Value))
         );
         // Anna's client must learn of the passage immediately, because it calculates the same routes.
         server.Clock.Advance(1);
@@ -164,9 +172,7 @@ public sealed class PassageTests
         Assert.Equal(
             3,
             server.Loop.Ask(() =>
-                Mails
-                    .Box(server.World.PlayerNamed("Bert")!)
-                    .Rows.Count(static mail => mail.Text("title") == "AllianceAssemblyTitle")
+                Mails.Box(server.World.PlayerNamed("Bert")!).Count(static mail => mail.Title == "AllianceAssemblyTitle")
             )
         );
     }

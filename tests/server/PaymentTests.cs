@@ -1,5 +1,6 @@
 using Server;
 using Server.Features;
+using Server.World;
 
 /// <summary>Tests that the goods of an order are delivered exactly once, no matter what the store does.</summary>
 public sealed class PaymentTests
@@ -25,7 +26,7 @@ public sealed class PaymentTests
         );
 
     static long SilverOf(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
+        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Value);
 
     static RecordedOrder Recorded(string number, string productOrPage) =>
         new()
@@ -108,11 +109,7 @@ public sealed class PaymentTests
         // Old orders that were never paid for are deleted.
         for (var order = 0; order < 120; order++)
             client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", $"B{order}"));
-        Assert.InRange(
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("order_rec").Rows.Count),
-            50,
-            100
-        );
+        Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.StoreOrders.Count), 50, 100);
         Assert.True(server.Paid("B119", "silver.1"));
         Assert.Equal(silverBefore + 500, SilverOf(server));
     }
@@ -176,17 +173,15 @@ public sealed class PaymentTests
         {
             using var guest = TestClient.Settled(other);
             Assert.True(
-                other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate")) > other.Clock.Now
+                other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate) > other.Clock.Now
             );
         }
         await using var server = Start();
         using var client = TestClient.Settled(server);
         int Days() =>
             (int)(
-                (
-                    server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Long("AutoDefendEndDate"))
-                    - server.Clock.Now
-                ) / 86_400
+                (server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate) - server.Clock.Now)
+                / 86_400
             );
         Assert.True(Days() <= 0);
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
@@ -200,15 +195,21 @@ public sealed class PaymentTests
         const int shipyard = 55;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        int Trades() =>
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("TradeHouseTaskMaxCompleteCount"));
+        int Trades() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.TradeHouseTaskMaxCompleteCount);
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Own(Schema.CityOwner)
+            anna.Own<City>()
                 .Single()
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", shipyard), ("area id", 1), ("building type", shipyard), ("level", 2));
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = shipyard,
+                        AreaId = 1,
+                        BuildingType = (BuildType)shipyard,
+                        Level = 2,
+                    }
+                );
             server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
         });
         Assert.Equal(3, Trades());

@@ -11,8 +11,7 @@ public sealed class PortraitTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        (int Photo, int Frame) Looks() =>
-            server.Loop.Ask(() => (anna.Thing.Int("PhotoID"), anna.Thing.Int("HeadFrameID")));
+        (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Role.PhotoID, anna.Role.HeadFrameID));
 
         // New players begin with number 1, which belongs to no portrait.
         Assert.Equal(1, Looks().Photo);
@@ -51,10 +50,10 @@ public sealed class PortraitTests
             );
         client.Refusal(HeadFrameMsgEnum.Use, won);
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
-        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Long("value")));
+        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Value));
 
         // The portrait from the beginning can also be used again, even though the player never had its hero.
-        server.Loop.Ask(() => anna.Thing["PhotoID"] = 12);
+        server.Loop.Ask(() => anna.Role.PhotoID = 12);
         using var back = TestClient.Back(server);
         Takes(back, 1, 12);
 

@@ -7,18 +7,17 @@ public class ProfileTests
 {
     const int Castle = 1;
     const int CastlePlot = 1;
-    const int ForFree = -2;
 
     static LocalServer NewServer(IPlaces? places = null) =>
         new(new ServerOptions { FixedTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
 
-    static T Of<T>(LocalServer server, Func<Thing, T> ask) =>
-        server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Thing));
+    static T Of<T>(LocalServer server, Func<Role, T> ask) =>
+        server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Role));
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
         foreach (var kind in Enumerable.Range(1, 4))
-            Of(server, role => role.Table("resource_rec").RowBy("resource type", kind)!["amount"] = 100_000L);
+            Of(server, role => role.Resources.Find(row => row.ResourceType == kind)!.Amount = 100_000L);
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Castle, CastlePlot, city));
     }
@@ -31,27 +30,17 @@ public class ProfileTests
         var city = client.City;
         Assert.Equal(
             (20, 1, 0, 1),
-            Of(server, role =>
-                (
-                    role.Int("GridMaxAmount"),
-                    role.Int("CreateArmyMaxCounts"),
-                    role.Int("SubCityCount"),
-                    role.Int("PlayerCityCounts")
-                )
-            )
+            Of(server, role => (role.GridMaxAmount, role.CreateArmyMaxCounts, role.SubCityCount, role.PlayerCityCounts))
         );
 
-        Of(server, role => role["Prestige"] = 90);
+        Of(server, role => role.Prestige = 90);
         RaiseCastle(server, client, city);
         var gain = client.Answer<PrestigeGain>(ServerMsgDefine.SERVER_CUSTOMMSG_PRESTIGE);
         Assert.Equal(
             (ExpSouce.PRESTIGE_BUILD_LEVEL_UP, Castle, CastlePlot, 20, city),
             (gain.Source, gain.XOrBuilding, gain.YOrPlace, gain.Amount, gain.City)
         );
-        Assert.Equal(
-            (110, 2, 25),
-            Of(server, role => (role.Int("Prestige"), role.Int("Level"), role.Int("GridMaxAmount")))
-        );
+        Assert.Equal((110, 2, 25), Of(server, role => (role.Prestige, role.Level, role.GridMaxAmount)));
     }
 
     [Fact]
@@ -74,17 +63,17 @@ public class ProfileTests
         }
 
         Assert.Equal([0, 0], RiseInHonour(baronet));
-        Of(server, role => role["ExploitTotal"] = 500L);
-        Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0L);
+        Of(server, role => role.ExploitTotal = 500L);
+        Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Amount = 0L);
         Assert.Equal([1, baronet], RiseInHonour(baronet));
-        Assert.Equal(1000, Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Long("amount")));
+        Assert.Equal(1000, Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Amount));
         Assert.Equal([0, baronet], RiseInHonour(baronet));
         Assert.Equal([0, 0], Rise(baronet));
 
         Assert.Equal([1, knight], Rise(knight));
-        Assert.Equal(25, Of(server, role => role.Int("GridMaxAmount")));
+        Assert.Equal(25, Of(server, role => role.GridMaxAmount));
         Assert.Equal([0, knight], Rise(99));
-        Of(server, role => role.Table("city_rec").Rows[0]["level"] = 5);
+        Of(server, role => role.Cities[0].Level = 5);
         Assert.Equal([1, baronet], Rise(baronet));
     }
 
@@ -130,7 +119,7 @@ public class ProfileTests
                     ' ',
                     server
                         .World.Players.SelectMany(player =>
-                            player.Thing.Table(list).Rows.Select(row => player.Name + ">" + row.Text("player name"))
+                            player.Role.Table(list).Rows.Select(row => player.Name + ">" + row.GetText("player name"))
                         )
                         .Order()
                 )
@@ -173,21 +162,13 @@ public class ProfileTests
         Assert.Equal(
             ("Annabel", "Annabel"),
             server.Loop.Ask(() =>
-                (
-                    Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Single().Text("player name"),
-                    Mails.Box(Named("Bert")).Rows[^1].Text("sender")
-                )
+                (Named("Bert").Role.FriendRequests.Single().PlayerName, Mails.Box(Named("Bert"))[^1].Sender)
             )
         );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Annabel"));
         Assert.Equal(
             (0, 0),
-            server.Loop.Ask(() =>
-                (
-                    Named("Annabel").Thing.Table(Acquaintances.Asking).Rows.Count,
-                    Named("Bert").Thing.Table(Acquaintances.Asking).Rows.Count
-                )
-            )
+            server.Loop.Ask(() => (Named("Annabel").Role.FriendRequests.Count, Named("Bert").Role.FriendRequests.Count))
         );
     }
 
@@ -205,11 +186,8 @@ public class ProfileTests
         const int yes = 0;
         Assert.Equal([yes], client.Answer(SC_CHANGENAME.SC_NAME_CAN_CHANGE));
         Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
-        Assert.Equal(then, Of(server, role => role.Table("city_rec").Rows[0].Text("name")));
-        Assert.Equal(
-            then,
-            server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().Text("PosCityName"))
-        );
+        Assert.Equal(then, Of(server, role => role.Cities[0].Name));
+        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().PosCityName));
     }
 
     [Fact]
@@ -232,7 +210,7 @@ public class ProfileTests
             );
             var buffs = client.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs;
             Assert.Equal(server == rich ? ["1"] : [], buffs);
-            return Of(server, role => role.Table("resource_rec").RowBy("resource type", 1)!.Int("increment"));
+            return Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Increment);
         }
         var plain = Crop(poor);
         Assert.Equal(plain + plain / 10, Crop(rich));

@@ -14,9 +14,17 @@ public sealed class PubTests
         server.Loop.Ask(() =>
         {
             var player = server.World.PlayerNamed("Anna")!;
-            var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-            if (buildings.RowBy("building type", Tavern) is null)
-                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
+            var buildings = player.Own<City>().Single().Buildings;
+            if (buildings.Find(row => row.BuildingType == (BuildType)Tavern) is null)
+                buildings.Add(
+                    new()
+                    {
+                        ChunkId = 3,
+                        AreaId = 1,
+                        BuildingType = (BuildType)Tavern,
+                        Level = 1,
+                    }
+                );
             server.Events.Tell(player, GameEvent.Built, Tavern);
         });
 
@@ -27,9 +35,7 @@ public sealed class PubTests
         server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
 
     static List<PubTalk> Conversation(LocalServer server, int seat) =>
-        PubTalk.Read(
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", seat)!.Text("dialogue"))
-        );
+        PubTalk.Read(Ask(server, player => player.Role.PubGuests.Find(row => row.PoolPosition == seat)!.Dialogue));
 
     [Fact]
     public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
@@ -37,11 +43,11 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
-        Assert.Empty(Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows)); // nobody comes without a tavern
+        Assert.Empty(Ask(server, static player => player.Role.PubGuests)); // nobody comes without a tavern
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
         var guests = Ask(server, static player =>
-            player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList()
+            player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList()
         );
         Assert.Equal(5, guests.Distinct().Count());
 
@@ -59,9 +65,7 @@ public sealed class PubTests
         using var client = TestClient.Settled(server);
         Build(server);
         List<string> Seated() =>
-            Ask(server, static player =>
-                player.Thing.Table("PubRecruitRec").Rows.Select(static guest => guest.Text("hero config id")).ToList()
-            );
+            Ask(server, static player => player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList());
         void Change(FreshGuestsPrice price) =>
             client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
@@ -76,7 +80,7 @@ public sealed class PubTests
         var copper = Ask(server, static player =>
         {
             Purse.GiveMoney(player, Purse.Copper, 1000);
-            return Purse.Money(player, Purse.Copper).Long("value");
+            return Purse.Money(player, Purse.Copper).Value;
         });
         Change(FreshGuestsPrice.Free);
         Assert.Equal(after, Seated());
@@ -84,7 +88,7 @@ public sealed class PubTests
         Assert.NotEqual(after, Seated());
         Assert.Equal(
             copper - GameTables.Setting("CopperCost"),
-            Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"))
+            Ask(server, static player => Purse.Money(player, Purse.Copper).Value)
         );
     }
 
@@ -167,19 +171,16 @@ public sealed class PubTests
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         var (place, id) = Ask(server, static player =>
-            player
-                .Thing.Table("PubRecruitRec")
-                .Rows.Select(static guest => (guest.Int("pool position"), guest.Text("hero config id")))
-                .First()
+            player.Role.PubGuests.Select(static guest => (guest.PoolPosition, guest.HeroConfigId)).First()
         );
         for (var i = 0; i < 3; i++)
             client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
         );
         Assert.InRange(
-            Ask(server, player => player.Thing.Table("PubFavorRec").RowBy("hero config id", id)!.Int("favour")),
+            Ask(server, player => player.Role.HeroFavours.Find(row => row.HeroConfigId == id)!.Favour),
             24,
             42
         );
@@ -196,10 +197,7 @@ public sealed class PubTests
         Build(server);
         int Place() =>
             Ask(server, static player =>
-                player
-                    .Thing.Table("PubRecruitRec")
-                    .Rows.First(static guest => guest.Text("interaction").Split(';').Contains("7"))
-                    .Int("pool position")
+                player.Role.PubGuests.First(static guest => guest.Interaction.Split(';').Contains("7")).PoolPosition
             );
         void Play(int place, int stake) =>
             client.Refusal(
@@ -211,7 +209,7 @@ public sealed class PubTests
                     Stake = stake,
                 }
             );
-        long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Long("value"));
+        long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Value);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         var place = Place();
@@ -233,12 +231,12 @@ public sealed class PubTests
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             1,
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
         );
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
-            Ask(server, player => player.Thing.Table("PubRecruitRec").RowBy("pool position", place)!.Int("state"))
+            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
         );
     }
 
@@ -249,16 +247,14 @@ public sealed class PubTests
         using var client = TestClient.Settled(server);
         Build(server);
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
-        Ask(server, static player =>
-            Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Long("value"))
-        );
+        Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Value));
         Assert.Equal("UIRecruit015", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
         server.Clock.Advance(4 * 3600);
         Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
         Assert.Equal(
             2,
             Ask(server, static player =>
-                player.Thing.Table("pub_cardpack_refresh_rec").RowBy("source slot", CitySlot)!.Int("daily free uses")
+                player.Role.PubLetters.Find(row => row.SourceSlot == (CARD_PACK_SOURCE)CitySlot)!.DailyFreeUses
             )
         );
     }
@@ -272,14 +268,18 @@ public sealed class PubTests
         {
             Purse.GiveMoney(player, Purse.Silver, 1000);
             // A trust of 1 is enough. With 0, the hero is still a stranger.
-            player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5002"), ("favour", 1));
-            return player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero6002"), ("favour", 0));
+            player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero5002", Favour = 1 });
+            return player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero6002", Favour = 0 });
         });
-        Ask(server, static player =>
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2"), ("state", 1))
-        );
+        Ask(server, static player => player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 2,
+                    HeroConfigId = "Hero5002",
+                    Interaction = "2",
+                    State = (CARD_STATUS)1,
+                }
+            ));
         bool Comes(string id)
         {
             client.Refusal(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, id);
@@ -288,10 +288,8 @@ public sealed class PubTests
         Assert.False(Comes("Hero5003")); // a stranger
         Assert.False(Comes("Hero6002"));
         Assert.True(Comes("Hero5002"));
-        Assert.Equal(2, Ask(server, static player => player.Thing.Table("PubRecruitRec").Rows.Single().Int("state"))); // the guest has left the table
-        Ask(server, static player =>
-            player.Thing.Table("PubFavorRec").Add(("hero config id", "Hero5003"), ("favour", 50))
-        );
+        Assert.Equal(2, Ask(server, static player => (int)player.Role.PubGuests.Single().State)); // the guest has left the table
+        Ask(server, static player => player.Role.HeroFavours.Add(new() { HeroConfigId = "Hero5003", Favour = 50 }));
         Assert.False(Comes("Hero5003")); // too soon
         server.Clock.Advance(15 * 86400 + 1);
         Assert.True(Comes("Hero5003"));
@@ -303,11 +301,15 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        Ask(server, static player =>
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(("pool position", 2), ("hero config id", "Hero5002"), ("interaction", "2;8"), ("state", 1))
-        );
+        Ask(server, static player => player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 2,
+                    HeroConfigId = "Hero5002",
+                    Interaction = "2;8",
+                    State = (CARD_STATUS)1,
+                }
+            ));
         void Answer(INTERACT_STATE answer) =>
             client.Refusal(
                 PubOrders.C2S_SUB_MSG_HANDLE_TASK,
@@ -320,23 +322,25 @@ public sealed class PubTests
             );
         string Promised() =>
             Ask(server, static player =>
-                player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")?.Text("task") ?? ""
+                player.Role.HeroFavours.Find(row => row.HeroConfigId == "Hero5002")?.Task ?? ""
             );
         int Trust() =>
-            Ask(server, static player =>
-                player.Thing.Table("PubFavorRec").RowBy("hero config id", "Hero5002")!.Int("favour")
-            );
+            Ask(server, static player => player.Role.HeroFavours.Find(row => row.HeroConfigId == "Hero5002")!.Favour);
 
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
         Assert.Equal("", Promised());
         // Two guests who are waiting for an answer must never ask for the same errand.
-        Ask(server, static player =>
-            player
-                .Thing.Table("PubRecruitRec")
-                .Add(("pool position", 3), ("hero config id", "Hero5003"), ("interaction", "2;8"), ("state", 1))
-        );
+        Ask(server, static player => player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = 3,
+                    HeroConfigId = "Hero5003",
+                    Interaction = "2;8",
+                    State = (CARD_STATUS)1,
+                }
+            ));
         int ErrandOf(int place) => Conversation(server, place)[^1].Errand;
         for (var time = 0; time < 20; time++)
         {
@@ -353,8 +357,8 @@ public sealed class PubTests
         Assert.Equal(0, Trust());
         Ask(server, player =>
         {
-            var row = player.Thing.Table("TaskRecord").RowBy("task id", task)!;
-            row["state"] = 2;
+            var row = player.Role.Tasks.Find(other => other.TaskId == task)!;
+            row.State = (TaskStatusTypes)2;
             return row;
         });
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
@@ -378,9 +382,9 @@ public sealed class PubTests
         Build(server);
         bool OnlyRiders() =>
             Ask(server, static player =>
-                player.Thing.Table("PubRecruitRec").Rows is { Count: 5 } guests
+                player.Role.PubGuests is { Count: 5 } guests
                 && guests.All(static guest =>
-                    GameTables.Get("Hero").Find("ID", guest.Text("hero config id"))!.Int("ColSoldierType") == 1
+                    GameTables.Get("Hero").Find("ID", guest.HeroConfigId)!.Int("ColSoldierType") == 1
                 )
             );
         string Letters() =>
@@ -388,9 +392,8 @@ public sealed class PubTests
                 string.Join(
                     ' ',
                     player
-                        .Thing.Table("pub_cardpack_refresh_rec")
-                        .Rows.Where(static pack => pack.Int("state") != 1)
-                        .Select(static pack => pack.Int("pack id"))
+                        .Role.PubLetters.Where(static pack => pack.State != (CardState)1)
+                        .Select(static pack => pack.PackId)
                         .Order()
                 )
             );
@@ -404,22 +407,19 @@ public sealed class PubTests
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
         // Paid invitations count, too, so the next free one is only offered on the next day.
-        static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
+        static PubLetter Foot(Player player) => player.Role.PubLetters.Find(row => row.PackId == 3)!;
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)
             Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
-        Ask(server, static player => Foot(player)["cool-down start"] = 0L);
+        Ask(server, static player => Foot(player).CoolDownStart = 0L);
         Build(server);
-        Assert.Equal(
-            (1, 0),
-            Ask(server, static player => (Foot(player).Int("daily free uses"), Foot(player).Int("state")))
-        );
+        Assert.Equal((1, 0), Ask(server, static player => (Foot(player).DailyFreeUses, (int)Foot(player).State)));
         Assert.Equal("UIRecruit029", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
 
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 6);
         Assert.True(OnlyRiders());
 
-        Ask(server, static player => Alliances.Of(player)!.Table("cities").Clear());
+        Ask(server, static player => Alliances.Of(player)!.Cities.Clear());
         client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
         Assert.True(OnlyRiders()); // no other guests came
         server.Clock.Advance(86_400);

@@ -1,5 +1,6 @@
 using System.Net;
 using Server.Features;
+using Server.World;
 
 /// <summary>Tests of the rankings, which clients request over HTTP as lines of values.</summary>
 public sealed class RankTests
@@ -13,7 +14,7 @@ public sealed class RankTests
         var uid = server.Loop.Ask(() =>
         {
             var second = server.World.PlayerNamed("Bert")!;
-            second.Thing["Level"] = 7;
+            second.Role.Level = 7;
             return second.Uid;
         });
         using var web = new HttpClient();
@@ -31,15 +32,15 @@ public sealed class RankTests
         server.Loop.Ask(() =>
         {
             server.FoundAlliance("Owls", "Anna");
-            return server.FoundAlliance("Foxes", "Bert")["experience"] = 10L;
+            return server.FoundAlliance("Foxes", "Bert").Experience = 10L;
         });
         foreach (var list in new string[] { "union_rank_list", "guild_level_rank_list" })
             Assert.Matches(@"\|Foxes\|.*\|Owls\|", await Ask($"0 5 ${list}: 1 10"));
         // When there are two alliances of the highest rank, the contests name the first one in the ranking.
         server.Loop.Ask(() =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                alliance["state"] = NationRanks.Overlord;
+            foreach (var alliance in server.World.All<Alliance>())
+                alliance.State = NationRanks.Overlord;
         });
         anna.Ask(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         var standing = anna.Answer<ContestStanding>(AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO);

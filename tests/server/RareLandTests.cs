@@ -37,8 +37,8 @@ public sealed class RareLandTests : IDisposable
     (int X, int Y) FieldEastOfAnna(int tiles) =>
         Ask(() =>
         {
-            var city = Named("Anna").Thing.Table("city_rec").Rows[0];
-            return (city.Int("x") + tiles, city.Int("y"));
+            var city = Named("Anna").Role.Cities[0];
+            return (city.X + tiles, city.Y);
         });
 
     /// <summary>Sends Anna's army to a field. Returns the text key of a refusal, or null.</summary>
@@ -73,20 +73,20 @@ public sealed class RareLandTests : IDisposable
             Assert.Null(Attack(anna, FieldEastOfAnna(5)));
             server.PassTime(600);
         }
-        var speedBefore = (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]);
+        var speedBefore = (float)Ask(() => Armies.Led(Named("Anna")).First().Speed);
         await server.DisposeAsync();
 
         Open(Horses, 7);
         server.Clock.Advance(1);
-        Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First()["Speed"]), 0.1f);
+        Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First().Speed), 0.1f);
         Assert.Equal(0, Ask(() => Fields.YieldOf(Named("Anna"), 1)));
         await server.DisposeAsync();
 
         Open(HammerYard, 8);
         server.Clock.Advance(1);
         Assert.Empty(Ask(() => Fields.Of(Named("Anna")).ToList()));
-        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static letter =>
-            letter.Text("content").StartsWith("Land_IsYard")
+        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).ToList()), static letter =>
+            letter.Content.StartsWith("Land_IsYard")
         );
         await server.DisposeAsync();
     }

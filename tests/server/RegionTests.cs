@@ -16,10 +16,10 @@ public sealed class RegionTests
 
     static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    static Thing City(LocalServer server) => Anna(server).Own(Schema.CityOwner).Single();
+    static City City(LocalServer server) => Anna(server).Own<City>().Single();
 
     static int State(LocalServer server) =>
-        server.Loop.Ask(() => City(server).Table("UnlockAreaRec").RowBy("region id", Region)!.Int("region state"));
+        server.Loop.Ask(() => (int)City(server).Regions.Find(row => row.RegionId == Region)!.RegionState);
 
     static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
 
@@ -59,9 +59,7 @@ public sealed class RegionTests
                 client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, "A999", city))
             );
 
-            var copper = server.Loop.Ask(() =>
-                Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
-            );
+            var copper = server.Loop.Ask(() => Anna(server).Role.Currencies.Find(row => row.CurrencyType == 1)!.Value);
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             Assert.Equal(
@@ -107,9 +105,7 @@ public sealed class RegionTests
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextLine());
             Assert.Equal(
                 copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
-                server.Loop.Ask(() =>
-                    Anna(server).Thing.Table("player_capital_rec").RowBy("currency type", 1)!.Long("value")
-                )
+                server.Loop.Ask(() => Anna(server).Role.Currencies.Find(row => row.CurrencyType == 1)!.Value)
             );
         }
         await using (var server = new LocalServer(new() { FixedTime = Start + 20_000, Folder = folder }))
@@ -117,14 +113,11 @@ public sealed class RegionTests
             Assert.Equal(Free, State(server));
             server.Loop.Ask(() =>
             {
-                Assert.Equal(
-                    Embassy,
-                    City(server).Table("BuildingIndexRec").RowBy("chunk id", FreePlot)!.Int("building type")
-                );
-                Assert.Empty(City(server).Table("UnlockLineRec").Rows);
+                Assert.Equal(Embassy, (int)City(server).Buildings.Find(row => row.ChunkId == FreePlot)!.BuildingType);
+                Assert.Empty(City(server).RegionArmies);
                 Assert.Equal(
                     (0, 5),
-                    (Armies.Led(Anna(server)).Single().Int("IsOnUnlock"), Bag.Count(Anna(server), "Exp1002"))
+                    (Armies.Led(Anna(server)).Single().IsOnUnlock, Bag.Count(Anna(server), "Exp1002"))
                 );
             });
         }
@@ -161,29 +154,23 @@ public sealed class RegionTests
         {
             var anna = Anna(server);
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
-            var branch = Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            var branch = Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single());
             Assert.Equal(Guarded, StateIn(branch));
             Cities.MakeMain(anna, branch);
             Cities.TurnIntoOutpost(server, anna, Cities.Of(anna).Single(city => city != branch));
-            var again = Cities.TurnIntoBranch(server, anna, anna.Thing.Table(Cities.Outposts).Rows.Single());
+            var again = Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single());
             Assert.Equal((Free, Guarded), (StateIn(again), StateIn(branch)));
             Assert.Equal(
                 Embassy,
-                anna.City(again.Text("city uid"))!
-                    .Table("BuildingIndexRec")
-                    .RowBy("chunk id", FreePlot)!
-                    .Int("building type")
+                (int)anna.City(again.CityUid)!.Buildings.Find(row => row.ChunkId == FreePlot)!.BuildingType
             );
 
-            int StateIn(Row city) =>
-                anna.City(city.Text("city uid"))!
-                    .Table("UnlockAreaRec")
-                    .RowBy("region id", Region)!
-                    .Int("region state");
+            int StateIn(CityRow city) =>
+                (int)anna.City(city.CityUid)!.Regions.Find(row => row.RegionId == Region)!.RegionState;
         });
     }
 
-    static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
+    static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Role.BattleReportUnreadNums);
 
     /// <summary>
     /// Checks the marks of a report: whether the player has read it, wants to keep it, and has shared it with others.
@@ -223,7 +210,7 @@ public sealed class RegionTests
             "UIBattleReport_Unknown",
             bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared)
         );
-        server.Loop.Ask(() => Anna(server).Own("battle").Single()["shared"] = 1);
+        server.Loop.Ask(() => Anna(server).Own<SavedBattle>().Single().Shared = true);
         bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared);
         Assert.Equal(uid, bert.Answer<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT).Report.Battle);
 
@@ -232,7 +219,7 @@ public sealed class RegionTests
         server.Loop.Ask(() =>
         {
             foreach (var player in server.World.Players)
-                player.Thing["GuildName"] = "Oaks";
+                player.Role.GuildName = "Oaks";
         });
         var report = ReportsOfAlliance().Single();
         Assert.Equal((uid, "Anna"), (report.Report.Battle, report.Member));
@@ -277,18 +264,15 @@ public sealed class RegionTests
         RaiseCastle(server, client, city);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own(Schema.HeroOwner))
-                hero["SoldierCount"] = 5;
+            foreach (var hero in Anna(server).Own<Hero>())
+                hero.SoldierCount = 5;
         });
         for (var time = 0; time < 2; time++)
         {
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             server.Clock.Advance(10);
-            Assert.Equal(
-                2,
-                server.Loop.Ask(() => Anna(server).Thing.Table("ReportPersonallyRec").Rows[^1].Int("result"))
-            );
+            Assert.Equal(2, server.Loop.Ask(() => (int)Anna(server).Role.Reports[^1].Result));
             Assert.Equal(Guarded, State(server));
         }
     }

@@ -61,8 +61,8 @@ public sealed class ReportTests
             var player = Named(server, "Anna");
             var lord = Named(server, "Bert");
             var npc = GameTables.Get("npc_army_conf").Rows[0];
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
+            foreach (var hero in player.Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
             // Both opponents are created before the first fight, so each must add its own exploit.
             List<Opponent> armies =
             [
@@ -70,7 +70,7 @@ public sealed class ReportTests
                     BattleSide.Of(lord, Armies.Led(lord).Single()),
                     Battles.ArmyOf(npc),
                     lord,
-                    _ => lord.Thing["ExploitTotal"] = lord.Thing.Long("ExploitTotal") + merit
+                    _ => lord.Role.ExploitTotal += merit
                 )),
             ];
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
@@ -78,10 +78,7 @@ public sealed class ReportTests
                 Outcome.Won,
                 new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize)
             );
-            Assert.Contains(
-                "#28,1,7#",
-                BattleReports.StoryOf(lord, BattleReports.Of(lord)[^1].Text("battle uid"))!.Text("actions")
-            );
+            Assert.Contains("#28,1,7#", BattleReports.StoryOf(lord, BattleReports.Of(lord)[^1].BattleUid)!.Actions);
         });
     }
 
@@ -97,12 +94,12 @@ public sealed class ReportTests
             var player = Named(server, "Anna");
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             // Neither side can hurt the other, so the fight ends undecided.
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
+            foreach (var hero in player.Own<Hero>())
+                (hero.Atk, hero.Def, hero.SoldierCount) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();
-            Garrisons.Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT)[
-                "draws"
-            ] = before;
+            Garrisons
+                .Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT)
+                .Draws = before;
             var other = new Opponent(
                 BattleSide.Of(player, army),
                 Battles.ArmyOf(player, army, isDefender: true),
@@ -110,7 +107,7 @@ public sealed class ReportTests
                 static _ => { }
             );
             Assert.Equal(Outcome.Drawn, new Encounter(server, player, army, prize).Fight([other], () => prize));
-            Assert.True(BattleReports.Of(player).Single().Is("occupy result", told));
+            Assert.True(BattleReports.Of(player).Single().OccupyResult == told);
         });
     }
 
@@ -126,8 +123,8 @@ public sealed class ReportTests
             {
                 var player = Named(server, "Anna");
                 var npc = GameTables.Get("npc_army_conf").Rows[0];
-                foreach (var hero in player.Own(Schema.HeroOwner))
-                    (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
+                foreach (var hero in player.Own<Hero>())
+                    (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
                 var others = Enumerable
                     .Repeat(0, guards)
                     .Select(_ => Opponent.Guard(npc, Named(server, "Bert")))
@@ -150,14 +147,10 @@ public sealed class ReportTests
                     const int guarded = 33;
                     Assert.Equal(
                         (guards, 1, name == "Bert" ? "1" : "0"),
-                        (
-                            report.Int("sub items"),
-                            report.Int("occupy result"),
-                            report.Text("report text").Split('|')[guarded]
-                        )
+                        (report.SubItems, (int)report.OccupyResult, report.ReportText.Split('|')[guarded])
                     );
                 }
-                return BattleReports.Of(player)[^1].Text("battle uid");
+                return BattleReports.Of(player)[^1].BattleUid;
             });
 
         var uid = March();
@@ -170,7 +163,7 @@ public sealed class ReportTests
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
         Assert.Equal(first, Read(anna, ReportSource.Personal, first));
         // Reading the report also removes its mark as new.
-        int Unread() => server.Loop.Ask(() => Named(server, "Anna").Thing.Int("BattleReportUnreadNums"));
+        int Unread() => server.Loop.Ask(() => Named(server, "Anna").Role.BattleReportUnreadNums);
         Assert.Equal(1, Unread());
         Read(anna, ReportSource.Personal, uid);
         Assert.Equal(0, Unread());
@@ -181,7 +174,7 @@ public sealed class ReportTests
             carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, (int)ReportSource.Alliance)
         );
         server.Loop.Ask(() =>
-            Named(server, "Carl").Thing["GuildName"] = Named(server, "Anna").Thing["GuildName"] = "Oaks"
+            Named(server, "Carl").Role.GuildName = (string)(Named(server, "Anna").Role.GuildName = "Oaks")
         );
         Assert.Equal((SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, uid), Keep(carl, uid, ReportSource.Alliance));
         // Reports about Anna's challenges are not shown to Carl.
@@ -213,7 +206,7 @@ public sealed class ReportTests
         Assert.Equal(
             (most, most * guards),
             server.Loop.Ask(() =>
-                (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own(BattleReports.Battle).Count())
+                (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own<SavedBattle>().Count())
             )
         );
         Assert.Equal(
@@ -237,6 +230,6 @@ public sealed class ReportTests
             Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
         Assert.Empty(List(carl, ReportSource.Kept, most).Reports);
         server.Loop.Ask(() => BattleReports.PrepareKept(Named(server, "Carl")));
-        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own(BattleReports.Battle).Count()));
+        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own<SavedBattle>().Count()));
     }
 }

@@ -38,7 +38,7 @@ public sealed class RuinsTests : IAsyncDisposable
     void Ask(Action action) => server.Loop.Ask(action);
 
     (int X, int Y) PlaceOf(string name) =>
-        Ask(() => Named(name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default);
+        Ask(() => Named(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
 
     string? Go(TestClient client, Landmark town) =>
         client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
@@ -118,11 +118,25 @@ public sealed class RuinsTests : IAsyncDisposable
         var (ofNeighbour, ofOutpost) = Ask(() =>
         {
             Named("Dora")
-                .Thing.Table("city_rec_extra")
-                .Add(("x", mine.X), ("y", mine.Y + 20), ("city uid", "C1"), ("level", 1));
+                .Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = mine.X,
+                        Y = mine.Y + 20,
+                        CityUid = "C1",
+                        Level = 1,
+                    }
+                );
             Named("Bert")
-                .Thing.Table("city_rec_extra")
-                .Add(("x", outside.X), ("y", outside.Y), ("city uid", "C2"), ("level", 1));
+                .Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = outside.X,
+                        Y = outside.Y,
+                        CityUid = "C2",
+                        Level = 1,
+                    }
+                );
             return (
                 Targets.Refusal(server, Named("Dora"), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y),
                 Targets.Refusal(server, Named("Anna"), MarchType.PURPOSE_TYPE_FIGHT, outside.X, outside.Y)
@@ -133,14 +147,11 @@ public sealed class RuinsTests : IAsyncDisposable
         server.PassTime(400);
         Assert.Equal(
             (home, 0, 1),
-            (PlaceOf("Bert"), Ask(() => Named("Bert").Thing.Int("IsInRuins")), Letters("Bert", "Ruins_LetterFallen"))
+            (PlaceOf("Bert"), Ask(() => Named("Bert").Role.IsInRuins), Letters("Bert", "Ruins_LetterFallen"))
         );
         Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
-        Assert.Equal(
-            (1, true),
-            Ask(() => (Named("Anna").Thing.Int("IsInRuins"), Ruins.ExploitOf(Named("Anna")) >= 50))
-        );
-        Assert.Equal(Ask(() => Named("Anna").Thing.Long("ExploitTotal")), Ask(() => Ruins.ExploitOf(Named("Anna"))));
+        Assert.Equal((1, true), Ask(() => (Named("Anna").Role.IsInRuins, Ruins.ExploitOf(Named("Anna")) >= 50)));
+        Assert.Equal(Ask(() => Named("Anna").Role.ExploitTotal), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
         // The prize of the day is paid once, even if the player asks for it twice.
         Ask(() => Ruins.AddExploit(Named("Anna"), 1000));
@@ -160,16 +171,11 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Clock.Advance(Stay);
         Assert.Equal(
             (0, 0),
-            Ask(() =>
-                (
-                    Armies.Led(Named("Anna")).Single().Int("MoveStatus"),
-                    Named("Anna").Thing.Table("march_rec").Rows.Count
-                )
-            )
+            Ask(() => ((int)Armies.Led(Named("Anna")).Single().MoveStatus, Named("Anna").Role.Marches.Count))
         );
-        Assert.Equal(0, Ask(() => Named("Anna").Thing.Table("city_rec_extra").Rows.Count));
+        Assert.Equal(0, Ask(() => Named("Anna").Role.ExtraCities.Count));
 
-        long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Long("value"));
+        long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Value);
     }
 
     [Fact]
@@ -200,10 +206,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Contains("Island_DrivenOut#", bert.ReadNews());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle ended as soon as only one player was left, long before its time was over.
-        Assert.Equal(
-            (0, 0),
-            Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState")))
-        );
+        Assert.Equal((0, 0), Ask(() => (Named("Anna").Role.IslandSurviveState, Named("Bert").Role.IslandSurviveState)));
         // A player who is alone when the battle begins gets the prize immediately.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
@@ -227,7 +230,7 @@ public sealed class RuinsTests : IAsyncDisposable
             new TimeSpan(18, 45, 0),
             Ask(() =>
                 server
-                    .Clock.LocalTime.AddSeconds(Named("Anna").Thing.Long("IslandSurviveGiveUpTime") - server.Clock.Now)
+                    .Clock.LocalTime.AddSeconds(Named("Anna").Role.IslandSurviveGiveUpTime - server.Clock.Now)
                     .TimeOfDay
             )
         );
@@ -239,14 +242,13 @@ public sealed class RuinsTests : IAsyncDisposable
     int[] Tasks(string name) =>
         Ask(() =>
             Named(name)
-                .Thing.Table("TaskRecord")
-                .Rows.Where(static task => task.Int("type") == 6)
-                .Select(static task => task.Int("state"))
+                .Role.Tasks.Where(static task => task.Type == (TaskTypes)6)
+                .Select(static task => (int)task.State)
                 .ToArray()
         );
 
     int Letters(string name, string content) =>
-        Ask(() => Mails.Box(Named(name)).Rows.Count(mail => mail.Text("content").StartsWith(content)));
+        Ask(() => Mails.Box(Named(name)).Count(mail => mail.Content.StartsWith(content)));
 
     public async ValueTask DisposeAsync()
     {

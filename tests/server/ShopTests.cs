@@ -18,24 +18,24 @@ public sealed class ShopTests
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
         server.Loop.Ask(() =>
         {
-            var role = Anna(server).Thing;
+            var role = Anna(server).Role;
             (
-                role.Table("player_capital_rec").RowBy("currency type", 1)!["value"],
-                role.Table("player_capital_rec").RowBy("currency type", 2)!["value"]
+                role.Currencies.Find(row => row.CurrencyType == 1)!.Value,
+                role.Currencies.Find(row => row.CurrencyType == 2)!.Value
             ) = (copper, silver);
-            return role["ExploitCur"] = exploits;
+            return role.ExploitCur = exploits;
         });
 
     static List<(int Index, int State)> Places(LocalServer server, string table) =>
         server.Loop.Ask(() =>
-            (table == "MarketRec" ? Anna(server).Own(Schema.CityOwner).Single() : Anna(server).Thing)
+            (table == "MarketRec" ? (Thing)Anna(server).Own<City>().Single() : Anna(server).Role)
                 .Table(table)
-                .Rows.Select(row => (row.Int("index"), row.Int("state")))
+                .Rows.Select(row => (row.GetInt("index"), row.GetInt("state")))
                 .ToList()
         );
 
     static int Cards(LocalServer server) =>
-        server.Loop.Ask(() => Anna(server).Own(Schema.MaterialOwner).Sum(card => card.Int("Amount")));
+        server.Loop.Ask(() => Anna(server).Own<Material>().Sum(card => card.Amount));
 
     [Fact]
     public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
@@ -43,14 +43,20 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        long Next() => server.Loop.Ask(() => Anna(server).City(city)!.Long("MarketToTime"));
+        long Next() => server.Loop.Ask(() => Anna(server).City(city)!.MarketToTime);
         server.Clock.Advance(1);
         Assert.Empty(Places(server, "MarketRec"));
         server.Loop.Ask(() =>
             Anna(server)
                 .City(city)!
-                .Table("BuildingIndexRec")
-                .Add(("chunk id", 17), ("building type", Market), ("level", 1))
+                .Buildings.Add(
+                    new()
+                    {
+                        ChunkId = 17,
+                        BuildingType = (BuildType)Market,
+                        Level = 1,
+                    }
+                )
         );
         server.Clock.Advance(1);
         var goods = Places(server, "MarketRec");
@@ -73,7 +79,7 @@ public sealed class ShopTests
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
         server.Loop.Ask(() =>
         {
-            Anna(server).City(city)!.Table("BuildingIndexRec").RowBy("building type", Market)!["level"] = 2;
+            Anna(server).City(city)!.Buildings.Find(row => row.BuildingType == (BuildType)Market)!.Level = 2;
             server.Events.Tell(Anna(server), GameEvent.Built, $"{Market}", 2);
         });
         server.Clock.Advance(1);
@@ -114,7 +120,7 @@ public sealed class ShopTests
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first);
         Assert.Equal([ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
         Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
-        Assert.Equal(0, server.Loop.Ask(() => Anna(server).Thing.Int("ExploitCur")));
+        Assert.Equal(0, server.Loop.Ask(() => Anna(server).Role.ExploitCur));
         for (var i = 0; i < 3; i++)
             Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
@@ -125,8 +131,8 @@ public sealed class ShopTests
         server.Loop.Ask(() =>
         {
             var hero = Heroes.Recruit(Anna(server), "Hero5012")!;
-            hero["Stage"] = hero.Int("Color");
-            return Anna(server).Thing.Table("ExploitShopRec").Rows[2]["index"] = hero5012;
+            hero.Stage = hero.Color;
+            return Anna(server).Role.ExploitShopSlots[2].Index = hero5012;
         });
         Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, hero5012));
     }
@@ -138,7 +144,7 @@ public sealed class ShopTests
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
         string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
-        long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Long("value"));
+        long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Value);
         foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
         {
             Assert.Null(Buy("work2"));
@@ -165,7 +171,7 @@ public sealed class ShopTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        server.Loop.Ask(() => Anna(server).Thing["GernalChallengLevel"] = 10);
+        server.Loop.Ask(() => Anna(server).Role.GernalChallengLevel = 10);
         Assert.Equal(
             [
                 (801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),

@@ -24,9 +24,9 @@ public sealed class SiegeTests
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    static Thing ArmyOf(Player player) => Armies.Led(player).Single();
+    static Army ArmyOf(Player player) => Armies.Led(player).Single();
 
-    static Row CityOf(Player player) => player.Thing.Table("city_rec").Rows.Single();
+    static CityRow CityOf(Player player) => player.Role.Cities.Single();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
@@ -44,15 +44,15 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
+        var (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
         server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
         const int crop = 1;
         var cropBefore = Ask(() => Purse.Resource(Named("Bert"), crop));
-        Ask(() => Purse.Stock(Named("Anna"), crop)["amount"] = 1_000_000L);
+        Ask(() => Purse.Stock(Named("Anna"), crop).Amount = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+        Assert.Equal(1, Ask(() => Named("Anna").Role.AlertFlag));
         server.PassTime(200);
 
         Ask(() =>
@@ -60,45 +60,39 @@ public sealed class SiegeTests
             var own = Named("Anna");
             var his = Named("Bert");
             // Anna's report says that she lost and Bert's that he won, and both show the same damage.
-            var read = own.Thing.Table("ReportPersonallyRec").Rows.Single();
-            var written = his.Thing.Table("ReportPersonallyRec").Rows.Single();
+            var read = own.Role.Reports.Single();
+            var written = his.Role.Reports.Single();
             Assert.Equal(
                 (2, 1, 500),
-                (read.Int("result"), written.Int("result"), int.Parse(read.Text("report text").Split('|')[22]))
+                ((int)read.Result, (int)written.Result, int.Parse(read.ReportText.Split('|')[22]))
             );
-            Assert.Equal((0, 0), (ArmyOf(own).Int("TotalCount"), own.Thing.Int("AlertFlag")));
-            Assert.True(ArmyOf(his).Int("TotalCount") < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
-            Assert.Equal(
-                (500, true, 0),
-                (his.Thing.Int("HistoryAtkCityValue"), LostCities.Has(own), own.Thing.Int("IsMainCityExist"))
-            );
+            Assert.Equal((0, 0), (ArmyOf(own).TotalCount, own.Role.AlertFlag));
+            Assert.True(ArmyOf(his).TotalCount < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
+            Assert.Equal((500, true, 0), (his.Role.HistoryAtkCityValue, LostCities.Has(own), own.Role.IsMainCityExist));
             // Bert gets a tenth of Anna's stores, and both reports say so.
-            Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Thing.Text("OccupyMainCity")));
+            Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Role.OccupyMainCity));
             Assert.InRange(Purse.Resource(his, crop), cropBefore + 100_000, cropBefore + 110_000);
-            Assert.StartsWith("100000,", own.Thing.Text("LostResInfo"));
+            Assert.StartsWith("100000,", own.Role.LostResInfo);
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.StoryOf(own, read.Text("battle uid"))!.Text("actions")
+                BattleReports.StoryOf(own, read.BattleUid)!.Actions
             );
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
+                BattleReports.StoryOf(his, written.BattleUid)!.Actions
             );
             // The report must not say that the city held out or was conquered, because it moves away.
-            Assert.True(written.Is("occupy result", AttackResult.BATTLE_REPORT_WALLS_FELL));
-            Assert.EndsWith(
-                "UIBattleReport_CityMoves^",
-                BattleReports.StoryOf(his, written.Text("battle uid"))!.Text("actions")
-            );
+            Assert.True(written.OccupyResult == AttackResult.BATTLE_REPORT_WALLS_FELL);
+            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.BattleUid)!.Actions);
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);
-        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
+        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).X, CityOf(Named("Bert")).Y));
         Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         var fallen = (x, y);
-        (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
+        (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
         Assert.NotEqual(fallen, (x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
@@ -121,13 +115,13 @@ public sealed class SiegeTests
         {
             // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves
             // away.
-            (CityOf(Named("Anna"))["x"], CityOf(Named("Anna"))["y"]) = (free.X, free.Y);
+            (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y) = (free.X, free.Y);
             Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
             Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
-            Named("Carl").Thing["ExtraCityMaxCounts"] = 1;
+            Named("Carl").Role.ExtraCityMaxCounts = 1;
             server.FoundAlliance("Owls", "Bert", "Dora");
-            return ArmyOf(Named("Bert"))["Speed"] = ArmyOf(Named("Dora"))["Speed"] = 2000f;
+            return ArmyOf(Named("Bert")).Speed = (float)(ArmyOf(Named("Dora")).Speed = 2000f);
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
         Assert.Null(Attack(dora, "Dora", free.X, free.Y));
@@ -146,16 +140,16 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(Named("Anna")).Int("x"), CityOf(Named("Anna")).Int("y")));
-        var (hisX, hisY) = Ask(() => (CityOf(Named("Bert")).Int("x"), CityOf(Named("Bert")).Int("y")));
+        var (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
+        var (hisX, hisY) = Ask(() => (CityOf(Named("Bert")).X, CityOf(Named("Bert")).Y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         // The truce also keeps armies at home that live in a fort of the alliance.
         Ask(() =>
         {
-            var fort = server.World.Add(Forts.Kind, fort =>
-                (fort["x"], fort["y"], fort["level"], fort["kind"]) = (x + 40, y, 1, 121)
+            var fort = server.World.Add<Fort>(fort =>
+                (fort.X, fort.Y, fort.Level, fort.Kind) = (x + 40, y, 1, (CityType)121)
             );
             Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
         });
@@ -191,7 +185,7 @@ public sealed class SiegeTests
             Fields.Take(server, Named("Anna"), free.X + 8, free.Y);
         });
         Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
-        Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
+        Ask(() => Named("Anna").Role.ExtraCityMaxCounts = 1);
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
@@ -206,7 +200,7 @@ public sealed class SiegeTests
         );
 
         server.Arm("Anna", 20_000);
-        Ask(() => Named("Anna").Thing["ExtraCityMaxCounts"] = 1);
+        Ask(() => Named("Anna").Role.ExtraCityMaxCounts = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
         Assert.Equal(

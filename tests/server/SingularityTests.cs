@@ -25,31 +25,33 @@ public sealed class SingularityTests : IAsyncDisposable
         place = Ask(() =>
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
-            var home = Named("Anna").Thing.Table("city_rec").Rows[0];
+            var home = Named("Anna").Role.Cities[0];
             server
-                .World.Only("frontier")
-                .Table("singularity_rec")
-                .Add(
-                    ("x", home.Int("x") + 5),
-                    ("y", home.Int("y") + 4),
-                    ("kind", Kind),
-                    ("level", 1),
-                    ("near", Named("Anna").Uid)
+                .World.Only<FrontierPiece>()
+                .Singularities.Add(
+                    new()
+                    {
+                        X = home.X + 5,
+                        Y = home.Y + 4,
+                        Kind = Kind,
+                        Level = 1,
+                        Near = Named("Anna").Uid,
+                    }
                 );
             foreach (var name in new string[] { "Anna", "Bert" })
             {
                 var hero = Armies.HeroesOf(Named(name), Army(name)).First();
-                (hero["AssistJob"], hero["Policy"]) = (3, 150f);
-                hero.Table("AssistSkillRec").Clear();
-                hero.Table("AssistSkillRec").Add(("skill id", Surveyor), ("level", 1));
+                (hero.AssistJob, hero.Policy) = (3, 150f);
+                hero.OfficerSkills.Clear();
+                hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             }
-            return (home.Int("x") + 5, home.Int("y") + 4);
+            return (home.X + 5, home.Y + 4);
         });
     }
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    Thing Army(string name) => Armies.Led(Named(name)).Single();
+    Army Army(string name) => Armies.Led(Named(name)).Single();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
@@ -59,7 +61,7 @@ public sealed class SingularityTests : IAsyncDisposable
         client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
     int Letters(string name) =>
-        Ask(() => Mails.Box(Named(name)).Rows.Count(static mail => mail.Text("title") == "Singularity_Letter"));
+        Ask(() => Mails.Box(Named(name)).Count(static mail => mail.Title == "Singularity_Letter"));
 
     [Fact]
     public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
@@ -73,10 +75,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal(
             (1, 1),
             Ask(() =>
-                (
-                    server.World.Only("frontier").Table("singularity_rec").Rows.Single().Int("found"),
-                    Named("Anna").Thing.Int("SingularityCount")
-                )
+                (server.World.Only<FrontierPiece>().Singularities.Single().Found, Named("Anna").Role.SingularityCount)
             )
         );
         Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.ReadNews());
@@ -103,7 +102,7 @@ public sealed class SingularityTests : IAsyncDisposable
             var others = Gift("Bert");
             Assert.True(hers > 2 * others && others > 0, $"{hers} and {others}");
             Assert.InRange(hers + others, 11_900, 12_300);
-            Assert.Equal(0, Army("Anna").Int("MoveStatus"));
+            Assert.Equal(0, (int)Army("Anna").MoveStatus);
         });
         Assert.Contains($"March_WorkDone#{place.X},{place.Y}", anna.ReadNews());
         Assert.Equal("March_Gone", Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
@@ -117,7 +116,7 @@ public sealed class SingularityTests : IAsyncDisposable
 
         int Gift(string name) =>
             Mails
-                .Gifts(Mails.Box(Named(name)).Rows.Single(static mail => mail.Text("title") == "Singularity_Letter"))
+                .Gifts(Mails.Box(Named(name)).Single(static mail => mail.Title == "Singularity_Letter"))
                 .First(static gift => gift.Id == "Copper")
                 .Count;
     }
@@ -129,11 +128,11 @@ public sealed class SingularityTests : IAsyncDisposable
         const int nearby = 30;
         var away = Ask(() =>
         {
-            var home = Named("Anna").Thing.Table("city_rec").Rows[0];
-            (home["x"], home["y"]) = (home.Int("x") + far, home.Int("y") + far);
+            var home = Named("Anna").Role.Cities[0];
+            (home.X, home.Y) = (home.X + far, home.Y + far);
             server.Events.Tell(Named("Anna"), GameEvent.CityMoved);
-            var rumour = server.World.Only("frontier").Table("singularity_rec").RowBy("near", Named("Anna").Uid)!;
-            return double.Hypot(rumour.Int("x") - home.Int("x"), rumour.Int("y") - home.Int("y"));
+            var rumour = server.World.Only<FrontierPiece>().Singularities.Find(row => row.Near == Named("Anna").Uid)!;
+            return double.Hypot(rumour.X - home.X, rumour.Y - home.Y);
         });
         Assert.InRange(away, 1, nearby);
     }
@@ -153,9 +152,17 @@ public sealed class SingularityTests : IAsyncDisposable
         using var carl = TestClient.Settled(world, "Carl", riverside);
         world.Loop.Ask(() =>
             world
-                .World.Only("frontier")
-                .Table("singularity_rec")
-                .Add(("x", x), ("y", y), ("kind", Kind), ("level", 1), ("near", world.World.PlayerNamed("Carl")!.Uid))
+                .World.Only<FrontierPiece>()
+                .Singularities.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        Kind = Kind,
+                        Level = 1,
+                        Near = world.World.PlayerNamed("Carl")!.Uid,
+                    }
+                )
         );
         carl.Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         var rumour = carl.Answer<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO);
@@ -168,11 +175,8 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            var found = server
-                .World.Only("frontier")
-                .Table("singularity_rec")
-                .Rows.Single(row => row.Int("x") == place.X);
-            return (found["found"], found["gone"]) = (1, server.Clock.Now + Day);
+            var found = server.World.Only<FrontierPiece>().Singularities.Single(row => row.X == place.X);
+            return (found.Found, found.Gone) = (1, server.Clock.Now + Day);
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));
@@ -192,7 +196,7 @@ public sealed class SingularityTests : IAsyncDisposable
     [Fact]
     public void Explorers_look_for_something_three_times_a_day()
     {
-        Ask(() => Named("Anna").Thing["SingularityCount"] = 3);
+        Ask(() => Named("Anna").Role.SingularityCount = 3);
         Assert.Equal(
             "Singularity_Enough",
             Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
@@ -205,14 +209,14 @@ public sealed class SingularityTests : IAsyncDisposable
         // Explorers who are on their way count, too, so that nobody marches in vain.
         var second = Ask(() =>
         {
-            Named("Anna").Thing["SingularityCount"] = 2;
+            Named("Anna").Role.SingularityCount = 2;
             Heroes.Recruit(Named("Anna"), "Hero4001");
-            var army = Named("Anna").Own(Schema.ArmyOwner).First(static army => !Armies.IsLed(army));
-            var hero = Named("Anna").Own(Schema.HeroOwner).Last();
+            var army = Named("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
+            var hero = Named("Anna").Own<Hero>().Last();
             Armies.Join(Named("Anna"), army, hero, Armies.Chief);
-            (hero["AssistJob"], hero["Policy"], hero["SoldierCount"]) = (3, 150f, 50);
-            hero.Table("AssistSkillRec").Clear();
-            hero.Table("AssistSkillRec").Add(("skill id", Surveyor), ("level", 1));
+            (hero.AssistJob, hero.Policy, hero.SoldierCount) = (3, 150f, 50);
+            hero.OfficerSkills.Clear();
+            hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             Armies.UpdateTotals(Named("Anna"), army);
             return army.Uid;
         });
@@ -228,7 +232,7 @@ public sealed class SingularityTests : IAsyncDisposable
             )
         );
         Assert.Equal("Singularity_Enough", Follow());
-        Ask(() => Named("Anna").Thing["SingularityCount"] = 1);
+        Ask(() => Named("Anna").Role.SingularityCount = 1);
         Assert.Null(Follow());
         Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
         Assert.Equal(
@@ -243,17 +247,26 @@ public sealed class SingularityTests : IAsyncDisposable
         const int chest = 139;
         const int hunter = 107;
         const int most = 10;
-        Table Chests() => server.World.Only("frontier").Table("treasure_rec");
+        Table<Treasure> Chests() => server.World.Only<FrontierPiece>().Treasures;
         Ask(() =>
         {
             Armies
                 .HeroesOf(Named("Anna"), Army("Anna"))
                 .First()
-                .Table("AssistSkillRec")
-                .Add(("skill id", hunter), ("level", 1));
+                .OfficerSkills.Add(new() { SkillId = hunter, Level = 1 });
             for (var x = 1; x <= most; x++)
                 Chests()
-                    .Add(("x", x), ("y", 1), ("kind", chest), ("level", 1), ("near", Named("Anna").Uid), ("once", 1));
+                    .Add(
+                        new()
+                        {
+                            X = x,
+                            Y = 1,
+                            Kind = chest,
+                            Level = 1,
+                            Near = Named("Anna").Uid,
+                            Once = true,
+                        }
+                    );
         });
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + 9, place.Y));
         server.PassTime(900);
@@ -263,20 +276,20 @@ public sealed class SingularityTests : IAsyncDisposable
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))
-                hero["Stamina"] = 100f;
+                hero.Stamina = 100f;
         });
         server.PassTime(300);
         // The first chest can lie right where she searched, and hunters can't search a chest.
         var free = Ask(() =>
-            Enumerable.Range(9, most).First(east => !Chests().Rows.Any(chest => chest.Int("x") == place.X + east))
+            Enumerable.Range(9, most).First(east => !Chests().Any(chest => chest.X == place.X + east))
         );
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + free, place.Y));
         anna.Dispose();
         server.PassTime(900);
         Assert.StartsWith("Singularity_Chest#", Letter());
-        Assert.Equal((most, 3), Ask(() => (Chests().Rows.Count, Chests().Rows[0].Int("x"))));
+        Assert.Equal((most, 3), Ask(() => (Chests().Count, Chests()[0].X)));
 
-        string Letter() => Ask(() => Mails.Box(Named("Anna")).Rows[^1].Text("content"));
+        string Letter() => Ask(() => Mails.Box(Named("Anna"))[^1].Content);
     }
 
     public async ValueTask DisposeAsync()

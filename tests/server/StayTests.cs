@@ -36,11 +36,11 @@ public sealed class StayTests : IAsyncDisposable
 
     Player Named(string name) => server.World.PlayerNamed(name)!;
 
-    Thing ArmyOf(string name) => Armies.Led(Named(name)).First();
+    Army ArmyOf(string name) => Armies.Led(Named(name)).First();
 
-    (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).Int("ReturnX"), ArmyOf(name).Int("ReturnZ")));
+    (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).ReturnX, ArmyOf(name).ReturnZ));
 
-    ARMY_DYNAMIC_STATUS Status(string name) => Ask(() => (ARMY_DYNAMIC_STATUS)ArmyOf(name).Int("MoveStatus"));
+    ARMY_DYNAMIC_STATUS Status(string name) => Ask(() => ArmyOf(name).MoveStatus);
 
     string? Send(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(Ask(() => ArmyOf(name).Uid), purpose, to.X, to.Y);
@@ -88,14 +88,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         // Returns the guests whom Bert, the owner of the city, can see there.
         string[] Guests() =>
-            Ask(() =>
-                Named("Bert")
-                    .Own(Common.Schema.CityOwner)
-                    .Single()
-                    .Table("transfer_army_rec")
-                    .Rows.Select(static guest => guest.Text("name"))
-                    .ToArray()
-            );
+            Ask(() => Named("Bert").Own<City>().Single().GuestArmies.Select(static guest => guest.Name).ToArray());
         Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
         switch (change)
         {
@@ -133,17 +126,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, HomeOf("Bert")));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
-        Assert.Equal(
-            "Annabel",
-            Ask(() =>
-                Named("Bert")
-                    .Own(Common.Schema.CityOwner)
-                    .Single()
-                    .Table("transfer_army_rec")
-                    .Rows.Single()
-                    .Text("name")
-            )
-        );
+        Assert.Equal("Annabel", Ask(() => Named("Bert").Own<City>().Single().GuestArmies.Single().Name));
     }
 
     [Fact]
@@ -158,15 +141,15 @@ public sealed class StayTests : IAsyncDisposable
         {
             var army = ArmyOf("Anna");
             var search = Errand.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
-            army["MoveStatus"] = search.Status;
+            army.MoveStatus = search.Status;
             Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, MarchType.PURPOSE_TYPE_SEARCH, Start + 900);
-            return army.Int("TotalCount");
+            return army.TotalCount;
         });
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, (x, y)));
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN);
         Assert.Equal(
             ("Bert", before),
-            Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").Int("TotalCount")))
+            Ask(() => (Fields.HolderOf(server.World, x, y)?.Name, ArmyOf("Anna").TotalCount))
         );
     }
 
@@ -190,10 +173,10 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+        Assert.Equal(1, Ask(() => Named("Anna").Role.AlertFlag));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
         server.PassTime(2, 1);
-        Assert.Equal(0, Ask(() => Named("Anna").Thing.Int("AlertFlag")));
+        Assert.Equal(0, Ask(() => Named("Anna").Role.AlertFlag));
     }
 
     [Fact]
@@ -225,14 +208,11 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_FIGHT, (home.X + 5, home.Y)));
         // Give the route a corner, as most routes have.
         Ask(() =>
-            Named("Anna").Thing.Table("march_rec").Rows.Single()["way"] =
+            Named("Anna").Role.Marches.Single().Way =
                 $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}"
         );
         server.Clock.Stopped = Start + 100;
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, home));
-        Assert.Equal(
-            $"{home.X + 10},{home.Y + 90}",
-            Ask(() => Named("Anna").Thing.Table("march_rec").Rows.Single().Text("start tile text"))
-        );
+        Assert.Equal($"{home.X + 10},{home.Y + 90}", Ask(() => Named("Anna").Role.Marches.Single().StartTileText));
     }
 }

@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Server.Wire;
+using Server.World;
 
 /// <summary>
 /// Tests of the folder that holds a world: which server may use it, and what happens to damaged data.
@@ -124,7 +125,7 @@ public sealed class StoreTests : IDisposable
         await using (var server = Open())
         {
             TestClient.Settled(server).Dispose();
-            home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("city_rec").Rows[0].Int("x"));
+            home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Cities[0].X);
         }
         // Damage two values: a number that is too large, and a text without an end in a row of a table.
         using (var database = Database())
@@ -139,8 +140,8 @@ public sealed class StoreTests : IDisposable
             Assert.Equal(
                 (0, 7, "", home),
                 server.Loop.Ask(() =>
-                    server.World.PlayerNamed("Anna")!.Thing is var role && role.Table("city_rec").Rows[0] is var city
-                        ? (role.Int("Level"), role.Int("ExploitCur"), city.Text("name"), city.Int("x"))
+                    server.World.PlayerNamed("Anna")!.Role is var role && role.Cities[0] is var city
+                        ? (role.Level, role.ExploitCur, city.Name, city.X)
                         : default
                 )
             );
@@ -157,9 +158,7 @@ public sealed class StoreTests : IDisposable
         using var client = TestClient.Settled(server);
         using var database = Database();
         server.Loop.Ask(() =>
-            server.Router.On(Count, (session, _) =>
-                session.Reply(Count, session.Role["ExploitCur"] = session.Role.Int("ExploitCur") + 1)
-            )
+            server.Router.On(Count, (session, _) => session.Reply(Count, session.Role.ExploitCur += 1))
         );
         for (var i = 1; i <= 20; i++)
         {
@@ -193,9 +192,9 @@ public sealed class StoreTests : IDisposable
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var hero = server.World.PlayerNamed("Anna")!.Own(Common.Schema.HeroOwner)[0];
-            Assert.Throws<ArgumentException>(() => hero["Stamina"] = float.NaN);
-            return hero["Stamina"] = 50f;
+            var hero = server.World.PlayerNamed("Anna")!.Own<Hero>()[0];
+            Assert.Throws<ArgumentException>(() => hero.Stamina = float.NaN);
+            return hero.Stamina = 50f;
         });
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
     }

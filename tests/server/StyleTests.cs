@@ -23,14 +23,10 @@ public sealed class StyleTests
         (int Look, long Silver, int Fragments, string Owned) State() =>
             server.Loop.Ask(() =>
                 (
-                    anna.Thing.Int("OuterCityStyle"),
-                    Purse.Money(anna, Purse.Silver).Long("value"),
+                    anna.Role.OuterCityStyle,
+                    Purse.Money(anna, Purse.Silver).Value,
                     Bag.Count(anna, "AppearanceFragment"),
-                    string.Join(
-                        ' ',
-                        anna.Thing.Table("style_rec_new")
-                            .Rows.Select(row => $"{row.Int("style id")}:{row.Int("level")}")
-                    )
+                    string.Join(' ', anna.Role.Looks.Select(row => $"{row.StyleId}:{row.Level}"))
                 )
             );
         void Ask(params int[] request) =>
@@ -51,7 +47,7 @@ public sealed class StyleTests
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
         // A raised look can be reset while another one is in use, once a day.
-        server.Loop.Ask(() => anna.Thing.Table("style_rec_new").RowBy("style id", Palm)!["level"] = 3);
+        server.Loop.Ask(() => anna.Role.Looks.Find(row => row.StyleId == Palm)!.Level = 3);
         Ask(Reset, Palm, City);
         Ask(Use, City, Frost);
         Ask(Reset, Palm, City);
@@ -84,7 +80,7 @@ public sealed class StyleTests
         )
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE, [.. request]));
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "AtkAdd")), 3);
-        Assert.Equal(75, server.Loop.Ask(() => anna.Thing.Int("TradeBoatCap")));
+        Assert.Equal(75, server.Loop.Ask(() => anna.Role.TradeBoatCap));
     }
 
     [Fact]
@@ -93,11 +89,19 @@ public sealed class StyleTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        int Held() => server.Loop.Ask(() => anna.Thing.Int("GridAmount"));
+        int Held() => server.Loop.Ask(() => anna.Role.GridAmount);
         server.Loop.Ask(() =>
         {
             foreach (var x in new int[] { 10, 11 })
-                anna.Thing.Table("player_grid_rec").Add(("x", x), ("y", 20), ("resource type", 1), ("level", 1));
+                anna.Role.Fields.Add(
+                    new()
+                    {
+                        X = x,
+                        Y = 20,
+                        ResourceType = 1,
+                        Level = 1,
+                    }
+                );
             server.Rules.UpdateProduction(anna);
         });
 

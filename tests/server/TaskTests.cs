@@ -28,12 +28,12 @@ public sealed class TaskTests : IAsyncDisposable
 
     (int State, string Now)? At(int task) =>
         Ask(() =>
-            Anna.Thing.Table("TaskRecord").RowBy("task id", task) is { } row
-                ? (row.Int("state"), row.Text("current values"))
+            Anna.Role.Tasks.Find(other => other.TaskId == task) is { } row
+                ? ((int)row.State, row.CurrentValues)
                 : ((int, string)?)null
         );
 
-    long Copper => Ask(() => Purse.Money(Anna, 1).Long("value"));
+    long Copper => Ask(() => Purse.Money(Anna, 1).Value);
 
     [Fact]
     public void A_task_is_done_by_the_work_and_paid_once_and_the_next_one_follows()
@@ -44,11 +44,7 @@ public sealed class TaskTests : IAsyncDisposable
         // exchanged.
         Assert.All(
             Ask(() =>
-                Anna
-                    .Thing.Table("TaskRecord")
-                    .Rows.Where(static row => row.Int("type") == 2)
-                    .Select(static row => row.Int("task id"))
-                    .ToList()
+                Anna.Role.Tasks.Where(static row => row.Type == (TaskTypes)2).Select(static row => row.TaskId).ToList()
             ),
             static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType"))
         );
@@ -75,14 +71,16 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            Anna.Thing.Table("TaskRecord")
-                .Add(
-                    ("task id", RecruitTask),
-                    ("type", 1),
-                    ("state", Doing),
-                    ("current values", "0"),
-                    ("total values", "50")
-                );
+            Anna.Role.Tasks.Add(
+                new()
+                {
+                    TaskId = RecruitTask,
+                    Type = (TaskTypes)1,
+                    State = (TaskStatusTypes)Doing,
+                    CurrentValues = "0",
+                    TotalValues = "50",
+                }
+            );
             server.Events.Tell(Anna, GameEvent.Trained, Foot, 30);
         });
         Assert.Equal((Doing, "30"), At(RecruitTask));
@@ -119,14 +117,14 @@ public sealed class TaskTests : IAsyncDisposable
             Ask(() =>
             {
                 // Mark all other tasks as done.
-                var tasks = Anna.Thing.Table("TaskRecord");
-                var rewarded = Anna.Thing.Table("TaskRewardRecord");
+                var tasks = Anna.Role.Tasks;
+                var rewarded = Anna.Role.RewardedTasks;
                 tasks.Clear();
                 foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task))
-                    rewarded.Add(("task id", other.Int("ID")));
+                    rewarded.Add(new() { TaskId = other.Int("ID") });
                 server.Events.Tell(Anna, GameEvent.Entered);
                 server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
-                return tasks.RowBy("task id", task)!.Text("current values");
+                return tasks.Find(row => row.TaskId == task)!.CurrentValues;
             });
     }
 
@@ -138,16 +136,16 @@ public sealed class TaskTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            var hero = Anna.Own(Schema.HeroOwner)[0];
+            var hero = Anna.Own<Hero>()[0];
             // A hero who evolved once, leads 100 spearmen of level 7, and has four stars.
-            (hero["Config"], hero["Color"], hero["Skill"]) = ("Hero5101", 4, "1:6");
-            hero.Table("soldier_type_rec").Clear();
-            hero.Table("soldier_type_rec").Add(("level type", 1107));
+            (hero.Config, hero.Color, hero.Skill) = ("Hero5101", 4, "1:6");
+            hero.SoldierTypes.Clear();
+            hero.SoldierTypes.Add(new() { LevelType = 1107 });
             var army = Armies.Led(Anna).First();
-            army["TotalCount"] = 100;
+            army.TotalCount = 100;
             foreach (var kind in new int[] { 1, 2, 3, 4 })
-                Purse.Stock(Anna, kind)["increment"] = kind * 10;
-            Anna.Thing["QuarterCardEndDate"] = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
+                Purse.Stock(Anna, kind).Increment = kind * 10;
+            Anna.Role.QuarterCardEndDate = server.Clock.LocalTime.Date.AddDays(1).ToOADate();
             server.Events.Tell(Anna, GameEvent.SmallTreasureTaken, "21", 3);
             server.Events.Tell(Anna, GameEvent.LessonTaken, "Atk", 5);
             server.Events.Tell(Anna, GameEvent.PutTogether, 4);
@@ -158,8 +156,8 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.AllianceLandTaken, GreatPlaces.Gold, 700);
             server.Events.Tell(Anna, GameEvent.WarFought, "", 120);
             server.Events.Tell(Anna, GameEvent.GuardBeaten, "6:12", 4);
-            Anna.Thing.Table(Cities.Outposts).Add(("city uid", "C9"));
-            Anna.Thing["ArenaRegion"] = 3;
+            Anna.Role.ExtraCities.Add(new() { CityUid = "C9" });
+            Anna.Role.ArenaRegion = 3;
         });
         (int Kind, string Info, int Has)[] cases =
         [
@@ -245,9 +243,7 @@ public sealed class TaskTests : IAsyncDisposable
         const int main = 1;
         Ask(() =>
         {
-            foreach (
-                var task in Anna.Thing.Table("TaskRecord").Rows.Where(static task => task.Int("type") == main).ToList()
-            )
+            foreach (var task in Anna.Role.Tasks.Where(static task => task.Type == (TaskTypes)main).ToList())
                 task.Table.Remove(task);
             foreach (
                 var row in GameTables
@@ -255,7 +251,7 @@ public sealed class TaskTests : IAsyncDisposable
                     .Rows.Where(static row => row.Int("Type") == main)
                     .TakeWhile(static row => row.Int("ID") != join)
             )
-                Anna.Thing.Table("TaskRewardRecord").Add(("task id", row.Int("ID")));
+                Anna.Role.RewardedTasks.Add(new() { TaskId = row.Int("ID") });
             server.Events.Tell(Anna, GameEvent.Entered);
         });
         Assert.Equal(((Doing, "0"), null), (At(join)!.Value, At(next)));
@@ -276,19 +272,24 @@ public sealed class TaskTests : IAsyncDisposable
         const int goals = 3;
         var states = Ask(() =>
         {
-            var buildings = Anna.City(client.City)!.Table("BuildingIndexRec");
-            foreach (var building in buildings.Rows)
-                building["level"] = 5;
+            var buildings = Anna.City(client.City)!.Buildings;
+            foreach (var building in buildings)
+                building.Level = 5;
             foreach (var (plot, camp) in new (int, int)[] { (16, stables), (15, range) })
-                buildings.Add(("chunk id", plot), ("area id", 1), ("building type", camp), ("level", 1));
+                buildings.Add(
+                    new()
+                    {
+                        ChunkId = plot,
+                        AreaId = 1,
+                        BuildingType = (BuildType)camp,
+                        Level = 1,
+                    }
+                );
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
             return Anna
-                .Thing.Table("TaskRecord")
-                .Rows.Where(static task => task.Int("type") == branch)
-                .Where(static task =>
-                    TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.Int("task id"))!)
-                )
-                .Select(static task => task.Int("state"))
+                .Role.Tasks.Where(static task => task.Type == (TaskTypes)branch)
+                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.TaskId)!))
+                .Select(static task => (int)task.State)
                 .ToList();
         });
         Assert.Equal(goals, states.Count(static state => state == Doing));
@@ -303,8 +304,16 @@ public sealed class TaskTests : IAsyncDisposable
         var offer = ExchangeTask.Read(GameTables.Get("TaskMain").Find("ID", task)!["CriteriaInfo"])!;
         Ask(() =>
         {
-            Anna.Thing.Table("TaskRecord")
-                .Add(("task id", task), ("type", 2), ("state", Doing), ("current values", "0"), ("total values", "1"));
+            Anna.Role.Tasks.Add(
+                new()
+                {
+                    TaskId = task,
+                    Type = (TaskTypes)2,
+                    State = (TaskStatusTypes)Doing,
+                    CurrentValues = "0",
+                    TotalValues = "1",
+                }
+            );
             Bag.Take(Anna, good, Bag.Count(Anna, good));
             Bag.Add(Anna, good, offer.Count - 1);
         });
@@ -330,8 +339,7 @@ public sealed class TaskTests : IAsyncDisposable
             );
     }
 
-    long Reserves =>
-        Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
+    long Reserves => Ask(() => Anna.City(client.City)!.Reserves.Find(row => row.ResourceType == 101)?.Amount ?? 0);
 
     /// <summary>A task that can't be counted would stop every player who reaches it.</summary>
     [Fact]
@@ -376,7 +384,7 @@ public sealed class TaskTests : IAsyncDisposable
         string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);
         int LevelOf(int type) =>
-            Now(lord => lord.City(city)!.Table("BuildingIndexRec").RowBy("building type", type)?.Int("level") ?? 0);
+            Now(lord => lord.City(city)!.Buildings.Find(row => row.BuildingType == (BuildType)type)?.Level ?? 0);
         var begun = world.Clock.Now;
 
         foreach (var task in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == 1))
@@ -384,16 +392,11 @@ public sealed class TaskTests : IAsyncDisposable
             var id = task.Int("ID");
             if (id > lastOfWeek && LevelOf(castle) == 8)
                 break;
-            Assert.Equal(
-                id,
-                Now(static lord =>
-                    lord.Thing.Table("TaskRecord").Rows.Single(static row => row.Int("type") == 1).Int("task id")
-                )
-            );
-            if (Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")) != Done)
+            Assert.Equal(id, Now(static lord => lord.Role.Tasks.Single(static row => row.Type == (TaskTypes)1).TaskId));
+            if (Now(lord => (int)lord.Role.Tasks.Find(row => row.TaskId == id)!.State) != Done)
                 Work(task);
             Assert.True(
-                Done == Now(lord => lord.Thing.Table("TaskRecord").RowBy("task id", id)!.Int("state")),
+                Done == Now(lord => (int)lord.Role.Tasks.Find(row => row.TaskId == id)!.State),
                 $"task {id} cannot be done"
             );
             Do(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, id);
@@ -401,10 +404,7 @@ public sealed class TaskTests : IAsyncDisposable
                 Assert.InRange(world.Clock.Now - begun, 0, hour);
             // The side tasks must not ask for a building that the castle's level forbids, either.
             var sideTasks = Now(static lord =>
-                lord.Thing.Table("TaskRecord")
-                    .Rows.Where(static row => row.Int("type") == 2)
-                    .Select(static row => row.Int("task id"))
-                    .ToList()
+                lord.Role.Tasks.Where(static row => row.Type == (TaskTypes)2).Select(static row => row.TaskId).ToList()
             );
             Assert.All(sideTasks, branch =>
             {
@@ -423,7 +423,7 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 3:
                     var (x, y) = Now(static lord =>
-                        (Armies.Led(lord).First().Int("ReturnX"), Armies.Led(lord).First().Int("ReturnZ"))
+                        (Armies.Led(lord).First().ReturnX, Armies.Led(lord).First().ReturnZ)
                     );
                     Assert.Null(Do(MapOrders.CS_SUB_MSG_MARCH, Army(), 0, 0, 4, x, y, x + 5, y));
                     for (var minute = 0; minute < 5; minute++)
@@ -463,9 +463,7 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
                     break;
                 case 31:
-                    var free = Now(static lord =>
-                        lord.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID") == "").Uid
-                    );
+                    var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
                     Assert.Null(player.AddHero(Army(), Armies.LastPosition, free));
                     break;
                 case 39:
@@ -478,8 +476,7 @@ public sealed class TaskTests : IAsyncDisposable
             }
         }
 
-        Thing First() =>
-            Now(static lord => lord.Own(Schema.HeroOwner).First(static hero => hero.Text("Config") == "Hero3001"));
+        Hero First() => Now(static lord => lord.Own<Hero>().First(static hero => hero.Config == "Hero3001"));
 
         // Raises what a level needs first, and then the building itself, with full stores if necessary.
         void Raise(int type, int level)

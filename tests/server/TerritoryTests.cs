@@ -14,8 +14,8 @@ public class TerritoryTests
         bert.Settle("bert", "Bert", 6001);
         server.Clock.Advance(1);
         var (uid, area) = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Bert") is { } player && player.Thing.Table("city_rec").Rows[0] is var city
-                ? (player.Uid, server.Places.AreaAt(city.Int("x"), city.Int("y")).Area)
+            server.World.PlayerNamed("Bert") is { } player && player.Role.Cities[0] is var city
+                ? (player.Uid, server.Places.AreaAt(city.X, city.Y).Area)
                 : default
         );
         var change = anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
@@ -31,8 +31,6 @@ public class TerritoryTests
         Assert.Equal((2, area), (holders.AreasOfPlayers[1].Holder, holders.AreasOfPlayers[1].Area));
 
         long Version() =>
-            server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Thing.Table("region_version_rec").Rows.Single().Long("version")
-            );
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.ProvinceVersions.Single().Version);
     }
 }

@@ -18,19 +18,27 @@ public sealed class TradeTests
 
     static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
 
-    static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Long("value"));
+    static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Value);
 
-    static int Today(LocalServer server) => Ask(server, static anna => anna.Thing.Int("TradeHouseTaskCompleteCount"));
+    static int Today(LocalServer server) => Ask(server, static anna => anna.Role.TradeHouseTaskCompleteCount);
 
     static TaskState State(LocalServer server) =>
-        Ask(server, static anna => (TaskState)(Trades.Of(anna).Rows.SingleOrDefault()?.Int("state") ?? 0));
+        Ask(server, static anna => (TaskState)(Trades.Of(anna).SingleOrDefault()?.State ?? 0));
 
     static void Build(LocalServer server, int type, int level) => Ask(server, anna =>
         {
-            var buildings = anna.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
+            var buildings = anna.Own<City>().Single().Buildings;
             server.Rules.BuildingRaised(
                 anna,
-                buildings.Add(("chunk id", type), ("area id", 1), ("building type", type), ("level", level))
+                buildings.Add(
+                    new()
+                    {
+                        ChunkId = type,
+                        AreaId = 1,
+                        BuildingType = (BuildType)type,
+                        Level = level,
+                    }
+                )
             );
             return true;
         });
@@ -53,9 +61,9 @@ public sealed class TradeTests
             foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {
                 Heroes.Recruit(anna, hero);
-                Armies.Join(anna, army, anna.Own(Schema.HeroOwner).Last(), position);
+                Armies.Join(anna, army, anna.Own<Hero>().Last(), position);
             }
-            return (army.Uid, army.Int("ReturnX"), army.Int("ReturnZ"));
+            return (army.Uid, army.ReturnX, army.ReturnZ);
         });
         var house = TradeHouses.All.MinBy(house => TradeHouses.Distance(TradeHouses.PlaceOf(house), (x, y)))!;
         var (goalX, goalY) = TradeHouses.PlaceOf(house);
@@ -64,11 +72,7 @@ public sealed class TradeTests
         Ask(server, static anna =>
         {
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                (hero["SoldierCount"], hero["AssistJob"], hero["Policy"]) = (
-                    hero.Int("SoldierCountMax"),
-                    Merchant,
-                    120f
-                );
+                (hero.SoldierCount, hero.AssistJob, hero.Policy) = (hero.SoldierCountMax, Merchant, 120f);
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
@@ -79,10 +83,7 @@ public sealed class TradeTests
     static void Arrive(LocalServer server)
     {
         server.Clock.Advance(
-            Math.Max(
-                1,
-                Ask(server, static anna => Armies.Led(anna).Single().Long("PredictTime")) - server.Clock.Now + 1
-            )
+            Math.Max(1, Ask(server, static anna => Armies.Led(anna).Single().PredictTime) - server.Clock.Now + 1)
         );
         server.Clock.Advance(1);
     }
@@ -116,11 +117,7 @@ public sealed class TradeTests
         using var anna = TestClient.Settled(server);
         Build(server, Shipyard, 2);
         HashSet<int> Known() =>
-            Ask(server, static anna =>
-                anna.Thing.Table("trade_house_exchange_rec")
-                    .Rows.Select(static row => row.Int("source trade"))
-                    .ToHashSet()
-            );
+            Ask(server, static anna => anna.Role.ExchangeHouses.Select(static row => row.SourceTrade).ToHashSet());
         var knownBefore = Known();
         Assert.NotEmpty(knownBefore);
         // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay
@@ -132,8 +129,7 @@ public sealed class TradeTests
                 && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse
             );
         Ask(server, anna =>
-            anna.Thing.Table("trade_house_new_task_uid_rec")
-                .Add(("source trade", favour.Int("TradeID")), ("task id", favour.Int("TaskID")))
+            anna.Role.TradeOffers.Add(new() { SourceTrade = favour.Int("TradeID"), TaskId = favour.Int("TaskID") })
         );
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
@@ -172,12 +168,12 @@ public sealed class TradeTests
             )
         );
         server.Clock.Advance(11);
-        Ask(server, anna => anna.Thing.Table("auto_defend_army_rec").Add(("army uid", army), ("road text", "12,34")));
+        Ask(server, anna => anna.Role.StandingOrders.Add(new() { ArmyUid = army, RoadText = "12,34" }));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
         Arrive(server);
         Assert.Equal(
             (0, TaskState.TH_TASK_STATE_DST_TO_SRC),
-            (Ask(server, static anna => anna.Thing.Table("auto_defend_army_rec").Rows.Count), State(server))
+            (Ask(server, static anna => anna.Role.StandingOrders.Count), State(server))
         );
     }
 
@@ -191,10 +187,10 @@ public sealed class TradeTests
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
-        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
+        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Value));
         // One hero is such a good merchant that the profit is a fifth higher.
         var merchant = Ask(server, static anna => Armies.HeroesOf(anna, Armies.Led(anna).Single()).Last());
-        Ask(server, _ => merchant.Table("AssistSkillRec").Add(("skill id", MerchantSkills.Salesmanship), ("level", 5)));
+        Ask(server, _ => merchant.OfficerSkills.Add(new() { SkillId = MerchantSkills.Salesmanship, Level = 5 }));
         var offer = Offer(client, house);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, Fleet(house, offer, army)));
         Assert.Equal(
@@ -203,18 +199,14 @@ public sealed class TradeTests
         );
         Assert.Equal("Trade_Unsold", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         server.Clock.Advance(11);
-        Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().Int("CanWithdraw")));
+        Assert.Equal(1, Ask(server, static anna => Armies.Led(anna).Single().CanWithdraw));
         Arrive(server);
         Assert.Equal(TaskState.TH_TASK_STATE_NO_MONEY, State(server));
         Assert.Equal("Trade_Waits", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
 
         var (target, bill, gain) = Ask(server, static anna =>
-            Trades.Of(anna).Rows.Single() is var trade
-                ? (
-                    trade.Int("target trade"),
-                    300 * trade.Int("sale price"),
-                    300 * (trade.Int("buy price") - trade.Int("sale price"))
-                )
+            Trades.Of(anna).Single() is var trade
+                ? (trade.TargetTrade, 300 * trade.SalePrice, 300 * (trade.BuyPrice - trade.SalePrice))
                 : default
         );
         Assert.Equal(
@@ -233,7 +225,7 @@ public sealed class TradeTests
             Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, Fleet(house, offer, army)));
         Assert.True(gain > 0);
         Assert.Equal(bill + gain + gain / 5, Copper(server));
-        Assert.True(Ask(server, _ => merchant.Long("AssistExp")) > 0);
+        Assert.True(Ask(server, _ => merchant.AssistExp) > 0);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
         Assert.Equal(TaskState.TH_TASK_STATE_CAN_GET_REWARD, State(server));
         for (var times = 0; times < 2; times++)
@@ -251,9 +243,7 @@ public sealed class TradeTests
         Assert.Equal(
             ("3", 1, TaskState.TH_TASK_STATE_GETTED_REWARD),
             Ask(server, static anna =>
-                Trades.Of(anna).Rows.Single() is var trade
-                    ? (trade.Text("index list"), trade.Int("used count"), (TaskState)trade.Int("state"))
-                    : default
+                Trades.Of(anna).Single() is var trade ? (trade.IndexList, trade.UsedCount, trade.State) : default
             )
         );
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
@@ -268,7 +258,7 @@ public sealed class TradeTests
         var (server, client, army, house) = AtHouse();
         await using var _ = server;
         using var __ = client;
-        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Long("value")));
+        Ask(server, static anna => Purse.PayMoney(anna, Purse.Copper, Purse.Money(anna, Purse.Copper).Value));
         Assert.Null(
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK,
@@ -282,12 +272,12 @@ public sealed class TradeTests
         Assert.Null(
             client.Refusal(
                 SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY,
-                Fleet(Ask(server, static anna => Trades.Of(anna).Rows.Single().Int("target trade")), "", army)
+                Fleet(Ask(server, static anna => Trades.Of(anna).Single().TargetTrade), "", army)
             )
         );
         Arrive(server);
         Assert.Equal((TaskState.TH_TASK_STATE_NULL, 0, 0), (State(server), Copper(server), Today(server)));
-        Assert.Equal(0, Ask(server, static anna => anna.Thing.Table("trade_taken_rec").Rows.Single().Int("times")));
+        Assert.Equal(0, Ask(server, static anna => anna.Role.TakenTradeOffers.Single().Times));
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.True(Ask(server, static anna => Armies.IsHome(Armies.Led(anna).Single())));
     }
@@ -303,8 +293,16 @@ public sealed class TradeTests
         using var __ = client;
         var branch = Ask(server, anna =>
         {
-            var outpost = anna.Thing.Table(Cities.Outposts).Add(("x", 50), ("y", 50), ("city uid", "C1"), ("level", 1));
-            return Armies.Of(anna, army)!["CityUID"] = Cities.TurnIntoBranch(server, anna, outpost).Text("city uid");
+            var outpost = anna.Role.ExtraCities.Add(
+                new()
+                {
+                    X = 50,
+                    Y = 50,
+                    CityUid = "C1",
+                    Level = 1,
+                }
+            );
+            return Armies.Of(anna, army)!.CityUID = Cities.TurnIntoBranch(server, anna, outpost).CityUid;
         });
         Ask(server, static anna => Purse.GiveMoney(anna, Purse.Copper, 1_000_000));
         var copperBefore = Copper(server);
@@ -352,17 +350,9 @@ public sealed class TradeTests
                 .Rows.Where(errand => errand.Int("TradeID") == house)
                 .Select(static errand => errand.Int("TaskID"))
                 .ElementAt(
-                    Ask(server, static anna =>
-                        anna.Thing.Table("trade_house_new_task_uid_rec")
-                            .Rows.SingleOrDefault()
-                            ?.Text("pairs text")
-                            .Length > 0
-                    )
-                        ? 1
-                        : 0
+                    Ask(server, static anna => anna.Role.TradeOffers.SingleOrDefault()?.PairsText.Length > 0) ? 1 : 0
                 );
-        int Tasks() =>
-            Ask(server, static anna => anna.Thing.Table("TaskRecord").Rows.Count(static task => task.Int("type") == 7));
+        int Tasks() => Ask(server, static anna => anna.Role.Tasks.Count(static task => task.Type == (TaskTypes)7));
 
         var voyage = Next();
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, voyage, army));
@@ -400,11 +390,9 @@ public sealed class TradeTests
             "UIMarketPanel001",
             client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once)
         );
-        var again = Ask(server, static anna =>
-            anna.Thing.Table("trade_house_player_exchange_rec").Rows.Single().Long("refresh time")
-        );
+        var again = Ask(server, static anna => anna.Role.MadeExchanges.Single().RefreshTime);
         Assert.True(again >= Clock.StartOf(server.Clock.Day + 1));
-        Assert.Equal(1, Ask(server, static anna => anna.Thing.Int("TradeHouseExchangeCount")));
+        Assert.Equal(1, Ask(server, static anna => anna.Role.TradeHouseExchangeCount));
         client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army);
         server.Clock.Advance(Day);
         Assert.Equal(
@@ -433,8 +421,8 @@ public sealed class TradeTests
 
         Ask(server, static anna =>
         {
-            Purse.Stock(anna, 1)["amount"] = 1000L;
-            Purse.Stock(anna, 2)["amount"] = 0L;
+            Purse.Stock(anna, 1).Amount = 1000L;
+            Purse.Stock(anna, 2).Amount = 0L;
         });
         var stocksBefore = Stocks();
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
@@ -447,12 +435,12 @@ public sealed class TradeTests
         var (crop, wood) = Stocks();
         Assert.Equal(stocksBefore.Item1 - 100, crop);
         Assert.InRange(wood - stocksBefore.Item2, 1, 99);
-        Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 1);
+        Ask(server, static anna => Purse.Stock(anna, 2).Amount = Purse.Stock(anna, 2).Maximum - 1);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, 100, 2));
 
         // The largest amount that the window offers must still fit.
-        Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101);
-        var most = SeaTrade.MaxExchange(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
+        Ask(server, static anna => Purse.Stock(anna, 2).Amount = Purse.Stock(anna, 2).Maximum - 101);
+        var most = SeaTrade.MaxExchange(100, Ask(server, static anna => anna.Role.MarketExchange));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));
         Assert.Null(Change(1, most, 2));
     }

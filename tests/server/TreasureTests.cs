@@ -28,21 +28,24 @@ public sealed class TreasureTests
         var army = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            copper = Purse.Money(anna, Purse.Copper).Long("value");
-            var city = anna.Thing.Table("city_rec").Rows[0];
-            (x, y) = (city.Int("x") + 4, city.Int("y"));
+            copper = Purse.Money(anna, Purse.Copper).Value;
+            var city = anna.Role.Cities[0];
+            (x, y) = (city.X + 4, city.Y);
             Frontier.Add(
                 server.World,
-                "treasure_rec",
-                ("x", x),
-                ("y", y),
-                ("kind", kind),
-                ("level", level),
-                ("near", anna.Uid)
+                static piece => piece.Treasures,
+                new()
+                {
+                    X = x,
+                    Y = y,
+                    Kind = kind,
+                    Level = level,
+                    Near = anna.Uid,
+                }
             );
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own))
-                hero["SoldierCount"] = 3000;
+                hero.SoldierCount = 3000;
             Armies.UpdateTotals(anna, own);
             return own.Uid;
         });
@@ -53,19 +56,15 @@ public sealed class TreasureTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             // Only treasures of level 1 hold twice as much, and only the first ones of each day.
-            Assert.InRange(
-                Purse.Money(anna, Purse.Copper).Long("value") - copper,
-                level == 1 ? 1600 : 12_000,
-                int.MaxValue
-            );
-            Assert.Contains(":Copper:", anna.Own("battle").Single().Text("actions"));
-            Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleSilverCount"));
-            Assert.Equal(level == 1 ? 1 : 0, anna.Thing.Int("DoubleExpCount"));
-            var treasure = server.World.Only("frontier").Table("treasure_rec").Rows.Single();
-            Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Text("taken"), treasure.Int("x") == x));
-            Assert.Equal(0, anna.Thing.Int("GridAmount"));
+            Assert.InRange(Purse.Money(anna, Purse.Copper).Value - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
+            Assert.Contains(":Copper:", anna.Own<SavedBattle>().Single().Actions);
+            Assert.Equal(level == 1 ? 1 : 0, anna.Role.DoubleSilverCount);
+            Assert.Equal(level == 1 ? 1 : 0, anna.Role.DoubleExpCount);
+            var treasure = server.World.Only<FrontierPiece>().Treasures.Single();
+            Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Taken, treasure.X == x));
+            Assert.Equal(0, anna.Role.GridAmount);
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                hero["Stamina"] = 100f;
+                hero.Stamina = 100f;
         });
         server.Clock.Advance(600);
         Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand", client.March(army, Fight, x, y));
@@ -102,8 +101,10 @@ public sealed class TreasureTests
             server.Loop.Ask(() =>
             {
                 var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
-                var lying = Frontier.All(server.World, "treasure_rec").Concat(Frontier.All(server.World, "wild_rec"));
-                return ((x, y), lying.Select(row => double.Hypot(row.Int("x") - x, row.Int("y") - y)).ToList());
+                var lying = Frontier
+                    .All(server.World, static piece => piece.Treasures)
+                    .Concat<IMapPlace>(Frontier.All(server.World, static piece => piece.WildPlaces));
+                return ((x, y), lying.Select(place => double.Hypot(place.X - x, place.Y - y)).ToList());
             });
     }
 
@@ -128,19 +129,22 @@ public sealed class TreasureTests
             for (var i = 0; i < 40; i++)
                 Frontier.Add(
                     server.World,
-                    "treasure_rec",
-                    ("kind", 1),
-                    ("level", Great),
-                    ("near", anna.Uid),
-                    ("back", server.Clock.Now)
+                    static piece => piece.Treasures,
+                    new()
+                    {
+                        Kind = 1,
+                        Level = Great,
+                        Near = anna.Uid,
+                        Back = server.Clock.Now,
+                    }
                 );
         });
         server.PassTime(10, 1);
         var slowest = server.Loop.Ask(() =>
             Frontier
-                .All(server.World, "treasure_rec")
-                .Where(static row => row.Int("level") == Great && row.Int("x") > 0)
-                .Select(static row => (X: row.Int("x"), Y: row.Int("y")))
+                .All(server.World, static piece => piece.Treasures)
+                .Where(static row => row.Level == Great && row.X > 0)
+                .Select(static row => (X: row.X, Y: row.Y))
                 .Max(at =>
                     server.Roads.Times(anna, server.Roads.FindWay(anna, home, at), usualSpeed, 0)[^1]
                     / double.Hypot(at.X - home.X, at.Y - home.Y)
@@ -163,20 +167,30 @@ public sealed class TreasureTests
         var (army, x, y) = server.Loop.Ask(() =>
         {
             var own = Armies.Led(server.World.PlayerNamed("Anna")!).Single();
-            return (own.Uid, own.Int("ReturnX") + 4, own.Int("ReturnZ"));
+            return (own.Uid, own.ReturnX + 4, own.ReturnZ);
         });
         var treasure = server.Loop.Ask(() =>
-            Frontier.Add(server.World, "treasure_rec", ("x", x), ("y", y), ("kind", Chest), ("level", 1))
+            Frontier.Add(
+                server.World,
+                static piece => piece.Treasures,
+                new()
+                {
+                    X = x,
+                    Y = y,
+                    Kind = Chest,
+                    Level = 1,
+                }
+            )
         );
         // The army is on an automatic march, which must end, too.
-        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing["AutoDefendEndDate"] = server.Clock.Now + 3600);
+        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate = server.Clock.Now + 3600);
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
-        server.Loop.Ask(() => treasure["x"] = treasure["y"] = 0);
+        server.Loop.Ask(() => treasure.X = (int)(treasure.Y = 0));
         server.PassTime(600);
         var news = client.ReadNews();
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);
         Assert.Contains($"March_NoMore#{x},{y},@,March_Gone", news);
-        Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Int("GridAmount")));
+        Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.GridAmount));
     }
 
     [Fact]
@@ -192,10 +206,10 @@ public sealed class TreasureTests
         var place = 0;
 
         Assert.Null(Take(spring));
-        Assert.All(Each(static hero => (float)hero["Stamina"]), static stamina => Assert.InRange(stamina, 99, 100));
+        Assert.All(Each(static hero => hero.Stamina), static stamina => Assert.InRange(stamina, 99, 100));
 
         // A hero of a high level gains nothing from the drill itself, only from the fight before it.
-        server.Loop.Ask(() => Army().First()["Level"] = 30);
+        server.Loop.Ask(() => Army().First().Level = 30);
         var learned = Each(Heroes.TotalExperience);
         Assert.Null(Take(drill));
         var now = Each(Heroes.TotalExperience);
@@ -205,44 +219,47 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
         {
             foreach (var hero in Army())
-                hero["AtkResAdd"] = 29f;
+                hero.AtkResAdd = 29f;
         });
         Assert.Null(Take(master));
-        Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
-        Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
+        Assert.Equal([30f, 29f], Each(static hero => hero.AtkResAdd).Take(2));
+        Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own<SavedBattle>().Last().Actions));
         // The master gives no goods, so only the other two treasures have counted as double ones.
-        Assert.Equal(2, server.Loop.Ask(() => Anna().Thing.Int("DoubleSilverCount")));
+        Assert.Equal(2, server.Loop.Ask(() => Anna().Role.DoubleSilverCount));
 
-        server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);
+        server.Loop.Ask(() => Anna().Role.FountainCount = most);
         Assert.Equal("UI_WorldTreasure_12", Take(spring));
         // Of some large treasures, a player can only take one a day.
         Assert.Null(Take(dragons, Great));
         Assert.Equal("city_migration_error_70", Take(dragons, Great));
-        Assert.Equal(20, server.Loop.Ask(() => Anna().Thing.Int("Tre_UnitScore")));
+        Assert.Equal(20, server.Loop.Ask(() => Anna().Role.TreUnitScore));
 
         Player Anna() => server.World.PlayerNamed("Anna")!;
-        IEnumerable<Thing> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());
-        List<T> Each<T>(Func<Thing, T> value) => server.Loop.Ask(() => Army().Select(value).ToList());
+        IEnumerable<Hero> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());
+        List<T> Each<T>(Func<Hero, T> value) => server.Loop.Ask(() => Army().Select(value).ToList());
 
         string? Take(int kind, int level = 1)
         {
             var (army, x, y) = server.Loop.Ask(() =>
             {
                 foreach (var hero in Army())
-                    (hero["SoldierCount"], hero["Stamina"]) = (3000, 70f);
+                    (hero.SoldierCount, hero.Stamina) = (3000, 70f);
                 var own = Armies.Led(Anna()).Single();
                 Armies.UpdateTotals(Anna(), own);
-                var city = Anna().Thing.Table("city_rec").Rows[0];
-                var x = city.Int("x") + 4;
-                var y = city.Int("y") + place++;
+                var city = Anna().Role.Cities[0];
+                var x = city.X + 4;
+                var y = city.Y + place++;
                 Frontier.Add(
                     server.World,
-                    "treasure_rec",
-                    ("x", x),
-                    ("y", y),
-                    ("kind", kind),
-                    ("level", level),
-                    ("near", Anna().Uid)
+                    static piece => piece.Treasures,
+                    new()
+                    {
+                        X = x,
+                        Y = y,
+                        Kind = kind,
+                        Level = level,
+                        Near = Anna().Uid,
+                    }
                 );
                 return (own.Uid, x, y);
             });
@@ -272,16 +289,12 @@ public sealed class TreasureTests
         var home = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value);
         List<(int X, int Y)> Lying() =>
             server.Loop.Ask(() =>
-                server
-                    .World.Only("frontier")
-                    .Table("treasure_rec")
-                    .Rows.Select(static row => (row.Int("x"), row.Int("y")))
-                    .ToList()
+                server.World.Only<FrontierPiece>().Treasures.Select(static row => (row.X, row.Y)).ToList()
             );
         var treasures = Lying();
         Assert.Equal(3, treasures.Count);
         Assert.All(treasures, place => Assert.True(place.X > home.X && place.Y > home.Y));
-        var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
+        var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!)[^1].Content);
         Assert.All(treasures, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
         // When the map's other treasures are placed anew, these must stay where the letter says.
         Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
@@ -314,16 +327,25 @@ public sealed class TreasureTests
         {
             var anna = server.World.PlayerNamed("Anna")!;
             Rewards.Give(anna, [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)]);
-            return Frontier.Add(server.World, "treasure_rec", ("kind", 1), ("level", Great), ("near", anna.Uid));
+            return Frontier.Add(
+                server.World,
+                static piece => piece.Treasures,
+                new()
+                {
+                    Kind = 1,
+                    Level = Great,
+                    Near = anna.Uid,
+                }
+            );
         });
         for (var i = 0; i < 10; i++)
         {
-            server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
+            server.Loop.Ask(() => treasure.Taken = server.World.PlayerNamed("Anna")!.Uid + ",");
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
-            Assert.Equal("", server.Loop.Ask(() => treasure.Text("taken")));
+            Assert.Equal("", server.Loop.Ask(() => treasure.Taken));
         }
         // Asking for the way to a treasure that is already taken must not cost anything.
-        server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
+        server.Loop.Ask(() => treasure.Taken = server.World.PlayerNamed("Anna")!.Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
         // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
         var copper = server.Loop.Ask(() =>
@@ -339,13 +361,10 @@ public sealed class TreasureTests
                     "fltPosX",
                 }
             )
-                anna.Thing[count] = 9;
-            return Purse.Money(anna, Purse.Copper).Long("value");
+                anna.Role[count] = 9;
+            return Purse.Money(anna, Purse.Copper).Value;
         });
         Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
-        Assert.Equal(
-            copper,
-            server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"))
-        );
+        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Value));
     }
 }

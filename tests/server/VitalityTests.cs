@@ -17,9 +17,8 @@ public sealed class VitalityTests : IAsyncDisposable
     public VitalityTests() => client = TestClient.Settled(server);
 
     Player Anna => server.World.PlayerNamed("Anna")!;
-    (int Value, int Boxes) State =>
-        server.Loop.Ask(() => (Anna.Thing.Int("VitalityValue"), Anna.Thing.Int("VitalityRecv")));
-    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Long("value"));
+    (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Role.VitalityValue, Anna.Role.VitalityRecv));
+    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
 
     [Fact]
     public void Activity_points_open_each_box_once_and_are_reset_daily()
@@ -42,10 +41,7 @@ public sealed class VitalityTests : IAsyncDisposable
 
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal((LoginValue, 0), State);
-        Assert.Equal(
-            1,
-            server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", LoginTask)!.Int("count"))
-        );
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(row => row.TaskId == LoginTask)!.Count));
     }
 
     [Fact]
@@ -61,26 +57,19 @@ public sealed class VitalityTests : IAsyncDisposable
         using var back = TestClient.Back(server);
         back.Refusal(VitalityOrders.Take, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
-        Assert.Equal(
-            1,
-            server.Loop.Ask(() => Anna.Thing.Table("DailyVitalityRec").RowBy("task id", buildTask)!.Int("count"))
-        );
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(row => row.TaskId == buildTask)!.Count));
         Assert.Equal(
             ["Copper", "Silver", "SpeedUp5m"],
             server.Loop.Ask(() =>
                 Mails
-                    .Gifts(Mails.Box(Anna).Rows.Single(static mail => mail.Text("title") == "Vitality_Letter"))
+                    .Gifts(Mails.Box(Anna).Single(static mail => mail.Title == "Vitality_Letter"))
                     .Select(static gift => gift.Id)
             )
         );
         // Rewards of the day's event also come by mail.
         Assert.Single(
             server.Loop.Ask(() =>
-                Mails
-                    .Box(Anna)
-                    .Rows.Where(static mail => mail.Text("title") == "UI_Activity_Events")
-                    .Select(Mails.Gifts)
-                    .ToList()
+                Mails.Box(Anna).Where(static mail => mail.Title == "UI_Activity_Events").Select(Mails.Gifts).ToList()
             )
         );
     }

@@ -47,15 +47,22 @@ public sealed class WarTests
             )
             {
                 var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
-                alliance["state"] = Kingdom;
+                alliance.State = Kingdom;
                 Alliances.Join(alliance, Named(server, member), server.Clock.Now);
                 Alliances.UpdateMembers(server.World, alliance);
             }
             Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
             Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
             Named(server, "Anna")
-                .Thing.Table("city_rec_extra")
-                .Add(("x", great.X + 10), ("y", great.Y), ("city uid", "C0"), ("level", 1));
+                .Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = great.X + 10,
+                        Y = great.Y,
+                        CityUid = "C0",
+                        Level = 1,
+                    }
+                );
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
 
@@ -130,10 +137,7 @@ public sealed class WarTests
                 Assert.Equal(
                     2,
                     server.Loop.Ask(() =>
-                        Alliances
-                            .Named(server.World, side)!
-                            .Table("log")
-                            .Rows.Count(static row => row.Is("type", AllianceNews.Stratagem))
+                        Alliances.Named(server.World, side)!.Log.Count(static row => row.Type == AllianceNews.Stratagem)
                     )
                 );
             Assert.Equal(2, Used());
@@ -165,7 +169,7 @@ public sealed class WarTests
                 Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
                 Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(foxes, owls));
                 foreach (var player in server.World.Players)
-                    Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player).Rows[^1].Text("content"));
+                    Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player)[^1].Content);
             });
             server.Clock.Advance(86_400);
             server.Loop.Ask(() =>
@@ -176,7 +180,7 @@ public sealed class WarTests
                 Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(foxes, owls));
                 Assert.Equal(
                     (int)AllianceNews.Peace,
-                    foxes.Table("log").Rows.Last(static row => row.Is("category", AliLogEventType.War)).Int("type")
+                    (int)foxes.Log.Last(static row => row.Category == AliLogEventType.War).Type
                 );
             });
         }
@@ -194,8 +198,8 @@ public sealed class WarTests
         Found(server);
         var (x, y, army) = server.Loop.Ask(() =>
         {
-            var home = Named(server, "Carl").Thing.Table("city_rec").Rows.Single();
-            return (home.Int("x"), home.Int("y"), Armies.Led(Named(server, "Bert")).Single().Uid);
+            var home = Named(server, "Carl").Role.Cities.Single();
+            return (home.X, home.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
@@ -291,7 +295,7 @@ public sealed class WarTests
         // Bert's reports mention the exploit for the war.
         Assert.All(
             server.Loop.Ask(() =>
-                Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()
+                Named(server, "Bert").Own<SavedBattle>().Select(static story => story.Actions).ToList()
             ),
             static story => Assert.Contains(BattleStory.ForTheWar, story)
         );
@@ -302,11 +306,8 @@ public sealed class WarTests
                 server.Loop.Ask(() =>
                     Alliances
                         .Named(server.World, name)!
-                        .Table("log")
-                        .Rows.Where(static row =>
-                            row.Text("content") == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}"
-                        )
-                        .Select(static row => row.Int("type"))
+                        .Log.Where(static row => row.Content == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}")
+                        .Select(static row => (int)row.Type)
                         .ToList()
                 )
             )
@@ -315,9 +316,9 @@ public sealed class WarTests
         Assert.Equal(
             (1, 2, 1),
             server.Loop.Ask(() =>
-                BattleReports.Of(Named(server, "Carl")).First(static report => report.Int("occupy result") == 1)
+                BattleReports.Of(Named(server, "Carl")).First(static report => report.OccupyResult == (AttackResult)1)
                     is var report
-                    ? (report.Int("sub type"), report.Int("result"), report.Int("occupy result"))
+                    ? (report.SubType, (int)report.Result, (int)report.OccupyResult)
                     : default
             )
         );
@@ -350,7 +351,7 @@ public sealed class WarTests
         var army = server.Arm("Anna", 100);
         var guards = server.Loop.Ask(() =>
         {
-            Armies.Led(Named(server, "Anna")).Single()["Speed"] = 2000f;
+            Armies.Led(Named(server, "Anna")).Single().Speed = 2000f;
             var city = Cities.At(server, great.X, great.Y)!;
             Cities.BeatGuard(server.World, city, server.Clock.Now);
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
@@ -392,9 +393,7 @@ public sealed class WarTests
         {
             for (
                 var left = 400;
-                left > 0
-                    && server.Loop.Ask(() => Named(server, "Bert").Thing.Table("march_rec").Rows[0].Int("sub-state"))
-                        != (int)state;
+                left > 0 && server.Loop.Ask(() => (int)Named(server, "Bert").Role.Marches[0].SubState) != (int)state;
                 left--
             )
                 server.Clock.Advance(1);
@@ -402,14 +401,14 @@ public sealed class WarTests
             AssertShown(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, state, "Bert", home, goal);
             AssertShown(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, state, "Carl", goal, home);
         }
-        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Carl").Thing.Int("GuildAttacted")));
+        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Carl").Role.GuildAttacted));
         server.Clock.Advance(10);
         server.Clock.Advance(1);
         AssertOver(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, goal);
         AssertOver(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, home);
 
         (int X, int Y) PlaceOf(string name) =>
-            Named(server, name).Thing.Table("city_rec").Rows[0] is var city ? (city.Int("x"), city.Int("y")) : default;
+            Named(server, name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
 
         static void AssertShown(
             TestClient client,
@@ -456,9 +455,9 @@ public sealed class WarTests
         var (goal, armies) = server.Loop.Ask(() =>
         {
             var lord = Named(server, "Bert");
-            Armies.Form(lord, lord.Own(Schema.CityOwner).Single(), [Heroes.Recruit(lord, "Hero4001")!]);
-            var home = Named(server, "Carl").Thing.Table("city_rec").Rows[0];
-            return ((X: home.Int("x"), Y: home.Int("y")), Armies.Led(lord).Select(static army => army.Uid).ToList());
+            Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
+            var home = Named(server, "Carl").Role.Cities[0];
+            return ((X: home.X, Y: home.Y), Armies.Led(lord).Select(static army => army.Uid).ToList());
         });
         anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
         foreach (var army in armies)
@@ -472,7 +471,7 @@ public sealed class WarTests
         server.Loop.Ask(() =>
         {
             var foxes = Alliances.Named(server.World, "Foxes")!;
-            foxes["leader"] = Named(server, "Dora").Uid;
+            foxes.Leader = Named(server, "Dora").Uid;
             Alliances.Leave(foxes, Named(server, "Carl"), server.Clock.Now);
             return server.FoundAlliance("Wolves", "Carl");
         });
@@ -480,9 +479,7 @@ public sealed class WarTests
         Assert.Equal((2, 0), Alarms());
 
         (int OfCarl, int OfDora) Alarms() =>
-            server.Loop.Ask(() =>
-                (Named(server, "Carl").Thing.Int("GuildAttacted"), Named(server, "Dora").Thing.Int("GuildAttacted"))
-            );
+            server.Loop.Ask(() => (Named(server, "Carl").Role.GuildAttacted, Named(server, "Dora").Role.GuildAttacted));
     }
 
     [Fact]
@@ -497,11 +494,11 @@ public sealed class WarTests
         var (own, other, guest) = server.Loop.Ask(() =>
         {
             var army = ArmyOf("Bert");
-            var home = Named(server, "Carl").Thing.Table("city_rec").Rows[0];
+            var home = Named(server, "Carl").Role.Cities[0];
             Garrisons.Add(
                 Named(server, "Bert"),
                 army,
-                (home.Int("x"), home.Int("y")),
+                (home.X, home.Y),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
                 MarchType.PURPOSE_TYPE_FIGHT,
                 noon + 60
@@ -509,11 +506,11 @@ public sealed class WarTests
             Garrisons.Add(
                 Named(server, "Dora"),
                 ArmyOf("Dora"),
-                (home.Int("x"), home.Int("y")),
+                (home.X, home.Y),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
                 MarchType.PURPOSE_TYPE_Defend
             );
-            army["MoveStatus"] = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD;
+            army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD;
             return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
         });
         bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
@@ -522,8 +519,8 @@ public sealed class WarTests
         server.Loop.Ask(() =>
         {
             var owls = Alliances.Named(server.World, "Owls")!;
-            var home = Named(server, "Anna").Thing.Table("city_rec").Rows[0];
-            var fort = server.AddFort(owls, home.Int("x"), home.Int("y") + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
+            var home = Named(server, "Anna").Role.Cities[0];
+            var fort = server.AddFort(owls, home.X, home.Y + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
             Forts.MoveIn(Named(server, "Anna"), ArmyOf("Anna"), fort);
             return Garrisons.Add(
                 Named(server, "Carl"),
@@ -545,15 +542,15 @@ public sealed class WarTests
         // Carl's army was chosen, although Dora's would have come first.
         var first = server.Loop.Ask(() =>
             BattleReports.Of(Named(server, "Bert")).Single() is var last
-                ? BattleReports.EarlierFights(Named(server, "Bert"), last.Text("battle uid")).LastOrDefault(last)
+                ? BattleReports.EarlierFights(Named(server, "Bert"), last.BattleUid).LastOrDefault(last)
                 : last
         );
-        Assert.Equal("Carl", first.Text("report text").Split('|').First(static part => part is "Carl" or "Dora"));
+        Assert.Equal("Carl", first.ReportText.Split('|').First(static part => part is "Carl" or "Dora"));
 
         static List<ListedOpponent> NextOpponents(TestClient client) =>
             client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
 
-        Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+        Army ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }
 
     [Fact]
@@ -572,8 +569,8 @@ public sealed class WarTests
         var (x, y) = server.Loop.Ask(() =>
         {
             var owls = Alliances.Named(server.World, "Owls")!;
-            var home = Named(server, "Bert").Thing.Table("city_rec").Rows[0];
-            owls["orders"] = 10;
+            var home = Named(server, "Bert").Role.Cities[0];
+            owls.Orders = 10;
             foreach (
                 var (kind, distance) in new (CityType, int)[]
                 {
@@ -582,13 +579,9 @@ public sealed class WarTests
                     (CityType.CONF_CITY_TYPE_CATAPULT, 60),
                 }
             )
-                server.AddFort(owls, home.Int("x"), home.Int("y") + distance, kind: kind);
-            Forts.MoveIn(
-                Named(server, "Bert"),
-                ArmyOf("Bert"),
-                Forts.At(server.World, home.Int("x"), home.Int("y") + fortDistance)!
-            );
-            return (home.Int("x"), home.Int("y"));
+                server.AddFort(owls, home.X, home.Y + distance, kind: kind);
+            Forts.MoveIn(Named(server, "Bert"), ArmyOf("Bert"), Forts.At(server.World, home.X, home.Y + fortDistance)!);
+            return (home.X, home.Y);
         });
 
         var attackEffect = new StartWarEffect
@@ -627,9 +620,7 @@ public sealed class WarTests
             anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result
         );
         var home = server.Loop.Ask(() =>
-            Named(server, "Carl").Thing.Table("city_rec").Rows[0] is var city
-                ? (X: city.Int("x"), Y: city.Int("y"))
-                : default
+            Named(server, "Carl").Role.Cities[0] is var city ? (X: city.X, Y: city.Y) : default
         );
         Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
@@ -644,11 +635,7 @@ public sealed class WarTests
             Assert.Contains(
                 $"Anna,Owls,Carl,{home.X},{home.Y},150",
                 server.Loop.Ask(() =>
-                    Alliances
-                        .Named(server.World, name)!
-                        .Table("log")
-                        .Rows.Select(static row => row.Text("content"))
-                        .ToList()
+                    Alliances.Named(server.World, name)!.Log.Select(static row => row.Content).ToList()
                 )
             )
         );
@@ -659,7 +646,7 @@ public sealed class WarTests
                 Cities.At(server, home.X, home.Y) is { } city
                     ? (
                         Cities.MaxWallHealth(city) - Cities.WallHealth(city, server.Clock.Now),
-                        Alliances.Named(server.World, "Owls")!.Int("orders")
+                        Alliances.Named(server.World, "Owls")!.Orders
                     )
                     : default
             )
@@ -697,7 +684,7 @@ public sealed class WarTests
                 );
             });
 
-        Thing ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+        Army ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
     }
 
     [Fact]
@@ -714,12 +701,16 @@ public sealed class WarTests
         var (x, y, army) = server.Loop.Ask(() =>
         {
             Named(server, "Anna")
-                .Thing.Table("city_rec_extra")
-                .Add(("x", heart.X), ("y", heart.Y), ("city uid", "C1"), ("level", 1));
-            (Alliances.Named(server.World, "Owls")!["orders"], Named(server, "Bert").Thing["ExtraCityMaxCounts"]) = (
-                2,
-                1
-            );
+                .Role.ExtraCities.Add(
+                    new()
+                    {
+                        X = heart.X,
+                        Y = heart.Y,
+                        CityUid = "C1",
+                        Level = 1,
+                    }
+                );
+            (Alliances.Named(server.World, "Owls")!.Orders, Named(server, "Bert").Role.ExtraCityMaxCounts) = (2, 1);
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
@@ -740,7 +731,7 @@ public sealed class WarTests
             {
                 var lord = Named(server, "Anna");
                 var owls = Alliances.Named(server.World, "Owls")!;
-                Cities.At(server, x, y)!.State!["left"] = 1;
+                Cities.At(server, x, y)!.State!.Left = true;
                 Alliances.Leave(owls, lord, server.Clock.Now);
                 return Cities.IsOfferedToMembers(Cities.At(server, x, y)!);
             })

@@ -10,7 +10,7 @@ public sealed class WatchTests
 
     static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    static Thing Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+    static Army Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
 
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
@@ -67,27 +67,21 @@ public sealed class WatchTests
             Eras.Begin(server.World, ruins.Int("Era"), Start);
             var province = int.Parse(ruins.List("Region")[0]);
             var city = Cities.MainOf(Of(server, "Bert"))!;
-            (city["x"], city["y"]) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
-            return (city.Int("x"), city.Int("y"));
+            (city.X, city.Y) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
+            return (city.X, city.Y);
         });
-        var before = server.Loop.Ask(() =>
-            (Army(server, "Anna").Int("TotalCount"), Army(server, "Bert").Int("TotalCount"))
-        );
+        var before = server.Loop.Ask(() => (Army(server, "Anna").TotalCount, Army(server, "Bert").TotalCount));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_PVP, rival));
-        for (
-            var i = 0;
-            i < 200 && server.Loop.Ask(() => Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count) == 0;
-            i++
-        )
+        for (var i = 0; i < 200 && server.Loop.Ask(() => Of(server, "Bert").Role.Reports.Count) == 0; i++)
             server.Clock.Advance(60);
         Assert.Equal(
             (1, 1, before.Item1, before.Item2),
             server.Loop.Ask(() =>
                 (
-                    Of(server, "Anna").Thing.Table("ReportPersonallyRec").Rows.Count,
-                    Of(server, "Bert").Thing.Table("ReportPersonallyRec").Rows.Count,
-                    Army(server, "Anna").Int("TotalCount"),
-                    Army(server, "Bert").Int("TotalCount")
+                    Of(server, "Anna").Role.Reports.Count,
+                    Of(server, "Bert").Role.Reports.Count,
+                    Army(server, "Anna").TotalCount,
+                    Army(server, "Bert").TotalCount
                 )
             )
         );
@@ -108,15 +102,15 @@ public sealed class WatchTests
         {
             Eras.Begin(server.World, 4, Start);
             var hero = Armies.HeroesOf(Of(server, "Anna"), Army(server, "Anna")).First();
-            (hero["AssistJob"], hero["Policy"]) = (3, 150f);
-            hero.Table("AssistSkillRec").Add(("skill id", 109), ("level", 1));
+            (hero.AssistJob, hero.Policy) = (3, 150f);
+            hero.OfficerSkills.Add(new() { SkillId = 109, Level = 1 });
             // Choose a place in the fog, outside of Anna's province.
             var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
             return (x, y / 300 * 300 - 20);
         });
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
         server.PassTime(3000, 30);
-        Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Thing.Table("unlock_explore_rec").Rows.Count), 3, 30);
+        Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Role.ExploredAreas.Count), 3, 30);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))

@@ -1,5 +1,6 @@
 using Server;
 using Server.Features;
+using Server.World;
 
 /// <summary>
 /// Tests of purchases that pay over a long time, and of packs with a limited number. Each uses a made-up store.
@@ -29,8 +30,7 @@ public sealed class WelfareTests
 
     static Server.World.Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
 
-    static long Silver(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Long("value"));
+    static long Silver(LocalServer server) => server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Value);
 
     string Order(TestClient client, string product)
     {
@@ -141,7 +141,7 @@ public sealed class WelfareTests
         using var client = TestClient.Settled(server);
         Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelThree]));
         Assert.True(Buy(server, client, "GrowingCard", "fund"));
-        server.Loop.Ask(() => Anna(server).Thing["Level"] = 4);
+        server.Loop.Ask(() => Anna(server).Role.Level = 4);
         var (owned, steps) = StepsOf(client);
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
         Assert.Equal(
@@ -153,7 +153,9 @@ public sealed class WelfareTests
         Assert.Equal(
             [1, 1, 0],
             server.Loop.Ask(() =>
-                new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }.Select(Anna(server).Thing.Int).ToList()
+                new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }
+                    .Select(Anna(server).Role.GetInt)
+                    .ToList()
             )
         );
         Assert.True(server.Loop.Ask(() => Heroes.HasHeroOf(Anna(server), "Hero5007")));
@@ -181,7 +183,7 @@ public sealed class WelfareTests
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
-        server.Loop.Ask(() => Heroes.RaiseLevel(Anna(server), Anna(server).Own(Schema.HeroOwner)[0], 20));
+        server.Loop.Ask(() => Heroes.RaiseLevel(Anna(server), Anna(server).Own<Hero>()[0], 20));
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
         Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));
@@ -198,13 +200,11 @@ public sealed class WelfareTests
         var next = client.Answer<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY);
         Assert.Equal((1, 20, 3), (next.Level, next.NewLevel, next.Candidates));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
-        server.Loop.Ask(() => Anna(server).Thing["MainCityLevel"] = 10);
+        server.Loop.Ask(() => Anna(server).Role.MainCityLevel = 10);
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++)
             Assert.True(Buy(server, client, "40up98", "rise"));
-        Assert.All(server.Loop.Ask(() => Anna(server).Own(Schema.HeroOwner)), static hero =>
-            Assert.Equal(20, hero.Int("Level"))
-        );
+        Assert.All(server.Loop.Ask(() => Anna(server).Own<Hero>()), static hero => Assert.Equal(20, hero.Level));
         Assert.False(server.Paid(twin, "rise")); // all heroes have this level already
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));

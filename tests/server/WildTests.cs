@@ -18,15 +18,23 @@ public sealed class WildTests
         var (army, x, y) = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            var city = anna.Thing.Table("city_rec").Rows[0];
-            var place = (X: city.Int("x") + 5, Y: city.Int("y"));
+            var city = anna.Role.Cities[0];
+            var place = (X: city.X + 5, Y: city.Y);
             server
-                .World.Only("frontier")
-                .Table("wild_rec")
-                .Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+                .World.Only<FrontierPiece>()
+                .WildPlaces.Add(
+                    new()
+                    {
+                        X = place.X,
+                        Y = place.Y,
+                        Kind = (CityType)Keep,
+                        Level = 1,
+                        Near = anna.Uid,
+                    }
+                );
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own))
-                hero["SoldierCount"] = 3000;
+                hero.SoldierCount = 3000;
             Armies.UpdateTotals(anna, own);
             return (own.Uid, place.X, place.Y);
         });
@@ -53,20 +61,24 @@ public sealed class WildTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Thing.Table("wild_tried_rec").RowBy("packed tile", x << 16 | y)!["rest until"] =
+            anna.Role.TriedWildPlaces.Find(row => row.PackedTile == (x << 16 | y))!.RestUntil =
                 server.Clock.Now + Day / 6;
-            anna.Thing["AutoDefendEndDate"] = server.Clock.Now + Day;
-            return anna
-                .Thing.Table("auto_defend_army_rec")
-                .Add(("army uid", army), ("road text", $"{x},{y}"), ("state", 2));
+            anna.Role.AutoDefendEndDate = server.Clock.Now + Day;
+            return anna.Role.StandingOrders.Add(
+                new()
+                {
+                    ArmyUid = army,
+                    RoadText = $"{x},{y}",
+                    State = (AutoArmyState)2,
+                }
+            );
         });
         server.Clock.Advance(Day / 8);
         Assert.False(Marches());
         server.Clock.Advance(Day / 8);
         Assert.True(Marches());
 
-        bool Marches() =>
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count > 0);
+        bool Marches() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Marches.Count > 0);
         (WildIslandFightResult Result, long SecondsToWait, long HeldUntil) State(TestClient asking)
         {
             asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
@@ -80,10 +92,9 @@ public sealed class WildTests
             );
         List<long> Holdings() =>
             server.Loop.Ask(() =>
-                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.Long("occupation end")).ToList()
+                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.OccupationEnd).ToList()
             );
-        long Copper() =>
-            server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Long("value"));
+        long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Value);
     }
 
     [Fact]
@@ -98,16 +109,18 @@ public sealed class WildTests
             var (x, y) = Cities.HomeOf(anna)!.Value;
             Frontier.Add(
                 server.World,
-                "wild_rec",
-                ("x", x + 5),
-                ("y", y),
-                ("kind", Keep),
-                ("level", 1),
-                ("near", anna.Uid)
+                static piece => piece.WildPlaces,
+                new()
+                {
+                    X = x + 5,
+                    Y = y,
+                    Kind = (CityType)Keep,
+                    Level = 1,
+                    Near = anna.Uid,
+                }
             );
             // Record the attack as after an undecided fight.
-            anna.Thing.Table("wild_tried_rec")
-                .Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
+            anna.Role.TriedWildPlaces.Add(new() { PackedTile = x + 5 << 16 | y, RestUntil = server.Clock.Now + Day });
             Garrisons.Add(
                 anna,
                 Armies.Led(anna).Single(),
@@ -143,22 +156,30 @@ public sealed class WildTests
         var (army, x, y, count) = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            var city = anna.Thing.Table("city_rec").Rows[0];
-            var place = (X: city.Int("x") + 5, Y: city.Int("y"));
+            var city = anna.Role.Cities[0];
+            var place = (X: city.X + 5, Y: city.Y);
             server
-                .World.Only("frontier")
-                .Table("wild_rec")
-                .Add(("x", place.X), ("y", place.Y), ("kind", Keep), ("level", 1), ("near", anna.Uid));
+                .World.Only<FrontierPiece>()
+                .WildPlaces.Add(
+                    new()
+                    {
+                        X = place.X,
+                        Y = place.Y,
+                        Kind = (CityType)Keep,
+                        Level = 1,
+                        Near = anna.Uid,
+                    }
+                );
             var own = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, own))
-                hero["SoldierCount"] = heroes;
+                hero.SoldierCount = heroes;
             Armies.UpdateTotals(anna, own);
-            return (own.Uid, place.X, place.Y, own.Int("TotalCount"));
+            return (own.Uid, place.X, place.Y, own.TotalCount);
         });
         Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(600);
-        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own("battle").Single().Text("actions"));
+        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own<SavedBattle>().Single().Actions);
         Assert.Contains($"#33,{count * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}", story);
     }
 }

@@ -1,6 +1,7 @@
 using Common;
 using Server;
 using Server.Features;
+using Server.World;
 using Xunit;
 
 /// <summary>
@@ -19,10 +20,10 @@ public sealed class WorldTests
             using var client = TestClient.Settled(server);
             server.Loop.Ask(() =>
             {
-                server.World.Remove(server.World.Add("calendar", shared => shared["day"] = 1));
-                server.World.Add("calendar", shared => shared["day"] = 2);
-                var own = server.World.Give(server.World.PlayerNamed("Anna")!, "calendar", _ => { });
-                return own["day"] = 3;
+                server.World.Remove(server.World.Add<Calendar>(shared => shared.Day = 1));
+                server.World.Add<Calendar>(shared => shared.Day = 2);
+                var own = server.World.Give<Calendar>(server.World.PlayerNamed("Anna")!, _ => { });
+                return own.Day = 3;
             });
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
@@ -31,9 +32,9 @@ public sealed class WorldTests
                 (2, 2L, 3L),
                 server.Loop.Ask(() =>
                     (
-                        server.World.All("calendar").Count,
-                        server.World.All("calendar")[1].Long("day"),
-                        server.World.PlayerNamed("Anna")!.Own("calendar").Single().Long("day")
+                        server.World.All<Calendar>().Count,
+                        server.World.All<Calendar>()[1].Day,
+                        server.World.PlayerNamed("Anna")!.Own<Calendar>().Single().Day
                     )
                 )
             );
@@ -48,12 +49,12 @@ public sealed class WorldTests
         const string fields = "player_grid_rec";
         server.Loop.Ask(() =>
         {
-            var table = server.World.PlayerNamed("Anna")!.Thing.Table(fields);
+            var table = server.World.PlayerNamed("Anna")!.Role.Fields;
             table.Clear();
-            var first = table.Add(("x", 1));
-            var second = table.Add(("x", 2));
-            _ = table.Add(("x", 3));
-            second["y"] = 5;
+            var first = table.Add(new() { X = 1 });
+            var second = table.Add(new() { X = 2 });
+            _ = table.Add(new() { X = 3 });
+            second.Y = 5;
             table.Remove(first);
         });
         Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
@@ -76,8 +77,8 @@ public sealed class WorldTests
             server.Loop.Ask(() =>
             {
                 var stock = Purse.Stock(server.World.PlayerNamed("Anna")!, 1);
-                (stock["amount"], stock["maximum"], stock["sixtieths"]) = (0, 10_000, 0);
-                return stock["increment"] = 100;
+                (stock.Amount, stock.Maximum, stock.Sixtieths) = (0, 10_000, 0);
+                return stock.Increment = 100;
             });
             before = server.Clock.Now;
             for (var minute = 0; minute < 30; minute++)
@@ -111,11 +112,7 @@ public sealed class WorldTests
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
-                    TestOrders.Building(
-                        1,
-                        1,
-                        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Thing.Text("MainCityUID"))
-                    )
+                    TestOrders.Building(1, 1, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityUID))
                 )
             );
             server.Clock.Advance(86400);

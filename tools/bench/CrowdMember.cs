@@ -62,7 +62,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     {
         var isHome = Armies.IsHome(Armies.Of(session.Me, army)!);
         foreach (var hero in Armies.HeroesOf(session.Me, Armies.Of(session.Me, army)!))
-            hero["Stamina"] = 100f;
+            hero.Stamina = 100f;
         if (isHome)
             Order(
                 MapOrders.CS_SUB_MSG_MARCH,
@@ -91,7 +91,7 @@ sealed class CrowdMember(Crowd crowd, int number)
     public void Chat()
     {
         var chat = crowd.Server.Rules.Feature<ChatFeature>();
-        var room = $"region {session.Role.Int("BornSuperRegion")}";
+        var room = $"region {session.Role.BornSuperRegion}";
         if (line.Player is null)
         {
             chat.Login(line, chat.TicketFor(session.Me));

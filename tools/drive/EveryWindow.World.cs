@@ -7,6 +7,7 @@ using Server;
 using Server.Features;
 using Server.Holdings;
 using Server.World;
+using City = Server.World.City;
 
 namespace Drive;
 
@@ -28,22 +29,22 @@ public static partial class EveryWindow
             FightDrills(server, player);
             AppointOfficers(player);
             BuildFort(server, player, owls);
-            SendShips(server, player, player.Own(Schema.CityOwner).Single());
+            SendShips(server, player, player.Own<City>().Single());
             server.Rules.UpdateProduction(player);
             return true;
         });
 
     /// <summary>Founds the player's alliance, which holds a famous city, and that of the neighbour.</summary>
-    static Thing FoundAlliances(LocalServer server, Player player)
+    static Alliance FoundAlliances(LocalServer server, Player player)
     {
         var owls = Alliances.Found(player, "Owls", "OWL", server.Clock.Now);
         var realm = server.Places.Realm!;
-        FamousCity = realm.CentreOf(realm.Capitals[player.Thing.Int("BornRegion")]);
+        FamousCity = realm.CentreOf(realm.Capitals[player.Role.BornRegion]);
         Cities.Take(server, player, Cities.At(server, FamousCity.X, FamousCity.Y)!);
-        owls["level"] = 2;
-        owls["orders"] = 60;
-        owls["colour"] = 4;
-        CountOrders = () => server.Loop.Ask(() => owls.Int("orders"));
+        owls.Level = 2;
+        owls.Orders = 60;
+        owls.Colour = 4;
+        CountOrders = () => server.Loop.Ask(() => owls.Orders);
         Nations.SetRank(server, owls, NationRanks.Duchy);
         Alliances.Found(server.World.PlayerNamed(NeighbourName)!, NeighbourAlliance, "FOX", server.Clock.Now);
         return owls;
@@ -52,7 +53,7 @@ public static partial class EveryWindow
     /// <summary>Builds on all plots of the main region, and adds an academy and an upgrade in progress.</summary>
     static void BuildCity(LocalServer server, Player player)
     {
-        var city = player.Own(Schema.CityOwner).Single();
+        var city = player.Own<City>().Single();
         var buildings = city.Table("BuildingIndexRec");
         foreach (
             var plot in CityLand
@@ -68,7 +69,7 @@ public static partial class EveryWindow
                 );
             row["level"] = BuildingLevel;
         }
-        player.Thing["MainCityLevel"] = BuildingLevel;
+        player.Role.MainCityLevel = BuildingLevel;
         server.Events.Tell(player, GameEvent.Built, Castle, BuildingLevel);
         buildings.Add(
             ("chunk id", AcademyPlot),
@@ -77,7 +78,7 @@ public static partial class EveryWindow
             ("level", 2)
         );
         foreach (var technology in new int[] { 1, 2 })
-            player.Thing.Table("ScieTechFinishRec").Add(("technology id", technology));
+            player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology });
         server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
         city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
         buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + UpgradeSeconds;
@@ -86,43 +87,46 @@ public static partial class EveryWindow
     /// <summary>Gives the player a field of each kind, a singularity and an estate.</summary>
     static void AddLand(LocalServer server, Player player)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
+        var home = player.Role.Cities[0];
         for (var kind = 0; kind <= 4; kind++)
-            player
-                .Thing.Table("player_grid_rec")
-                .Add(
-                    ("x", home.Int("x") + 2 + kind),
-                    ("y", home.Int("y") + 2),
-                    ("resource type", kind),
-                    ("level", kind + 1),
-                    ("base yield", 100 * kind)
-                );
-        server
-            .World.Only("frontier")
-            .Table("singularity_rec")
-            .Add(
-                ("x", home.Int("x") - SingularityDistance),
-                ("y", home.Int("y") + 1),
-                ("kind", 61001),
-                ("level", 1),
-                ("near", player.Uid),
-                ("found", 1),
-                ("value", 4200)
+            player.Role.Fields.Add(
+                new()
+                {
+                    X = home.X + 2 + kind,
+                    Y = home.Y + 2,
+                    ResourceType = kind,
+                    Level = kind + 1,
+                    BaseYield = 100 * kind,
+                }
             );
-        Estates.Add(player, home.Int("x") + 9, home.Int("y") + 2, 200, "Estate_Tower", server.Clock.Now);
+        server
+            .World.Only<FrontierPiece>()
+            .Singularities.Add(
+                new()
+                {
+                    X = home.X - SingularityDistance,
+                    Y = home.Y + 1,
+                    Kind = 61001,
+                    Level = 1,
+                    Near = player.Uid,
+                    Found = 1,
+                    Value = 4200,
+                }
+            );
+        Estates.Add(player, home.X + 9, home.Y + 2, 200, "Estate_Tower", server.Clock.Now);
     }
 
     /// <summary>Lets the player's army fight for a field of the neighbour, whose army defends it.</summary>
     static void FightForField(LocalServer server, Player player)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
+        var home = player.Role.Cities[0];
         var neighbour = server.World.PlayerNamed(NeighbourName)!;
         var field = (
             from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
             where x * x + y * y > 9
             orderby x * x + y * y
-            select (X: home.Int("x") + x, Y: home.Int("y") + y)
+            select (X: home.X + x, Y: home.Y + y)
         ).First(place =>
             server.Places.ResourceAt(place.X, place.Y).Kind is > 0 and <= Purse.Kinds
             && !Sites.IsTaken(server, place.X, place.Y)
@@ -147,7 +151,7 @@ public static partial class EveryWindow
     /// <summary>Builds a war fort and a beacon of the alliance.</summary>
     static void BuildBorderForts(LocalServer server, Player player)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
+        var home = player.Role.Cities[0];
         foreach (
             var (kind, name, distance) in new (int, string, int)[]
             {
@@ -155,33 +159,44 @@ public static partial class EveryWindow
                 (143, "Owls' eye", BeaconDistance),
             }
         )
-            server.World.Add(Forts.Kind, fort =>
+            server.World.Add<Fort>(fort =>
             {
-                fort["alliance"] = Alliances.Of(player)!.Uid;
-                fort["kind"] = kind;
-                fort["name"] = name;
-                fort["level"] = 2;
-                fort["x"] = home.Int("x") + distance;
-                fort["y"] = home["y"];
+                fort.Alliance = Alliances.Of(player)!.Uid;
+                fort.Kind = (CityType)kind;
+                fort.Name = name;
+                fort.Level = 2;
+                fort.X = home.X + distance;
+                fort.Y = home.Y;
             });
     }
 
     /// <summary>Gives the player a bookmark, a guest in the pub, buffs, items, heroes and money.</summary>
     static void GiveGoods(LocalServer server, Player player)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
-        player
-            .Thing.Table("CollectPosRec")
-            .Add(("x", home.Int("x") + 3), ("y", home.Int("y") + 2), ("name", "Field by the river"));
-        player.Thing.Table("PubFavorRec").Add(("hero config id", Guest), ("favour", 34));
-        player
-            .Thing.Table("PubRecruitRec")
-            .Add(("pool position", GuestPlace), ("hero config id", Guest), ("interaction", "2;3;4;5"), ("state", 1));
+        var home = player.Role.Cities[0];
+        player.Role.Bookmarks.Add(
+            new()
+            {
+                X = home.X + 3,
+                Y = home.Y + 2,
+                Name = "Field by the river",
+            }
+        );
+        player.Role.HeroFavours.Add(new() { HeroConfigId = Guest, Favour = 34 });
+        player.Role.PubGuests.Add(
+            new()
+            {
+                PoolPosition = GuestPlace,
+                HeroConfigId = Guest,
+                Interaction = "2;3;4;5",
+                State = (CARD_STATUS)1,
+            }
+        );
         foreach (var buff in new string[] { "1", "7", "8" })
             server.Rules.GiveBuff(player, player.Uid, buff, UpgradeSeconds);
         // Give large amounts, because they need the most room in windows.
-        player.Thing["ExploitCur"] = 1_234_567_890;
-        player.Thing["GernalChallengLevel"] = 12;
+        player.Role.ExploitCur = 1_234_567_890;
+        player.Role.GernalChallengLevel = 12;
         Rewards.Give(
             player,
             [
@@ -210,7 +225,7 @@ public static partial class EveryWindow
     {
         var army = Armies.Led(player).Single();
         foreach (var hero in Armies.HeroesOf(player, army))
-            hero["SoldierCount"] = 40;
+            hero.SoldierCount = 40;
         Armies.UpdateTotals(player, army);
         foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
         {
@@ -222,45 +237,46 @@ public static partial class EveryWindow
             BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
         }
         Arena.ReplaceEntries(player, [army.Uid]);
-        player.Thing["ArenaRegion"] = 1;
-        player.Thing["ArenaTodayStatus"] = (int)BattleState.State2;
-        player.Thing["ArenaScorePoint"] = 32_100;
-        player
-            .Thing.Table("CustomFormationRec")
-            .Add(
-                ("formation uid", "F1"),
-                ("hero 1", Armies.HeroesOf(player, army).First().Uid),
-                ("name", "For the north"),
-                ("formation id", 1)
-            );
+        player.Role.ArenaRegion = 1;
+        player.Role.ArenaTodayStatus = BattleState.State2;
+        player.Role.ArenaScorePoint = 32_100;
+        player.Role.SavedArmies.Add(
+            new()
+            {
+                FormationUid = "F1",
+                Hero1 = Armies.HeroesOf(player, army).First().Uid,
+                Name = "For the north",
+                FormationId = 1,
+            }
+        );
     }
 
     /// <summary>Gives the player reserves, and each hero a profession with a skill.</summary>
     static void AppointOfficers(Player player)
     {
-        Reserves.Add(player.Own(Schema.CityOwner).Single(), soldiers: 0, 500);
-        foreach (var hero in player.Own(Schema.HeroOwner))
+        Reserves.Add(player.Own<City>().Single(), soldiers: 0, 500);
+        foreach (var hero in player.Own<Hero>())
         {
-            hero["AssistJob"] = 1;
-            hero["AssistLevel"] = 2;
-            if (hero.Table("AssistSkillRec").Rows.Count == 0)
-                hero.Table("AssistSkillRec").Add(("skill id", OfficerSkills.Thrift), ("level", 2));
+            hero.AssistJob = 1;
+            hero.AssistLevel = 2;
+            if (hero.OfficerSkills.Count == 0)
+                hero.OfficerSkills.Add(new() { SkillId = OfficerSkills.Thrift, Level = 2 });
         }
     }
 
     /// <summary>Builds the alliance's fort, in which the army of another member stays.</summary>
-    static void BuildFort(LocalServer server, Player player, Thing owls)
+    static void BuildFort(LocalServer server, Player player, Alliance owls)
     {
-        var home = player.Thing.Table("city_rec").Rows[0];
-        var fort = server.World.Add(Forts.Kind, fort =>
+        var home = player.Role.Cities[0];
+        var fort = server.World.Add<Fort>(fort =>
         {
-            fort["alliance"] = owls.Uid;
-            fort["kind"] = FortKind;
-            fort["name"] = "Owls' rest";
-            fort["founder"] = player.Uid;
-            fort["x"] = home.Int("x") + FortDistance;
-            fort["y"] = home.Int("y");
-            fort["level"] = 1;
+            fort.Alliance = owls.Uid;
+            fort.Kind = (CityType)FortKind;
+            fort.Name = "Owls' rest";
+            fort.Founder = player.Uid;
+            fort.X = home.X + FortDistance;
+            fort.Y = home.Y;
+            fort.Level = 1;
         });
         Forts.Tell(fort, server.Clock.Now - UpgradeSeconds, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, player.Name);
         Forts.Tell(
@@ -279,7 +295,7 @@ public static partial class EveryWindow
         for (var kind = 1; kind <= Purse.Kinds; kind++)
             Forts.Add(fort, kind, 12_000 * kind);
         Forts.UpdateFounded(player);
-        player.Thing.Table("PlayerDysPhotoRec").Add(("portrait id", 3), ("icon", "Hero5103"));
+        player.Role.Portraits.Add(new() { PortraitId = 3, Icon = "Hero5103" });
         Newcomer.EnsurePlayer(server, MemberName.ToLowerInvariant(), MemberName);
         var member = server.World.PlayerNamed(MemberName)!;
         Alliances.Join(owls, member, server.Clock.Now);
@@ -287,43 +303,44 @@ public static partial class EveryWindow
     }
 
     /// <summary>Opens sea trade for the player, with voyages in different states.</summary>
-    static void SendShips(LocalServer server, Player player, Thing city)
+    static void SendShips(LocalServer server, Player player, City city)
     {
         foreach (var building in new int[] { Shipyard, Market })
             server.Events.Tell(player, GameEvent.Built, building, BuildingLevel);
         var fleet = Armies.Of(player, city).First(static army => !Armies.IsLed(army));
-        Armies.Join(
-            player,
-            fleet,
-            player.Own(Schema.HeroOwner).First(static hero => hero.Text("ArmyUID").Length == 0),
-            Armies.Chief
-        );
-        fleet["MoveStatus"] = Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status;
-        fleet["TradeHouseSrcID"] = HarbourWithShip;
-        var orders = player.Thing.Table("trade_house_task_rec");
+        Armies.Join(player, fleet, player.Own<Hero>().First(static hero => hero.ArmyUID.Length == 0), Armies.Chief);
+        fleet.MoveStatus = Voyage.Of(MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC)!.Status;
+        fleet.TradeHouseSrcID = HarbourWithShip;
+        var orders = player.Role.Trades;
         orders.Add(
-            ("task uid", "1"),
-            ("source trade", HarbourWithShip),
-            ("target trade", HarbourWithOrders),
-            ("army uid", fleet.Uid),
-            ("state", 6),
-            ("free count", 4),
-            ("used count", 2),
-            ("index list", "1:4"),
-            ("item groups text", "SpeedUp15m,1:Copper,1500"),
-            ("drop id", 431),
-            ("profit", 2340),
-            ("colour", 3)
+            new()
+            {
+                TaskUid = "1",
+                SourceTrade = HarbourWithShip,
+                TargetTrade = HarbourWithOrders,
+                ArmyUid = fleet.Uid,
+                State = (TaskState)6,
+                FreeCount = 4,
+                UsedCount = 2,
+                IndexList = "1:4",
+                ItemGroupsText = "SpeedUp15m,1:Copper,1500",
+                DropId = 431,
+                Profit = 2340,
+                Colour = 3,
+            }
         );
         orders.Add(
-            ("task uid", "2"),
-            ("source trade", 6),
-            ("target trade", HarbourWaitingForMoney),
-            ("army uid", fleet.Uid),
-            ("state", 2),
-            ("buy price", 14),
-            ("sale price", 9),
-            ("free count", 1)
+            new()
+            {
+                TaskUid = "2",
+                SourceTrade = 6,
+                TargetTrade = HarbourWaitingForMoney,
+                ArmyUid = fleet.Uid,
+                State = (TaskState)2,
+                BuyPrice = 14,
+                SalePrice = 9,
+                FreeCount = 1,
+            }
         );
     }
 }

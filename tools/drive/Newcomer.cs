@@ -72,7 +72,7 @@ public static class Newcomer
             return true;
         server.Rules.NewRole(server.World, account, name, Portrait);
         if (!guided)
-            server.World.PlayerOf(account)!.Thing["GuideOver"] = 1;
+            server.World.PlayerOf(account)!.Role.GuideOver = true;
         var provinces = server.Places.Provinces(new HashSet<(int, int)>()).Select(province => province.Id);
         return server.Rules.FoundMainCity(
             server.World.PlayerOf(account)!,

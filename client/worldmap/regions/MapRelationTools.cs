@@ -205,8 +205,8 @@ public sealed class MapRelationTools
     /// <summary>
     /// Returns the name of the sprite for a city, which shows the relation of its holder to the player.
     /// </summary>
-    /// <param name="ownSprite">The first part of the sprite's name, for cities that have their own sprite for each relation.
-    /// Empty for the usual sprites.</param>
+    /// <param name="ownSprite">The first part of the sprite's name, for cities that have their own sprite for each
+    /// relation. Empty for the usual sprites.</param>
     public string GetRegionRelationIcon(int regionId, string ownSprite = "") =>
         GetRegionRelationLogic(regionId) switch
         {

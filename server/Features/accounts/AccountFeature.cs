@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class AccountFeature(LocalServer server) : IFeature
 {
-    const string PhoneBound = "PhoneBindState";
-
     /// <summary>Players about whom the partner is being asked.</summary>
     readonly HashSet<Player> waitingPlayers = [];
 
@@ -27,7 +25,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
     void OnPhone(Session session)
     {
         var player = session.Me;
-        if (player.Thing.Int(PhoneBound) != 0)
+        if (player.Role.PhoneBindState != 0)
             return;
         Ask(
             session,
@@ -39,7 +37,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
                     session.Refuse("Phone_Unconfirmed");
                     return;
                 }
-                player.Thing[PhoneBound] = 1;
+                player.Role.PhoneBindState = 1;
                 var reward = GameTables.Setting("BindPhoneRewardID");
                 News.Tell(server, player, Rewards.Give(player, Rewards.Of(reward)), "Letter_Phone");
             }
@@ -53,8 +51,8 @@ sealed class AccountFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var isOwnAccount =
-            request.Number == player.Thing.Int("AccountID")
-            && request.Account == player.Thing.Text("Account")
+            request.Number == player.Role.AccountID
+            && request.Account == player.Role.Account
             && request.Player == player.Name;
         if (isOwnAccount)
             Ask(session, (partner, account) => partner.MayDelete(account, request.Login, request.Token), Answer);

@@ -75,7 +75,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.On(NoticeSeenOrders.Activity, (session, args) =>
         {
             if (Find(args.Int()) is { } activity)
-                ProgressOf(session.Me, activity)["seen"] = 1;
+                ProgressOf(session.Me, activity).Seen = true;
         });
     }
 
@@ -110,11 +110,11 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// Returns the row with the player's progress in the current round. If the row is of an earlier round, all
     /// activities that are over restart first.
     /// </summary>
-    Row ProgressOf(Player player, PlainRow activity)
+    ActivityProgress ProgressOf(Player player, PlainRow activity)
     {
-        var row = player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID"))
-            ?? player.Thing.Table("activity_rec").Add(("activity", activity.Int("ID")), ("round", NoRound));
-        if (row.Long("round") != RoundOf(activity))
+        var row = player.Role.Activities.Find(other => other.Activity == activity.Int("ID"))
+            ?? player.Role.Activities.Add(new() { Activity = activity.Int("ID"), Round = NoRound });
+        if (row.Round != RoundOf(activity))
             RestartRounds(player);
         return row;
     }
@@ -125,30 +125,29 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// </summary>
     void RestartRounds(Player player)
     {
-        var collectedPrizes = player.Thing.Table("activity_award_rec");
+        var collectedPrizes = player.Role.TakenActivityAwards;
         var uncollectedRewards = new List<int>();
         foreach (var activity in Table)
         {
             if (
-                player.Thing.Table("activity_rec").RowBy("activity", activity.Int("ID")) is not { } row
-                || row.Long("round") == RoundOf(activity)
+                player.Role.Activities.Find(other => other.Activity == activity.Int("ID")) is not { } row
+                || row.Round == RoundOf(activity)
             )
                 continue;
-            var awards = collectedPrizes.Rows.Where(award => award.Int("activity") == activity.Int("ID")).ToList();
+            var awards = collectedPrizes.Where(award => award.Activity == activity.Int("ID")).ToList();
             uncollectedRewards.AddRange(
                 activity
                     .Inner.Where(step =>
-                        step.Int("Count") <= row.Int("count")
-                        && !awards.Exists(award => award.Int("award") == step.Int("Award"))
+                        step.Int("Count") <= row.Count && !awards.Exists(award => award.Award == step.Int("Award"))
                     )
                     .Select(static step => step.Int("Reward"))
             );
             foreach (var award in awards)
                 collectedPrizes.Remove(award);
-            row["round"] = RoundOf(activity);
-            row["count"] = 0;
-            row["seen"] = 0;
-            row["start"] = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
+            row.Round = RoundOf(activity);
+            row.Count = 0;
+            row.Seen = false;
+            row.Start = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
         }
         Mails.SendUnclaimed(player, "UI_Activity_Events", uncollectedRewards, server.Clock.Now);
     }
@@ -163,9 +162,9 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                 continue;
             var row = ProgressOf(player, activity);
             var highestGoal = activity.Inner.Max(static step => step.Int("Count"));
-            var oldCount = row.Int("count");
+            var oldCount = row.Count;
             var newCount = (int)Math.Min(highestGoal, Totals.Since(player, row, wanted));
-            row["count"] = newCount;
+            row.Count = newCount;
             if (activity.Inner.Any(step => step.Int("Count") > oldCount && step.Int("Count") <= newCount))
                 hasNewPrize = true;
         }
@@ -178,14 +177,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         // Read the progress first, because that removes the collected prizes of an earlier round.
         var progress = ProgressOf(player, activity);
         if (
-            player
-                .Thing.Table("activity_award_rec")
-                .Rows.Any(award =>
-                    award.Int("activity") == activity.Int("ID") && award.Int("award") == step.Int("Award")
-                )
+            player.Role.TakenActivityAwards.Any(award =>
+                award.Activity == activity.Int("ID") && award.Award == step.Int("Award")
+            )
         )
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return progress.Int("count") >= step.Int("Count")
+        return progress.Count >= step.Int("Count")
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -218,7 +215,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                         Id = activity.Int("ID"),
                         Name = activity["Name"],
                         Type = activity.Int("Type"),
-                        IsNew = ProgressOf(player, activity).Int("seen") == 0,
+                        IsNew = !ProgressOf(player, activity).Seen,
                     }),
             ],
         };
@@ -243,7 +240,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
 
     void SendPrizes(Session session, PlainRow activity)
     {
-        var count = ProgressOf(session.Me, activity).Int("count");
+        var count = ProgressOf(session.Me, activity).Count;
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO,
             new ActivityPrizes
@@ -281,7 +278,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         var isReady = StateOf(session.Me, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.Table("activity_award_rec").Add(("activity", activity.Int("ID")), ("award", award));
+            session.Role.TakenActivityAwards.Add(new() { Activity = activity.Int("ID"), Award = award });
             Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
         }
         var state = StateOf(session.Me, activity, step);

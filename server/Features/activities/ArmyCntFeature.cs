@@ -25,7 +25,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                 SC_ARMY_REWARD.SC_ARMY_REWARD_LIST,
                 new ArmyRewards
                 {
-                    Soldiers = session.Role.Int("ArmyStrength"),
+                    Soldiers = session.Role.ArmyStrength,
                     Rewards =
                     [
                         .. Stages.Select(stage => new ListedReward
@@ -43,11 +43,11 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     /// <summary>Raises the recorded number of soldiers if the player has more than ever before.</summary>
     void CountSoldiers(Player player)
     {
-        var record = player.Thing.Int("ArmyStrength");
-        var soldiers = Armies.Led(player).Sum(static army => army.Int("TotalCount"));
+        var record = player.Role.ArmyStrength;
+        var soldiers = Armies.Led(player).Sum(static army => army.TotalCount);
         if (soldiers <= record)
             return;
-        player.Thing["ArmyStrength"] = soldiers;
+        player.Role.ArmyStrength = soldiers;
         if (Stages.Any(stage => stage.Int("Capacity") > record && stage.Int("Capacity") <= soldiers))
             SendRedPoint(player);
     }
@@ -63,9 +63,9 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
 
     static GetAwardState StateOf(Player player, PlainRow stage)
     {
-        if (player.Thing.Table("army_reward_rec").RowBy("stage", stage.Int("ID")) is not null)
+        if (player.Role.TakenArmyRewards.Find(row => row.Stage == stage.Int("ID")) is not null)
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return player.Thing.Int("ArmyStrength") >= stage.Int("Capacity")
+        return player.Role.ArmyStrength >= stage.Int("Capacity")
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -80,7 +80,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         var isReady = StateOf(session.Me, stage) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.Table("army_reward_rec").Add(("stage", id));
+            session.Role.TakenArmyRewards.Add(new() { Stage = id });
             Rewards.Give(session.Me, Rewards.Of(stage.Int("RewardID")));
         }
         session.Reply(

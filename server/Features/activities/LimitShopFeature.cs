@@ -12,7 +12,6 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
     const int FullPercent = 100;
-    const string Bought = "limit_shop_rec";
 
     long Week => server.Clock.Week;
 
@@ -35,13 +34,11 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how often the player can still buy an offer this week.</summary>
-    int Left(Player player, PlainRow offer) => offer.Int("Times") - (FindPurchases(player, offer)?.Int("times") ?? 0);
+    int Left(Player player, PlainRow offer) => offer.Int("Times") - (FindPurchases(player, offer)?.Times ?? 0);
 
     /// <summary>Returns the row that counts the player's purchases of an offer this week, or null.</summary>
-    Row? FindPurchases(Player player, PlainRow offer) =>
-        player
-            .Thing.Table(Bought)
-            .Rows.FirstOrDefault(row => row.Int("goods") == offer.Int("ID") && row.Long("week") == Week);
+    WeeklyPurchaseRow? FindPurchases(Player player, PlainRow offer) =>
+        player.Role.WeeklyPurchases.FirstOrDefault(row => row.Goods == offer.Int("ID") && row.Week == Week);
 
     /// <summary>
     /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
@@ -95,11 +92,11 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / FullPercent)))
         {
-            var rows = session.Role.Table(Bought);
-            foreach (var old in rows.Rows.Where(row => row.Long("week") != Week).ToList())
+            var rows = session.Role.WeeklyPurchases;
+            foreach (var old in rows.Where(row => row.Week != Week).ToList())
                 rows.Remove(old);
-            var row = FindPurchases(session.Me, offer) ?? rows.Add(("goods", id), ("week", Week));
-            row["times"] = row.Int("times") + 1;
+            var row = FindPurchases(session.Me, offer) ?? rows.Add(new() { Goods = id, Week = Week });
+            row.Times += 1;
             Rewards.Show(
                 session,
                 Rewards.Give(

@@ -24,33 +24,34 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// </summary>
     static void ReplaceDecidedAffairs(Player player)
     {
-        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);
+        var rows = player.Role.Affairs;
         foreach (
             var affairsOfPerson in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType"))
         )
         {
-            var row = rows.Rows.FirstOrDefault(row =>
-                AffairOf(row.Int("affair id"))?.Int("NpcType") == affairsOfPerson.Key
-            );
+            var row = rows.FirstOrDefault(row => AffairOf(row.AffairId)?.Int("NpcType") == affairsOfPerson.Key);
             if (row is null)
             {
                 rows.Add(
-                    ("affair id", affairsOfPerson.First().Int("ID")),
-                    ("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+                    new()
+                    {
+                        AffairId = affairsOfPerson.First().Int("ID"),
+                        CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE,
+                    }
                 );
                 continue;
             }
-            if (row.Is("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE))
+            if (row.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
                 continue;
-            var decidedAffair = row.Int("affair id");
+            var decidedAffair = row.AffairId;
             var nextAffair = affairsOfPerson
                 .SkipWhile(affair => affair.Int("ID") != decidedAffair)
                 .Skip(1)
                 .FirstOrDefault()
                 ?? affairsOfPerson.First();
-            row["history"] = "";
-            row["affair id"] = nextAffair.Int("ID");
-            row["can choose"] = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
+            row.History = "";
+            row.AffairId = nextAffair.Int("ID");
+            row.CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
         }
     }
 
@@ -71,30 +72,27 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// <param name="rowIndex">The affair's row in the player's table.</param>
     void OnChoose(Session session, int rowIndex, int option)
     {
-        var rows = session.Role.Table(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD).Rows;
+        var rows = session.Role.Affairs;
         if (rowIndex < 0 || rowIndex >= rows.Count)
             return;
         var row = rows[rowIndex];
-        var history = row.Text("history").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var history = row.History.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (history.Contains(option.ToString()))
             return;
         // Each option can lead to further options.
         var offered = history is [.., var last]
             ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option")
-            : AffairOf(row.Int("affair id"))?.List("Option");
-        if (
-            !row.Is("can choose", AffairsChooseState.AFFAIRS_CAN_CHOOSE)
-            || offered?.Contains(option.ToString()) != true
-        )
+            : AffairOf(row.AffairId)?.List("Option");
+        if (row.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE || offered?.Contains(option.ToString()) != true)
         {
             session.Refuse("UIAffair_Over");
             return;
         }
-        row["history"] = string.Join(',', [.. history, option.ToString()]);
+        row.History = string.Join(',', [.. history, option.ToString()]);
         if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 })
         {
-            row["can choose"] = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
-            server.Events.Tell(session.Me, GameEvent.AffairDecided, row.Int("affair id"), option);
+            row.CanChoose = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
+            server.Events.Tell(session.Me, GameEvent.AffairDecided, row.AffairId, option);
         }
         // The reward of an option has the same id as the option.
         Rewards.Give(session.Me, Rewards.Of(option));

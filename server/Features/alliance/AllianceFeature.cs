@@ -54,7 +54,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
         // Registers an order about the player's alliance. A player without an alliance gets an answer that makes the
         // client show the list of alliances.
-        void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
+        void On(AllianceOrders order, Action<Session, Alliance, Args> handler) => router.On(order, (session, args) =>
             {
                 if (Alliances.Of(session.Me) is { } alliance)
                     handler(session, alliance, args);
@@ -66,14 +66,14 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     /// <summary>Resets the members' scores of the week at the beginning of a new one.</summary>
     void BeginWeek(int week)
     {
-        foreach (var alliance in server.World.All(Alliances.Kind).Where(alliance => alliance.Int("week") != week))
+        foreach (var alliance in server.World.All<Alliance>().Where(alliance => alliance.Week != week))
         {
-            alliance["week"] = week;
-            foreach (var member in alliance.Table("members").Rows)
+            alliance.Week = week;
+            foreach (var member in alliance.Members)
             {
-                member["week contribution"] = 0;
-                member["week exploit"] = 0;
-                member["week attack"] = 0;
+                member.WeekContribution = 0;
+                member.WeekExploit = 0;
+                member.WeekAttack = 0;
             }
         }
     }
@@ -85,11 +85,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var name = args.Text().Trim();
         var shortName = args.Text().Trim();
         var isTaken = server
-            .World.All(Alliances.Kind)
-            .Any(other =>
-                PlayerNames.LookAlike(other.Text("name"), name)
-                || PlayerNames.LookAlike(other.Text("short name"), shortName)
-            );
+            .World.All<Alliance>()
+            .Any(other => PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.ShortName, shortName));
         var secondsToWait = GetSecondsToWait(session);
         if (
             isTaken
@@ -111,9 +108,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     /// Returns how many seconds a player who has left an alliance must still wait before they can join or found
     /// another. It is 0 or less if they needn't wait.
     /// </summary>
-    static long GetSecondsToWait(Session session) => session.Role.Long("JoinGuildDate") - session.Clock.Now;
+    static long GetSecondsToWait(Session session) => session.Role.JoinGuildDate - session.Clock.Now;
 
-    static Row? RequestOf(Thing alliance, Player player) => alliance.Table("requests").RowBy("player", player.Uid);
+    static JoinRequest? RequestOf(Alliance alliance, Player player) =>
+        alliance.Requests.Find(row => row.Player == player.Uid);
 
     void OnApply(Session session, Args args)
     {
@@ -126,8 +124,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_HasOne");
         else if (Alliances.IsFull(alliance))
             session.Refuse("UIAlliance_Full");
-        else if (session.Role.Int("Level") < alliance.Int("apply level"))
-            session.Refuse("ui_form_guild_106", alliance.Int("apply level"));
+        else if (session.Role.Level < alliance.ApplyLevel)
+            session.Refuse("ui_form_guild_106", alliance.ApplyLevel);
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MostRequests)
@@ -135,13 +133,13 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         else
         {
             if (RequestOf(alliance, player) is null)
-                alliance.Table("requests").Add(("player", player.Uid));
+                alliance.Requests.Add(new() { Player = player.Uid });
             session.Reply(AllianceAnswers.SC_GUILD_APPLY_RESULT, Yes, new WideText(name));
         }
     }
 
     int CountRequestsOf(Player player) =>
-        server.World.All(Alliances.Kind).Count(alliance => RequestOf(alliance, player) is not null);
+        server.World.All<Alliance>().Count(alliance => RequestOf(alliance, player) is not null);
 
     void OnWithdraw(Session session, Args args)
     {
@@ -152,7 +150,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is null ? No : Yes, new WideText(name));
     }
 
-    void OnAccept(Session session, Thing alliance, Args args)
+    void OnAccept(Session session, Alliance alliance, Args args)
     {
         var name = args.Text();
         var answer = ApplierAnswer.Done;
@@ -168,12 +166,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             // This also removes the player's requests to all alliances.
             Alliances.Join(alliance, applicant, session.Clock.Now);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, AliLogEventType.Member, applicant.Name);
-            News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Text("name"));
+            News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
     }
 
-    void OnDecline(Session session, Thing alliance, Args args)
+    void OnDecline(Session session, Alliance alliance, Args args)
     {
         var name = args.Text();
         var answer = ApplierAnswer.Gone;
@@ -181,7 +179,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         {
             answer = ApplierAnswer.Done;
             request.Table.Remove(request);
-            News.Tell(server, applicant, "UIAlliance_Declined", alliance.Text("name"));
+            News.Tell(server, applicant, "UIAlliance_Declined", alliance.Name);
         }
         session.Reply(AllianceAnswers.SC_GUILD_REFUSE_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
     }
@@ -191,18 +189,18 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     /// <summary>
     /// Removes a member. If the leadership was being handed over to them, the leader keeps it and is told so.
     /// </summary>
-    void RemoveMember(Thing alliance, Player member)
+    void RemoveMember(Alliance alliance, Player member)
     {
-        var isHeir = alliance.Text("heir") == member.Uid;
+        var isHeir = alliance.Heir == member.Uid;
         Alliances.Leave(alliance, member, server.Clock.Now);
-        if (isHeir && server.World.PlayerBy(alliance.Text("leader")) is { } leader)
-            News.Tell(server, leader, "UIAlliance_HeirGone", member.Name, alliance.Text("name"));
+        if (isHeir && server.World.PlayerBy(alliance.Leader) is { } leader)
+            News.Tell(server, leader, "UIAlliance_HeirGone", member.Name, alliance.Name);
     }
 
-    static bool IsLeader(Session session, Thing alliance) =>
+    static bool IsLeader(Session session, Alliance alliance) =>
         Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
-    void OnQuit(Session session, Thing alliance)
+    void OnQuit(Session session, Alliance alliance)
     {
         var canLeave = !IsLeader(session, alliance);
         if (canLeave)
@@ -213,7 +211,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave ? Yes : No);
     }
 
-    void OnExpel(Session session, Thing alliance, Args args)
+    void OnExpel(Session session, Alliance alliance, Args args)
     {
         var member = server.World.PlayerNamed(args.Text());
         // The member may have left while the officer was looking at the list.
@@ -222,7 +220,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_NoMember");
             session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
         }
-        else if (row.Int("office") != Alliances.NoOffice || member == session.Me)
+        else if (row.Office != Alliances.NoOffice || member == session.Me)
         {
             session.Refuse("UIAlliance_NoRight");
             session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
@@ -238,12 +236,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 member.Name,
                 session.Me.Name
             );
-            News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Text("name"));
+            News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Name);
             session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, Yes);
         }
     }
 
-    void OnDissolve(Session session, Thing alliance)
+    void OnDissolve(Session session, Alliance alliance)
     {
         if (!IsLeader(session, alliance))
         {
@@ -259,7 +257,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         server.Rules.Feature<DiplomacyFeature>().EndAll(alliance);
         Alliances.Dissolve(server.World, alliance, session.Clock.Now);
         foreach (var member in others)
-            News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Text("name"));
+            News.Tell(server, member, "UIAlliance_Dissolved", session.Me.Name, alliance.Name);
         // Any player may have the dissolved alliance on screen, so tell everybody who is online.
         foreach (var player in server.Sessions.Values)
             DiplomacyFeature.SendEndOf(player, alliance);
@@ -269,19 +267,19 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     // ---------- notice and settings
 
-    static void OnChangeNotice(Session session, Thing alliance, Args args)
+    static void OnChangeNotice(Session session, Alliance alliance, Args args)
     {
         var text = ChatText.Letter(args.Text());
         var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (fits)
-            alliance["notice"] = text;
-        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits ? Yes : No, new WideText(alliance.Text("notice")));
+            alliance.Notice = text;
+        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits ? Yes : No, new WideText(alliance.Notice));
     }
 
-    static void OnChangeSettings(Session session, Thing alliance, Args args)
+    static void OnChangeSettings(Session session, Alliance alliance, Args args)
     {
-        alliance["apply level"] = Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count);
-        alliance["closed"] = args.Int() == Yes ? Yes : No;
+        alliance.ApplyLevel = Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count);
+        alliance.Closed = args.Int() == Yes ? Yes : No;
     }
 
     // ---------- lists of alliances
@@ -299,7 +297,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void OnSearch(Session session, Args args)
     {
         var text = args.Text();
-        var found = GetStrongest(alliance => TypedText.Contains(alliance.Text("name"), text))
+        var found = GetStrongest(alliance => TypedText.Contains(alliance.Name, text))
             .Select(alliance => Describe(session, alliance));
         session.Reply(
             AllianceAnswers.SC_GUILD_SEARCH_RESULT,
@@ -307,74 +305,74 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         );
     }
 
-    IEnumerable<Thing> GetStrongest(Func<Thing, bool> filter) =>
+    IEnumerable<Alliance> GetStrongest(Func<Alliance, bool> filter) =>
         server
-            .World.All(Alliances.Kind)
+            .World.All<Alliance>()
             .Where(filter)
             .OrderByDescending(alliance => PowerOf(server.World, alliance))
             .Take(MostListed);
 
     /// <summary>Returns the sum of all members' prestige.</summary>
-    internal static int PowerOf(GameWorld world, Thing alliance) =>
+    internal static int PowerOf(GameWorld world, Alliance alliance) =>
         (int)
             Math.Min(
                 int.MaxValue,
-                Alliances.MembersOf(world, alliance).Sum(static member => (long)member.Player.Thing.Int("Prestige"))
+                Alliances.MembersOf(world, alliance).Sum(static member => (long)member.Player.Role.Prestige)
             );
 
-    ListedAlliance Describe(Session session, Thing alliance)
+    ListedAlliance Describe(Session session, Alliance alliance)
     {
-        var leader = server.World.PlayerBy(alliance.Text("leader"));
+        var leader = server.World.PlayerBy(alliance.Leader);
         return new()
         {
-            Name = alliance.Text("name"),
+            Name = alliance.Name,
             Leader = leader?.Name ?? "",
-            Members = alliance.Table("members").Rows.Count,
-            Level = alliance.Int("level"),
+            Members = alliance.Members.Count,
+            Level = alliance.Level,
             Power = PowerOf(server.World, alliance),
             OldNation = OldNations.OfLeader(leader),
             IsRequested = RequestOf(alliance, session.Me) is not null,
             MostMembers = Alliances.MaxMembers(alliance),
-            LevelToJoin = alliance.Int("apply level"),
-            IsClosed = alliance.Int("closed"),
-            LeaderLevel = leader?.Thing.Int("Level") ?? 0,
+            LevelToJoin = alliance.ApplyLevel,
+            IsClosed = alliance.Closed,
+            LeaderLevel = leader?.Role.Level ?? 0,
         };
     }
 
     // ---------- details of the player's alliance
 
-    void SendOverview(Session session, Thing alliance)
+    void SendOverview(Session session, Alliance alliance)
     {
-        var leader = server.World.PlayerBy(alliance.Text("leader"));
+        var leader = server.World.PlayerBy(alliance.Leader);
         session.Reply(
             AllianceAnswers.SC_GUILD_GUILD_INFO,
             new AllianceOverview
             {
-                Name = alliance.Text("name"),
+                Name = alliance.Name,
                 Leader = leader?.Name ?? "",
-                Level = alliance.Int("level"),
-                Members = alliance.Table("members").Rows.Count,
+                Level = alliance.Level,
+                Members = alliance.Members.Count,
                 MostMembers = Alliances.MaxMembers(alliance),
-                Experience = alliance.Long("experience"),
-                NextExperience = (int)(Alliances.Level(alliance.Int("level") + 1)?.Long("Exp") ?? 0),
-                Notice = alliance.Text("notice"),
-                JoinRequests = alliance.Table("requests").Rows.Count,
-                IsHandingOver = alliance.Text("heir").Length > 0,
-                State = alliance.Int("state"),
+                Experience = alliance.Experience,
+                NextExperience = (int)(Alliances.Level(alliance.Level + 1)?.Long("Exp") ?? 0),
+                Notice = alliance.Notice,
+                JoinRequests = alliance.Requests.Count,
+                IsHandingOver = alliance.Heir.Length > 0,
+                State = alliance.State,
                 RelationOffers = Alliances.OffersTo(server.World, alliance),
                 Colour = Nations.ColourOf(alliance),
-                ShortName = alliance.Text("short name"),
+                ShortName = alliance.ShortName,
                 FamousCities = FamousCities.Of(alliance).Count,
-                Region = leader?.Thing.Int("BornSuperRegion") ?? 0,
-                LevelToJoin = alliance.Int("apply level"),
-                IsClosed = alliance.Int("closed"),
-                Orders = alliance.Int("orders"),
+                Region = leader?.Role.BornSuperRegion ?? 0,
+                LevelToJoin = alliance.ApplyLevel,
+                IsClosed = alliance.Closed,
+                Orders = alliance.Orders,
                 OldNation = OldNations.OfLeader(leader),
             }
         );
     }
 
-    void SendMembers(Session session, Thing alliance)
+    void SendMembers(Session session, Alliance alliance)
     {
         var pages = Alliances.MembersOf(server.World, alliance).Chunk(MembersOnPage).ToList();
         foreach (var (page, members) in pages.Index())
@@ -389,38 +387,38 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             );
     }
 
-    static ListedMember Describe(Thing alliance, Player player, Row member) =>
+    static ListedMember Describe(Alliance alliance, Player player, AllianceMember member) =>
         new()
         {
             Scores = ScoresOf(player, member),
-            Office = Alliances.WriteOffice(alliance, member.Int("office")),
+            Office = Alliances.WriteOffice(alliance, member.Office),
             Group = Alliances.WriteOffice(alliance, Alliances.GroupOf(alliance, member)),
-            Nobility = player.Thing.Int("PlayerNobility"),
-            Level = player.Thing.Int("Level"),
-            WeekAttackPoints = member.Int("week attack"),
-            AttackPoints = player.Thing.Int("HistoryAtkCityValue"),
+            Nobility = player.Role.PlayerNobility,
+            Level = player.Role.Level,
+            WeekAttackPoints = member.WeekAttack,
+            AttackPoints = player.Role.HistoryAtkCityValue,
         };
 
-    internal static MemberScores ScoresOf(Player player, Row member)
+    internal static MemberScores ScoresOf(Player player, AllianceMember member)
     {
-        var role = player.Thing;
+        var role = player.Role;
         var city = Cities.MainOf(player);
         return new()
         {
             Name = player.Name,
-            Contribution = role.Int("ContributionTotal"),
-            WeekContribution = member.Int("week contribution"),
-            Exploit = (int)Math.Min(int.MaxValue, role.Long("ExploitTotal")),
-            WeekExploit = member.Int("week exploit"),
-            Prestige = role.Int("Prestige"),
-            Region = role.Int("BornSuperRegion"),
-            X = city?.Int("x") ?? 0,
-            Y = city?.Int("y") ?? 0,
+            Contribution = role.ContributionTotal,
+            WeekContribution = member.WeekContribution,
+            Exploit = (int)Math.Min(int.MaxValue, role.ExploitTotal),
+            WeekExploit = member.WeekExploit,
+            Prestige = role.Prestige,
+            Region = role.BornSuperRegion,
+            X = city?.X ?? 0,
+            Y = city?.Y ?? 0,
             Identity = Alliances.IdentityOf(member),
         };
     }
 
-    void SendMemberNames(Session session, Thing alliance) =>
+    void SendMemberNames(Session session, Alliance alliance) =>
         session.Reply(
             AllianceAnswers.SC_GUILD_MEMBER_NAME,
             new MemberNameList
@@ -433,17 +431,17 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                         {
                             Name = member.Player.Name,
                             Id = member.Player.Uid,
-                            Portrait = member.Player.Thing.Int("PhotoID"),
+                            Portrait = member.Player.Role.PhotoID,
                         }),
                 ],
             }
         );
 
     /// <summary>Sends the players who want to join. Members who may not accept them get an empty list.</summary>
-    void SendApplicants(Session session, Thing alliance)
+    void SendApplicants(Session session, Alliance alliance)
     {
-        var requests = Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
-            ? alliance.Table("requests").Rows
+        IReadOnlyList<JoinRequest> requests = Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
+            ? alliance.Requests
             : [];
         session.Reply(
             AllianceAnswers.SC_GUILD_APPLY_LIST,
@@ -452,7 +450,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Applicants =
                 [
                     .. requests
-                        .Select(request => server.World.PlayerBy(request.Text("player")))
+                        .Select(request => server.World.PlayerBy(request.Player))
                         .OfType<Player>()
                         .Select(DescribeApplicant),
                 ],
@@ -466,29 +464,27 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         return new()
         {
             Name = player.Name,
-            Level = player.Thing.Int("Level"),
-            Region = player.Thing.Int("BornSuperRegion"),
-            X = city?.Int("x") ?? 0,
-            Y = city?.Int("y") ?? 0,
+            Level = player.Role.Level,
+            Region = player.Role.BornSuperRegion,
+            X = city?.X ?? 0,
+            Y = city?.Y ?? 0,
         };
     }
 
-    static void SendLog(Session session, Thing alliance) =>
+    static void SendLog(Session session, Alliance alliance) =>
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_GUILD_LOG,
             new AllianceLogList
             {
                 Entries =
                 [
-                    .. alliance
-                        .Table("log")
-                        .Rows.Select(static row => new AllianceLogEntry
-                        {
-                            Time = row.Long("time"),
-                            Type = (AllianceNews)row.Int("type"),
-                            Content = row.Text("content"),
-                            Tab = (AliLogEventType)row.Int("category"),
-                        }),
+                    .. alliance.Log.Select(static row => new AllianceLogEntry
+                    {
+                        Time = row.Time,
+                        Type = row.Type,
+                        Content = row.Content,
+                        Tab = row.Category,
+                    }),
                 ],
             }
         );
@@ -507,10 +503,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 [
                     .. fields.Select(static field => new AllianceField
                     {
-                        Kind = field.Int("kind"),
-                        Level = field.Int("level"),
-                        X = field.Int("x"),
-                        Y = field.Int("y"),
+                        Kind = field.Kind,
+                        Level = field.Level,
+                        X = field.X,
+                        Y = field.Y,
                     }),
                 ],
             }

@@ -36,7 +36,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- offering a relation, and answering an offer
 
-    void OnOffer(Session session, Thing own, Args args)
+    void OnOffer(Session session, Alliance own, Args args)
     {
         var other = Alliances.Named(server.World, args.Text());
         var kind = (eGuideRelation)args.Int();
@@ -53,7 +53,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible ? Yes : No, (int)kind);
     }
 
-    bool CanOffer(Thing own, Thing other, eGuideRelation kind)
+    bool CanOffer(Alliance own, Alliance other, eGuideRelation kind)
     {
         if (
             other == own
@@ -71,10 +71,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Returns whether an alliance accepts no offers from another. If it has made an offer itself, it accepts one in
     /// return.
     /// </summary>
-    static bool RefusesOffersFrom(Thing? own, Thing other) =>
-        other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
+    static bool RefusesOffersFrom(Alliance? own, Alliance other) =>
+        other.Closed == Yes && !(own is not null && Alliances.IsOffered(other, own));
 
-    void OnWithdrawOffer(Session session, Thing own, Args args)
+    void OnWithdrawOffer(Session session, Alliance own, Args args)
     {
         var other = FindOffer(own, args, isOwn: true);
         if (other is not null)
@@ -82,19 +82,19 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Answer(session, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, other is not null);
     }
 
-    void OnAcceptOffer(Session session, Thing own, Args args)
+    void OnAcceptOffer(Session session, Alliance own, Args args)
     {
         var other = FindOffer(own, args, isOwn: false);
         if (other is not null)
         {
-            var kind = (eGuideRelation)Alliances.RelationRow(other, own)!.Int("kind");
+            var kind = Alliances.RelationRow(other, own)!.Kind;
             Set(other, own, kind, isOffer: false);
             Announce(session, other, own, TextOf(kind));
         }
         Answer(session, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, other is not null);
     }
 
-    void OnDeclineOffer(Session session, Thing own, Args args)
+    void OnDeclineOffer(Session session, Alliance own, Args args)
     {
         var other = FindOffer(own, args, isOwn: false);
         if (other is not null)
@@ -102,7 +102,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             Remove(other, own);
             foreach (var diplomat in DiplomatsOf(other))
             {
-                News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Text("name"));
+                News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Name);
                 SendRelation(diplomat, other, own);
             }
         }
@@ -115,7 +115,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     /// <param name="args">The other alliance's name and, optionally, the kind of relation that the player saw.</param>
     /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>
-    Thing? FindOffer(Thing own, Args args, bool isOwn)
+    Alliance? FindOffer(Alliance own, Args args, bool isOwn)
     {
         if (Alliances.Named(server.World, args.Text()) is not { } other)
             return null;
@@ -131,18 +131,18 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// alliance. Without an offer it is <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
     /// </summary>
     /// <param name="isOwn">Whether to return the offer of the own alliance, and not that of the other one.</param>
-    static eGuideRelation GetOffer(Thing own, Thing other, bool isOwn)
+    static eGuideRelation GetOffer(Alliance own, Alliance other, bool isOwn)
     {
         if (!isOwn)
             return ReverseRelation(GetOffer(other, own, isOwn: true));
         return Alliances.IsOffered(own, other)
-            ? (eGuideRelation)Alliances.RelationRow(own, other)!.Int("kind")
+            ? Alliances.RelationRow(own, other)!.Kind
             : eGuideRelation.GUILD_RELATION_NULL;
     }
 
     // ---------- ending a relation
 
-    void OnEndRelation(Session session, Thing own, Args args)
+    void OnEndRelation(Session session, Alliance own, Args args)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT;
         var other = Alliances.Named(server.World, args.Text());
@@ -171,7 +171,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the text key of the reason why two alliances can't end their relation now, or null.</summary>
-    string? GetObstacleToEnd(Thing own, Thing other)
+    string? GetObstacleToEnd(Alliance own, Alliance other)
     {
         if (!CanChangeRelation(own, other))
             return "UIAlliance_AtWar";
@@ -184,13 +184,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether two alliances can change their relation. While they are at war they stay enemies.
     /// </summary>
-    bool CanChangeRelation(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
+    bool CanChangeRelation(Alliance own, Alliance other) => Wars.Between(server.World, own, other) is null;
 
     /// <summary>
     /// Returns whether members of one alliance are attacking a place that belongs to the other alliance or its members.
     /// Ending the enmity would send these armies home, so defenders could stop every attack at the last moment.
     /// </summary>
-    bool IsAttacking(Thing attacker, Thing holder) =>
+    bool IsAttacking(Alliance attacker, Alliance holder) =>
         Alliances
             .MembersOf(server.World, attacker)
             .SelectMany(static member => AttackedPlaces(member.Player))
@@ -201,30 +201,27 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player
-            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
-            .Rows.Where(IsAttack)
+            .Role.Marches.Where(IsAttack)
             .Select(MarchFeature.TargetOf)
-            .Concat(
-                player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows.Where(IsAttack).Select(Garrisons.PlaceOf)
-            );
+            .Concat(player.Role.StandingArmies.Where(IsAttack).Select(Garrisons.PlaceOf));
 
-    static bool IsAttack(Row row) => March.IsAttack(row);
+    static bool IsAttack(IPurpose row) => March.IsAttack(row);
 
     /// <summary>
     /// Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.
     /// </summary>
-    long WarEndsAt(Thing own, Thing other) => Wars.Between(server.World, own, other)?.Long("ends") ?? 0;
+    long WarEndsAt(Alliance own, Alliance other) => Wars.Between(server.World, own, other)?.Ends ?? 0;
 
-    public void BeginWar(Thing own, Thing other) =>
+    public void BeginWar(Alliance own, Alliance other) =>
         Set(own, other, eGuideRelation.GUILD_RELATION_ENEMY, isOffer: false);
 
-    public void MakePeace(Thing own, Thing other) => Clear(own, other);
+    public void MakePeace(Alliance own, Alliance other) => Clear(own, other);
 
     /// <summary>
     /// Ends all relations and offers of an alliance that is being dissolved, and informs the other alliances'
     /// diplomats.
     /// </summary>
-    public void EndAll(Thing own)
+    public void EndAll(Alliance own)
     {
         var others = Others(own)
             .Where(other =>
@@ -235,14 +232,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         {
             Clear(own, other);
             foreach (var diplomat in DiplomatsOf(other))
-                News.Tell(server, diplomat, "UIAlliance_OtherDissolved", own.Text("name"));
+                News.Tell(server, diplomat, "UIAlliance_OtherDissolved", own.Name);
         }
     }
 
-    IEnumerable<Thing> Others(Thing own) => server.World.All(Alliances.Kind).Where(other => other != own);
+    IEnumerable<Alliance> Others(Alliance own) => server.World.All<Alliance>().Where(other => other != own);
 
     /// <summary>Returns the members who may change the alliance's relations.</summary>
-    IEnumerable<Player> DiplomatsOf(Thing alliance) =>
+    IEnumerable<Player> DiplomatsOf(Alliance alliance) =>
         Alliances
             .MembersOf(server.World, alliance)
             .Select(static member => member.Player)
@@ -254,14 +251,21 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Stores a relation in the tables of both alliances, or an offer in the table of the alliance that makes it. This
     /// replaces earlier relations and offers between the two.
     /// </summary>
-    void Set(Thing own, Thing other, eGuideRelation kind, bool isOffer)
+    void Set(Alliance own, Alliance other, eGuideRelation kind, bool isOffer)
     {
         Remove(own, other);
         Remove(other, own);
-        own.Table(Alliances.Relations).Add(("alliance", other.Uid), ("kind", kind), ("offered", isOffer ? Yes : No));
+        own.Relations.Add(
+            new()
+            {
+                Alliance = other.Uid,
+                Kind = kind,
+                Offered = isOffer ? Yes : No,
+            }
+        );
         if (isOffer)
             return;
-        other.Table(Alliances.Relations).Add(("alliance", own.Uid), ("kind", ReverseRelation(kind)));
+        other.Relations.Add(new() { Alliance = own.Uid, Kind = ReverseRelation(kind) });
         AddToLogs(own, other, kind, RelationChange.Made);
         SendRelationToMembers(own, other);
     }
@@ -276,7 +280,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         };
 
     /// <summary>Ends the relation between two alliances, or an offer of one.</summary>
-    void Clear(Thing own, Thing other)
+    void Clear(Alliance own, Alliance other)
     {
         var kind = Alliances.RelationBetween(own, other);
         Remove(own, other);
@@ -287,10 +291,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         SendRelationToMembers(own, other);
     }
 
-    static void Remove(Thing own, Thing other)
+    static void Remove(Alliance own, Alliance other)
     {
         if (Alliances.RelationRow(own, other) is { } tie)
-            own.Table(Alliances.Relations).Remove(tie);
+            own.Relations.Remove(tie);
     }
 
     // ---------- news
@@ -302,29 +306,29 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Ended = 3,
     }
 
-    void AddToLogs(Thing own, Thing other, eGuideRelation kind, RelationChange change)
+    void AddToLogs(Alliance own, Alliance other, eGuideRelation kind, RelationChange change)
     {
-        foreach (var alliance in new Thing[] { own, other })
+        foreach (var alliance in new Alliance[] { own, other })
             Alliances.Tell(
                 alliance,
                 server.Clock.Now,
                 AllianceNews.Relation,
                 AliLogEventType.Relation,
-                own.Text("name"),
-                other.Text("name"),
+                own.Name,
+                other.Name,
                 $"{(int)change}",
                 $"{(int)kind}"
             );
     }
 
     /// <summary>Tells a client that a dissolved alliance has no relation to any other.</summary>
-    public static void SendEndOf(Session session, Thing dissolved) =>
+    public static void SendEndOf(Session session, Alliance dissolved) =>
         session.Reply(
             RegionAnswers.SC_SUB_MSG_UPDATE_RELATION,
             new RelationChanges { Relations = [RelationTo(dissolved, eGuideRelation.GUILD_RELATION_NULL)] }
         );
 
-    void SendRelation(Player member, Thing own, Thing other) =>
+    void SendRelation(Player member, Alliance own, Alliance other) =>
         server
             .Sessions.GetValueOrDefault(member)
             ?.Reply(
@@ -332,11 +336,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 new RelationChanges { Relations = [RelationTo(other, Alliances.RelationBetween(own, other))] }
             );
 
-    static AllianceRelation RelationTo(Thing other, eGuideRelation relation) =>
-        new() { Alliance = other.Text("name"), Relation = relation };
+    static AllianceRelation RelationTo(Alliance other, eGuideRelation relation) =>
+        new() { Alliance = other.Name, Relation = relation };
 
     /// <summary>Sends a changed relation to all members of both alliances, whose maps show it.</summary>
-    void SendRelationToMembers(Thing own, Thing other)
+    void SendRelationToMembers(Alliance own, Alliance other)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, own))
             SendRelation(member, own, other);
@@ -357,7 +361,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Tells the members of both alliances who are online about a changed relation, and sends letters to their
     /// diplomats who are offline. All others can read it in the log.
     /// </summary>
-    void Announce(Session session, Thing own, Thing other, string text)
+    void Announce(Session session, Alliance own, Alliance other, string text)
     {
         var members = Alliances.MembersOf(server.World, own).Concat(Alliances.MembersOf(server.World, other));
         foreach (var (member, _) in members)
@@ -366,28 +370,28 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 server.Sessions.ContainsKey(member)
                 || Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP);
             if (isInformed && member != session.Me)
-                News.Tell(server, member, text, own.Text("name"), other.Text("name"));
+                News.Tell(server, member, text, own.Name, other.Name);
         }
     }
 
     // ---------- lists and details
 
-    AllianceSummary Summarize(Thing alliance) =>
+    AllianceSummary Summarize(Alliance alliance) =>
         new()
         {
-            Name = alliance.Text("name"),
-            Level = alliance.Int("level"),
+            Name = alliance.Name,
+            Level = alliance.Level,
             Power = AllianceFeature.PowerOf(server.World, alliance),
-            Members = alliance.Table("members").Rows.Count,
+            Members = alliance.Members.Count,
         };
 
-    string RegionsOf(Thing alliance)
+    string RegionsOf(Alliance alliance)
     {
-        var region = server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0;
+        var region = server.World.PlayerBy(alliance.Leader)?.Role.BornSuperRegion ?? 0;
         return region > 0 ? $"{region}" : "";
     }
 
-    void SendRelations(Session session, Thing own)
+    void SendRelations(Session session, Alliance own)
     {
         var related = Others(own)
             .Where(other => Alliances.RelationBetween(own, other) != eGuideRelation.GUILD_RELATION_NULL)
@@ -410,7 +414,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         );
     }
 
-    void SendOffers(Session session, Thing own)
+    void SendOffers(Session session, Alliance own)
     {
         var offers = new List<RelationOffer>();
         foreach (var other in Others(own))
@@ -458,11 +462,11 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             return;
         }
         var own = Alliances.Of(session.Me);
-        var leader = server.World.PlayerBy(other.Text("leader"));
+        var leader = server.World.PlayerBy(other.Leader);
         var relation =
             own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         var isRequested = own is null
-            ? other.Table("requests").RowBy("player", session.Me.Uid) is not null
+            ? other.Requests.Find(row => row.Player == session.Me.Uid) is not null
             : Alliances.IsOffered(own, other);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
@@ -472,14 +476,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 Relation = relation,
                 IsRequested = isRequested,
                 Leader = leader?.Name ?? "",
-                Notice = other.Text("notice"),
-                ShortName = other.Text("short name"),
-                State = other.Int("state"),
+                Notice = other.Notice,
+                ShortName = other.ShortName,
+                State = other.State,
                 FamousCities = FamousCities.Of(other).Count,
                 Colour = Nations.ColourOf(other),
                 MostMembers = Alliances.MaxMembers(other),
                 Regions = RegionsOf(other),
-                LevelToJoin = other.Int("apply level"),
+                LevelToJoin = other.ApplyLevel,
                 IsClosed = RefusesOffersFrom(own, other) ? Yes : No,
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),

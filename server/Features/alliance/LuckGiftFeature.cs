@@ -13,7 +13,6 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     const int MostListed = 50;
     const long KeptSeconds = 7 * ServerDays.Seconds;
     const string Gifts = "gifts";
-    const string Taken = "gifts taken";
 
     public void Register(Router router)
     {
@@ -29,16 +28,15 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is { } alliance)
             gifts.AddRange(
                 alliance
-                    .Table(Gifts)
-                    .Rows.Reverse()
+                    .Gifts.Reverse()
                     .Take(MostListed)
                     .Select(gift => new AllianceGift
                     {
-                        Time = gift.Long("time"),
-                        Id = gift.Text("gift"),
-                        Sender = gift.Text("sender"),
+                        Time = gift.Time,
+                        Id = gift.Gift,
+                        Sender = gift.Sender,
                         PortionsTaken = CountTaken(alliance, gift),
-                        Portions = gift.Int("portions"),
+                        Portions = gift.Portions,
                         HasTaken = HasTaken(alliance, gift, session.Me),
                     })
             );
@@ -48,7 +46,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     static void OnTake(Session session, Args args)
     {
         var id = args.Text();
-        if (Alliances.Of(session.Me) is not { } alliance || alliance.Table(Gifts).RowBy("gift", id) is not { } gift)
+        if (Alliances.Of(session.Me) is not { } alliance || alliance.Gifts.Find(row => row.Gift == id) is not { } gift)
         {
             Answer(isDone: false, portionsTaken: 0, portions: 0, hasTaken: false);
             return;
@@ -56,10 +54,10 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
         var canTake = CanTake(alliance, gift, session.Me);
         if (canTake)
         {
-            alliance.Table(Taken).Add(("gift", id), ("player", session.Me.Uid));
+            alliance.GiftsTaken.Add(new() { Gift = id, Player = session.Me.Uid });
             Bag.Add(session.Me, ItemIds.TavernToken, 1);
         }
-        Answer(canTake, CountTaken(alliance, gift), gift.Int("portions"), HasTaken(alliance, gift, session.Me));
+        Answer(canTake, CountTaken(alliance, gift), gift.Portions, HasTaken(alliance, gift, session.Me));
 
         void Answer(bool isDone, int portionsTaken, int portions, bool hasTaken) =>
             session.Reply(
@@ -77,9 +75,9 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
 
     void RemoveOldGifts(long now)
     {
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         {
-            var oldGifts = alliance.Table(Gifts).Rows.Where(gift => gift.Long("time") + KeptSeconds <= now).ToList();
+            var oldGifts = alliance.Gifts.Where(gift => gift.Time + KeptSeconds <= now).ToList();
             foreach (var gift in oldGifts)
             {
                 foreach (var portion in PortionsTakenOf(alliance, gift).ToList())
@@ -93,30 +91,29 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     public void Give(Player sender, int portions)
     {
         if (portions > 0 && Alliances.Of(sender) is { } alliance)
-            alliance
-                .Table(Gifts)
-                .Add(
-                    ("gift", Guid.NewGuid().ToString("N")[..16]),
-                    ("sender", sender.Name),
-                    ("time", server.Clock.Now),
-                    ("portions", portions)
-                );
+            alliance.Gifts.Add(
+                new()
+                {
+                    Gift = Guid.NewGuid().ToString("N")[..16],
+                    Sender = sender.Name,
+                    Time = server.Clock.Now,
+                    Portions = portions,
+                }
+            );
     }
 
     /// <summary>Returns the number of gifts that the player can still take a portion of.</summary>
     public static int CountFor(Player player) =>
-        Alliances.Of(player) is { } alliance
-            ? alliance.Table(Gifts).Rows.Count(gift => CanTake(alliance, gift, player))
-            : 0;
+        Alliances.Of(player) is { } alliance ? alliance.Gifts.Count(gift => CanTake(alliance, gift, player)) : 0;
 
-    static bool CanTake(Thing alliance, Row gift, Player player) =>
-        !HasTaken(alliance, gift, player) && CountTaken(alliance, gift) < gift.Int("portions");
+    static bool CanTake(Alliance alliance, AllianceGiftRow gift, Player player) =>
+        !HasTaken(alliance, gift, player) && CountTaken(alliance, gift) < gift.Portions;
 
-    static IEnumerable<Row> PortionsTakenOf(Thing alliance, Row gift) =>
-        alliance.Table(Taken).Rows.Where(portion => portion.Text("gift") == gift.Text("gift"));
+    static IEnumerable<TakenAllianceGift> PortionsTakenOf(Alliance alliance, AllianceGiftRow gift) =>
+        alliance.GiftsTaken.Where(portion => portion.Gift == gift.Gift);
 
-    static int CountTaken(Thing alliance, Row gift) => PortionsTakenOf(alliance, gift).Count();
+    static int CountTaken(Alliance alliance, AllianceGiftRow gift) => PortionsTakenOf(alliance, gift).Count();
 
-    static bool HasTaken(Thing alliance, Row gift, Player player) =>
-        PortionsTakenOf(alliance, gift).Any(portion => portion.Text("player") == player.Uid);
+    static bool HasTaken(Alliance alliance, AllianceGiftRow gift, Player player) =>
+        PortionsTakenOf(alliance, gift).Any(portion => portion.Player == player.Uid);
 }

@@ -19,7 +19,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     void NotifyOfChanges()
     {
         var hashes = new Dictionary<string, int>();
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         {
             var hash = HashOf(alliance);
             hashes[alliance.Uid] = hash;
@@ -32,23 +32,23 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         lastHashes = hashes;
     }
 
-    int HashOf(Thing alliance)
+    int HashOf(Alliance alliance)
     {
         var all = new HashCode();
-        all.Add((alliance.Text("heir"), alliance.Text("notice")));
+        all.Add((alliance.Heir, alliance.Notice));
         // The leader's title depends on the nation's rank, and the offices depend on the alliance's level.
-        all.Add((alliance.Int("state"), alliance.Int("level")));
+        all.Add((alliance.State, alliance.Level));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance))
-            all.Add((member.Name, row.Int("office"), row.Int("group")));
+            all.Add((member.Name, row.Office, row.Group));
         // Two officers may edit the settings or the same office's rights at the same time. Without this update one
         // would undo the other's change.
-        all.Add((alliance.Int("apply level"), alliance.Int("closed")));
-        foreach (var office in alliance.Table("offices").Rows)
-            all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));
-        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
-            all.Add((place.Int("x"), place.Int("y"), place.Int("level")));
+        all.Add((alliance.ApplyLevel, alliance.Closed));
+        foreach (var office in alliance.Offices)
+            all.Add((office.Office, office.Rights, office.Name));
+        foreach (var place in FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance)))
+            all.Add((place.X, place.Y, place.Level));
         foreach (var fort in Forts.Of(server.World, alliance))
-            all.Add((fort.Int("x"), fort.Int("y"), fort.Int("kind"), fort.Int("level")));
+            all.Add((fort.X, fort.Y, (int)fort.Kind, fort.Level));
         return all.ToHashCode();
     }
 }

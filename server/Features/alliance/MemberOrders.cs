@@ -9,8 +9,11 @@ namespace Server.Features;
 /// </summary>
 static class MemberOrders
 {
-    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Thing, Args> handler) =>
-        router.On(order, (session, args) =>
+    public static void OnForMembers(
+        this Router router,
+        AllianceOrders order,
+        Action<Session, Alliance, Args> handler
+    ) => router.On(order, (session, args) =>
         {
             if (Alliances.Of(session.Me) is { } alliance)
                 handler(session, alliance, args);
@@ -18,11 +21,11 @@ static class MemberOrders
                 session.Refuse("AllianceBuildPanel7");
         });
 
-    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Thing> handler) =>
+    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Alliance> handler) =>
         router.OnForMembers(order, (session, alliance, _) => handler(session, alliance));
 
     /// <summary>Registers the handler of an order whose values are described by the record T.</summary>
-    public static void OnForMembers<T>(this Router router, AllianceOrders order, Action<Session, Thing, T> handler)
+    public static void OnForMembers<T>(this Router router, AllianceOrders order, Action<Session, Alliance, T> handler)
         where T : IMessageValues =>
         router.OnForMembers(order, (session, alliance, args) =>
             handler(session, alliance, MessageFormat.Read<T>(args))

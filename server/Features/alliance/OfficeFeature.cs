@@ -16,12 +16,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     const int MembersOnPage = 20;
 
     /// <summary>A member, and their row in the alliance's table.</summary>
-    sealed record Member(Player Player, Row Row)
+    sealed record Member(Player Player, AllianceMember Row)
     {
         public int Office
         {
-            get => Row.Int("office");
-            set => Row["office"] = value;
+            get => Row.Office;
+            set => Row.Office = value;
         }
     }
 
@@ -51,17 +51,14 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
         router.EverySecond(now =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                if (
-                    alliance.Text("heir").Length > 0
-                    && alliance.Long("handed over") + GameTables.Setting("DemiseTime") <= now
-                )
+            foreach (var alliance in server.World.All<Alliance>())
+                if (alliance.Heir.Length > 0 && alliance.HandedOver + GameTables.Setting("DemiseTime") <= now)
                     ReplaceLeader(alliance, now);
         });
     }
 
     /// <summary>Updates what all members know of their offices and rights, and confirms the order.</summary>
-    void Confirm(Session session, Thing alliance, AllianceAnswers answer)
+    void Confirm(Session session, Alliance alliance, AllianceAnswers answer)
     {
         Alliances.UpdateMembers(server.World, alliance);
         session.Reply(answer, Yes);
@@ -81,59 +78,53 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     static void RefuseNoRight(Session session, AllianceAnswers answer) => Refuse(session, answer, "UIAlliance_NoRight");
 
-    Member? FindMember(Thing alliance, string name) =>
+    Member? FindMember(Alliance alliance, string name) =>
         server.World.PlayerNamed(name) is { } player && Alliances.MemberRow(alliance, player) is { } row
             ? new(player, row)
             : null;
 
-    static bool IsLeader(Session session, Thing alliance) =>
+    static bool IsLeader(Session session, Alliance alliance) =>
         Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader;
 
     /// <summary>Returns whether the player's own office ranks above another one.</summary>
-    static bool RanksAbove(Session session, Thing alliance, int office) =>
+    static bool RanksAbove(Session session, Alliance alliance, int office) =>
         Alliances.Rank(Alliances.OfficeOf(alliance, session.Me)) < Alliances.Rank(office);
 
     /// <summary>
     /// Returns whether the player may give a member an office. Both the new office and the member's current one must
     /// rank below the player's.
     /// </summary>
-    static bool CanAppoint(Session session, Thing alliance, Member member, int office) =>
+    static bool CanAppoint(Session session, Alliance alliance, Member member, int office) =>
         office > Alliances.Leader
         && OfficesOf(alliance).Contains(office)
         && RanksAbove(session, alliance, office)
         && RanksAbove(session, alliance, member.Office);
 
     /// <summary>Tells a member that they were given an office or lost it.</summary>
-    void NotifyMember(Session session, Thing alliance, Player member, string text, int office) =>
+    void NotifyMember(Session session, Alliance alliance, Player member, string text, int office) =>
         News.Tell(server, member, text, session.Me.Name, Alliances.WriteOffice(alliance, office));
 
     /// <summary>Adds an entry about members or offices to the alliance's log.</summary>
-    static void AddToLog(Session session, Thing alliance, AllianceNews news, params string[] values) =>
+    static void AddToLog(Session session, Alliance alliance, AllianceNews news, params string[] values) =>
         Alliances.Tell(alliance, session.Clock.Now, news, AliLogEventType.Member, values);
 
     // ---------- offices
 
     /// <summary>Returns the offices that come with the alliance's level, and those that it created itself.</summary>
-    static List<int> OfficesOf(Thing alliance) =>
-        [
-            .. Alliances.Level(alliance.Int("level"))?.List("AvailablePos").Select(int.Parse) ?? [],
-            .. OwnOfficesOf(alliance),
-        ];
+    static List<int> OfficesOf(Alliance alliance) =>
+        [.. Alliances.Level(alliance.Level)?.List("AvailablePos").Select(int.Parse) ?? [], .. OwnOfficesOf(alliance)];
 
-    static IEnumerable<int> OwnOfficesOf(Thing alliance) =>
-        alliance
-            .Table("offices")
-            .Rows.Where(static row => row.Int("own") == Yes)
-            .Select(static row => row.Int("office"));
+    static IEnumerable<int> OwnOfficesOf(Alliance alliance) =>
+        alliance.Offices.Where(static row => row.Own == Yes).Select(static row => row.Office);
 
-    static bool IsOwn(Thing alliance, int office) => OwnOfficesOf(alliance).Contains(office);
+    static bool IsOwn(Alliance alliance, int office) => OwnOfficesOf(alliance).Contains(office);
 
-    static string NameOf(Thing alliance, int office) => Alliances.WriteOffice(alliance, office).Split(';')[1];
+    static string NameOf(Alliance alliance, int office) => Alliances.WriteOffice(alliance, office).Split(';')[1];
 
-    Player? HolderOf(Thing alliance, int office) =>
-        Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Int("office") == office).Player;
+    Player? HolderOf(Alliance alliance, int office) =>
+        Alliances.MembersOf(server.World, alliance).FirstOrDefault(member => member.Row.Office == office).Player;
 
-    void SendOffices(Session session, Thing alliance)
+    void SendOffices(Session session, Alliance alliance)
     {
         var offices = OfficesOf(alliance);
         session.Reply(
@@ -150,12 +141,12 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                         Holder = HolderOf(alliance, office)?.Name ?? "",
                     }),
                 ],
-                Portraits = [.. offices.Select(office => HolderOf(alliance, office)?.Thing.Int("PhotoID") ?? 0)],
+                Portraits = [.. offices.Select(office => HolderOf(alliance, office)?.Role.PhotoID ?? 0)],
             }
         );
     }
 
-    void SendAssignableOffices(Session session, Thing alliance) =>
+    void SendAssignableOffices(Session session, Alliance alliance) =>
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO,
             new AssignableOfficeList
@@ -175,7 +166,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             }
         );
 
-    static void SendRights(Session session, Thing alliance, Args args)
+    static void SendRights(Session session, Alliance alliance, Args args)
     {
         var office = args.Int();
         var rights = Alliances.RightsOf(alliance, office);
@@ -191,7 +182,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnChangeRights(Session session, Thing alliance, ChangeOfficeRights order)
+    void OnChangeRights(Session session, Alliance alliance, ChangeOfficeRights order)
     {
         var office = order.Office;
         if (
@@ -218,8 +209,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 )
             );
         var newRights = oldRights ^ OfficeRights.Bits(changedRights);
-        var row = Alliances.OwnOffice(alliance, office) ?? alliance.Table("offices").Add(("office", office));
-        row["rights"] = newRights;
+        var row = Alliances.OwnOffice(alliance, office) ?? alliance.Offices.Add(new() { Office = office });
+        row.Rights = newRights;
         AddToLog(
             session,
             alliance,
@@ -232,11 +223,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Confirm(session, alliance, AllianceAnswers.SC_GUILD_MODIFY_PRIV);
     }
 
-    static void OnCreate(Session session, Thing alliance, Args args)
+    static void OnCreate(Session session, Alliance alliance, Args args)
     {
         var name = args.Text().Trim();
         var ownOffices = OwnOfficesOf(alliance).ToList();
-        var mostOffices = Alliances.Level(alliance.Int("level"))?.Int("CustomPosMax") ?? 0;
+        var mostOffices = Alliances.Level(alliance.Level)?.Int("CustomPosMax") ?? 0;
         var office = 0;
         if (ownOffices.Count >= mostOffices)
             session.Refuse("UIAlliance_Offices", mostOffices);
@@ -245,7 +236,14 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         else
         {
             office = ownOffices.Append(FirstOwnOffice - 1).Max() + 1;
-            alliance.Table("offices").Add(("office", office), ("own", Yes), ("name", name));
+            alliance.Offices.Add(
+                new()
+                {
+                    Office = office,
+                    Own = Yes,
+                    Name = name,
+                }
+            );
             AddToLog(
                 session,
                 alliance,
@@ -265,7 +263,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnDelete(Session session, Thing alliance, Args args)
+    void OnDelete(Session session, Alliance alliance, Args args)
     {
         var office = args.Int();
         if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
@@ -283,21 +281,21 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         );
         if (HolderOf(alliance, office) is { } holder)
             NotifyMember(session, alliance, holder, "UIAlliance_Relieved", office);
-        foreach (var member in alliance.Table("members").Rows)
+        foreach (var member in alliance.Members)
         {
-            if (member.Int("office") == office)
-                member["office"] = Alliances.NoOffice;
-            if (member.Int("group") == office)
-                member["group"] = NoGroup;
+            if (member.Office == office)
+                member.Office = Alliances.NoOffice;
+            if (member.Group == office)
+                member.Group = NoGroup;
         }
-        alliance.Table("offices").Remove(Alliances.OwnOffice(alliance, office)!);
+        alliance.Offices.Remove(Alliances.OwnOffice(alliance, office)!);
         Alliances.UpdateMembers(server.World, alliance);
         session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, Yes, office);
     }
 
     // ---------- appointments
 
-    void OnAppoint(Session session, Thing alliance, Args args)
+    void OnAppoint(Session session, Alliance alliance, Args args)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_ASSIGN_POS;
         var member = FindMember(alliance, args.Text());
@@ -322,7 +320,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnReplace(Session session, Thing alliance, ReplaceOfficeHolder order)
+    void OnReplace(Session session, Alliance alliance, ReplaceOfficeHolder order)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REPLACE_POS_RESULT;
         var office = order.Office;
@@ -350,7 +348,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnRelieve(Session session, Thing alliance, Args args)
+    void OnRelieve(Session session, Alliance alliance, Args args)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT;
         var member = FindMember(alliance, args.Text());
@@ -375,17 +373,17 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnResign(Session session, Thing alliance)
+    void OnResign(Session session, Alliance alliance)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_LEAVE_POS_RESULT;
         var member = Alliances.MemberRow(alliance, session.Me)!;
-        var office = member.Int("office");
+        var office = member.Office;
         if (office <= Alliances.Leader)
         {
             RefuseNoRight(session, answer);
             return;
         }
-        member["office"] = Alliances.NoOffice;
+        member.Office = Alliances.NoOffice;
         AddToLog(
             session,
             alliance,
@@ -398,17 +396,17 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     // ---------- handover of the leadership
 
-    void SendHandover(Session session, Thing alliance) =>
+    void SendHandover(Session session, Alliance alliance) =>
         session.Reply(
             AllianceAnswers.SC_GUILD_DEMISE_INFO,
             new LeadershipHandover
             {
-                StartedAt = alliance.Long("handed over"),
-                Heir = server.World.PlayerBy(alliance.Text("heir"))?.Name ?? "",
+                StartedAt = alliance.HandedOver,
+                Heir = server.World.PlayerBy(alliance.Heir)?.Name ?? "",
             }
         );
 
-    void OnBeginHandover(Session session, Thing alliance, Args args)
+    void OnBeginHandover(Session session, Alliance alliance, Args args)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
         var heir = FindMember(alliance, args.Text())?.Player;
@@ -418,16 +416,16 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             RefuseNoRight(session, answer);
         else
         {
-            if (alliance.Text("heir") != heir.Uid)
+            if (alliance.Heir != heir.Uid)
                 NotifyHeir(session, alliance, "UIAlliance_OtherHeir");
-            alliance["heir"] = heir.Uid;
-            alliance["handed over"] = session.Clock.Now;
+            alliance.Heir = heir.Uid;
+            alliance.HandedOver = session.Clock.Now;
             NotifyHeir(session, alliance, "UIAlliance_WillLead");
             Confirm(session, alliance, answer);
         }
     }
 
-    void OnCancelHandover(Session session, Thing alliance)
+    void OnCancelHandover(Session session, Alliance alliance)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_DEMISE_RESULT;
         if (!IsLeader(session, alliance))
@@ -440,30 +438,30 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Confirm(session, alliance, answer);
     }
 
-    static void EndHandover(Thing alliance)
+    static void EndHandover(Alliance alliance)
     {
-        alliance["heir"] = "";
-        alliance["handed over"] = 0L;
+        alliance.Heir = "";
+        alliance.HandedOver = 0L;
     }
 
     /// <summary>Sends news to the next leader, if one has been chosen.</summary>
-    void NotifyHeir(Session session, Thing alliance, string text)
+    void NotifyHeir(Session session, Alliance alliance, string text)
     {
-        if (server.World.PlayerBy(alliance.Text("heir")) is { } heir)
-            News.Tell(server, heir, text, session.Me.Name, alliance.Text("name"));
+        if (server.World.PlayerBy(alliance.Heir) is { } heir)
+            News.Tell(server, heir, text, session.Me.Name, alliance.Name);
     }
 
-    void ReplaceLeader(Thing alliance, long now)
+    void ReplaceLeader(Alliance alliance, long now)
     {
-        var oldLeader = server.World.PlayerBy(alliance.Text("leader"));
-        var newLeader = server.World.PlayerBy(alliance.Text("heir"));
+        var oldLeader = server.World.PlayerBy(alliance.Leader);
+        var newLeader = server.World.PlayerBy(alliance.Heir);
         EndHandover(alliance);
         if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newLeaderRow)
             return;
         if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldLeaderRow)
-            oldLeaderRow["office"] = Alliances.NoOffice;
-        newLeaderRow["office"] = Alliances.Leader;
-        alliance["leader"] = newLeader.Uid;
+            oldLeaderRow.Office = Alliances.NoOffice;
+        newLeaderRow.Office = Alliances.Leader;
+        alliance.Leader = newLeader.Uid;
         Alliances.Tell(
             alliance,
             now,
@@ -473,7 +471,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             newLeader.Name
         );
         Alliances.UpdateMembers(server.World, alliance);
-        News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Text("name"));
+        News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, Yes);
     }
@@ -484,7 +482,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     /// Sends the groups, one for each officer who has the right to lead one. The last entry counts the members without
     /// a group.
     /// </summary>
-    void SendGroups(Session session, Thing alliance)
+    void SendGroups(Session session, Alliance alliance)
     {
         var groups = new List<ListedGroup>();
         foreach (var office in OfficesOf(alliance))
@@ -509,10 +507,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     }
 
     /// <param name="group">The office that leads the group, or <see cref="NoGroup"/>.</param>
-    IEnumerable<(Player Player, Row Row)> MembersOfGroup(Thing alliance, int group) =>
+    IEnumerable<(Player Player, AllianceMember Row)> MembersOfGroup(Alliance alliance, int group) =>
         Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
 
-    void SendGroupMembers(Session session, Thing alliance, Args args)
+    void SendGroupMembers(Session session, Alliance alliance, Args args)
     {
         // The group's office is written as "id;name;own", or empty for members without a group.
         var group = int.TryParse(args.Text().Split(';')[0], out var office) ? office : NoGroup;
@@ -530,26 +528,26 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             );
     }
 
-    static ListedGroupMember Describe(Thing alliance, Player player, Row member, int group) =>
+    static ListedGroupMember Describe(Alliance alliance, Player player, AllianceMember member, int group) =>
         new()
         {
             Scores = AllianceFeature.ScoresOf(player, member),
-            Role = group != NoGroup && member.Int("office") == group ? ListedGroupMember.Leads : 0,
-            Level = player.Thing.Int("Level"),
-            Nobility = player.Thing.Int("PlayerNobility"),
-            Office = Alliances.WriteOffice(alliance, member.Int("office")),
-            WeekAttackPoints = member.Int("week attack"),
-            AttackPoints = player.Thing.Int("HistoryAtkCityValue"),
+            Role = group != NoGroup && member.Office == group ? ListedGroupMember.Leads : 0,
+            Level = player.Role.Level,
+            Nobility = player.Role.PlayerNobility,
+            Office = Alliances.WriteOffice(alliance, member.Office),
+            WeekAttackPoints = member.WeekAttack,
+            AttackPoints = player.Role.HistoryAtkCityValue,
         };
 
-    void OnAddToGroup(Session session, Thing alliance, Args args) =>
+    void OnAddToGroup(Session session, Alliance alliance, Args args) =>
         MoveMember(session, alliance, args.Text(), isJoining: true);
 
-    void OnRemoveFromGroup(Session session, Thing alliance, Args args) =>
+    void OnRemoveFromGroup(Session session, Alliance alliance, Args args) =>
         MoveMember(session, alliance, args.Text(), isJoining: false);
 
     /// <summary>Takes a member into the group that the player leads, or removes them from it.</summary>
-    void MoveMember(Session session, Thing alliance, string name, bool isJoining)
+    void MoveMember(Session session, Alliance alliance, string name, bool isJoining)
     {
         var answer = isJoining
             ? AllianceAnswers.SC_GUILD_BE_MOVE_TO_GROUP_RESULT
@@ -567,7 +565,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             RefuseNoRight(session, answer);
         else
         {
-            member.Row["group"] = isJoining ? ownGroup : NoGroup;
+            member.Row.Group = isJoining ? ownGroup : NoGroup;
             AddToLog(
                 session,
                 alliance,
@@ -580,11 +578,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnClearGroup(Session session, Thing alliance)
+    void OnClearGroup(Session session, Alliance alliance)
     {
         var group = Alliances.OfficeOf(alliance, session.Me);
-        foreach (var member in alliance.Table("members").Rows.Where(member => member.Int("group") == group))
-            member["group"] = NoGroup;
+        foreach (var member in alliance.Members.Where(member => member.Group == group))
+            member.Group = NoGroup;
         Confirm(session, alliance, AllianceAnswers.SC_GUILD_CLEAR_GROUP_RESULT);
     }
 }

@@ -78,7 +78,7 @@ public sealed class OrderRights : IFeature
     public void Register(Router router) =>
         router.Gate = static (session, order) =>
             (guarded.GetValueOrDefault(order) ?? guarded.GetValueOrDefault(new(order.Message))) is { } line
-            && session.Role.Text("GuildName").Length > 0
+            && session.Role.GuildName.Length > 0
             && !Alliances.HasRight(session.Me, line.Right)
                 ? line.Refusal
                 : null;

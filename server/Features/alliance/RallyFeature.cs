@@ -14,10 +14,10 @@ sealed class RallyFeature(LocalServer server) : IFeature
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
     }
 
-    void OnStart(Session session, Thing alliance, AllianceRally order)
+    void OnStart(Session session, Alliance alliance, AllianceRally order)
     {
         var now = session.Clock.Now;
-        var secondsToWait = alliance.Long("next rally") - now;
+        var secondsToWait = alliance.NextRally - now;
         var chosenFort = order is { X: { } x, Y: { } y } ? Forts.At(server.World, x, y) : null;
         if (FindFort(alliance, order.Province, chosenFort) is not { } fort)
             session.Refuse("Fort_Gone");
@@ -25,23 +25,23 @@ sealed class RallyFeature(LocalServer server) : IFeature
             session.Refuse("AllianceAssemblyCool", TimeArgument.Of(secondsToWait));
         else
         {
-            alliance["rally"] = order.Province;
-            alliance["rally ends"] = now + GetSeconds("RallyHours");
-            alliance["next rally"] = now + GetSeconds("RallyPauseHours");
+            alliance.Rally = order.Province;
+            alliance.RallyEnds = now + GetSeconds("RallyHours");
+            alliance.NextRally = now + GetSeconds("RallyPauseHours");
             Announce(session, alliance, "UIAlliance_Rally", order.Province, fort);
         }
     }
 
-    void OnCancel(Session session, Thing alliance, Args args)
+    void OnCancel(Session session, Alliance alliance, Args args)
     {
         var province = args.Int();
-        if (alliance.Int("rally") != province || alliance.Long("rally ends") <= session.Clock.Now)
+        if (alliance.Rally != province || alliance.RallyEnds <= session.Clock.Now)
         {
             session.Refuse("UIAlliance_NoRally");
             return;
         }
         // The pause before the next rally stays, because members would ignore rallies that come too often.
-        alliance["rally ends"] = 0L;
+        alliance.RallyEnds = 0L;
         Announce(session, alliance, "UIAlliance_RallyEnded", province, FindFort(alliance, province));
     }
 
@@ -49,10 +49,10 @@ sealed class RallyFeature(LocalServer server) : IFeature
     /// Returns the chosen fort if it is in the province. Otherwise returns the alliance's fort in that province with
     /// room for the most armies, or null if there is none.
     /// </summary>
-    Thing? FindFort(Thing alliance, int province, Thing? chosen = null) =>
+    Fort? FindFort(Alliance alliance, int province, Fort? chosen = null) =>
         Forts
             .Of(server.World, alliance)
-            .Where(fort => server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province == province)
+            .Where(fort => server.Places.AreaAt(fort.X, fort.Y).Province == province)
             .OrderByDescending(fort => fort == chosen)
             .ThenByDescending(Forts.Places)
             .FirstOrDefault();
@@ -60,14 +60,14 @@ sealed class RallyFeature(LocalServer server) : IFeature
     /// <summary>
     /// Tells members who are online immediately, and sends all but the caller a letter with a link to the fort.
     /// </summary>
-    void Announce(Session session, Thing alliance, string text, int province, Thing? fort)
+    void Announce(Session session, Alliance alliance, string text, int province, Fort? fort)
     {
         object[] values =
         [
             session.Me.Name,
             News.Text(PlaceNames.Province(province)),
-            fort?["x"] ?? 0,
-            fort?["y"] ?? 0,
+            fort?.X ?? 0,
+            fort?.Y ?? 0,
             News.Text(TimeArgument.Of(GetSeconds("RallyHours"))),
         ];
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
@@ -92,13 +92,13 @@ sealed class RallyFeature(LocalServer server) : IFeature
     /// Returns when a rally to the fort's province ends and when the next one can be called, for the fort's card. 0
     /// stands for times in the past.
     /// </summary>
-    public static (long Ends, long Next) TimesAt(LocalServer server, Thing fort)
+    public static (long Ends, long Next) TimesAt(LocalServer server, Fort fort)
     {
         if (Forts.AllianceOf(server.World, fort) is not { } alliance)
             return default;
-        var isInProvince = alliance.Int("rally") == server.Places.AreaAt(fort.Int("x"), fort.Int("y")).Province;
+        var isInProvince = alliance.Rally == server.Places.AreaAt(fort.X, fort.Y).Province;
         return (isInProvince ? GetFutureTime("rally ends") : 0, GetFutureTime("next rally"));
 
-        long GetFutureTime(string time) => alliance.Long(time) > server.Clock.Now ? alliance.Long(time) : 0;
+        long GetFutureTime(string time) => alliance.GetLong(time) > server.Clock.Now ? alliance.GetLong(time) : 0;
     }
 }

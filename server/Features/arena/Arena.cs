@@ -38,7 +38,7 @@ public static class Arena
     // ---------- grades
 
     /// <summary>Returns the player's grade. Players who never signed up count as being in the first.</summary>
-    public static int GradeOf(Player player) => Math.Max(1, player.Thing.Int("ArenaRegion"));
+    public static int GradeOf(Player player) => Math.Max(1, player.Role.ArenaRegion);
 
     public static PlainRow? Terms(int grade) => GameTables.Get("arena_grade_conf").Find("GradeID", grade);
 
@@ -52,8 +52,8 @@ public static class Arena
     public static List<Gladiator> Ranked(GameWorld world, int grade) =>
         [
             .. world
-                .Players.Where(player => player.Thing.Int("ArenaRegion") == grade)
-                .Select(static player => new Gladiator(player.Thing.Int("ArenaScore"), player, null))
+                .Players.Where(player => player.Role.ArenaRegion == grade)
+                .Select(static player => new Gladiator(player.Role.ArenaScore, player, null))
                 .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Int("Score"), null, npc)))
                 .OrderByDescending(static one => one.Score)
                 .ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
@@ -69,28 +69,28 @@ public static class Arena
 
     // ---------- armies
 
-    public static int SoldiersOf(Row entry, Thing hero) => entry.Int(SoldiersColumn(hero));
+    public static int SoldiersOf(ArenaArmyRow entry, Hero hero) => entry.GetInt(SoldiersColumn(hero));
 
-    public static string SoldiersColumn(Thing hero) => $"soldiers {hero.Int("ArmyPos")}";
+    public static string SoldiersColumn(Hero hero) => $"soldiers {hero.ArmyPos}";
 
     /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
-    public static Thing? ArmyOf(Player player, Row entry) =>
-        Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
+    public static Army? ArmyOf(Player player, ArenaArmyRow entry) =>
+        Armies.Of(player, entry.ArmyUid) is { } army && Armies.IsLed(army) ? army : null;
 
     /// <summary>Signs up armies in place of earlier ones, and gives each hero the full number of soldiers.</summary>
     public static void ReplaceEntries(Player player, IEnumerable<string> armies)
     {
-        var entries = player.Thing.Table(Entries);
+        var entries = player.Role.ArenaArmies;
         entries.Clear();
         foreach (var uid in armies)
-            entries.Add(("id", entries.Rows.Count + 1), ("army uid", uid));
+            entries.Add(new() { Id = entries.Count + 1, ArmyUid = uid });
         Refill(player);
     }
 
     public static void Refill(Player player)
     {
         var most = TermsOf(player).Int("HeroTroops");
-        foreach (var entry in player.Thing.Table(Entries).Rows)
+        foreach (var entry in player.Role.ArenaArmies)
             if (ArmyOf(player, entry) is { } army)
                 foreach (var hero in Armies.HeroesOf(player, army))
                     entry[SoldiersColumn(hero)] = most;
@@ -99,13 +99,13 @@ public static class Arena
     /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
     /// always has all.</param>
-    public static Contender? Of(Player player, Row entry, PlainRow terms, bool isDefender)
+    public static Contender? Of(Player player, ArenaArmyRow entry, PlainRow terms, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
             return null;
         var level = terms.Int("PlayLevel");
         var most = terms.Int("HeroTroops");
-        Func<Thing, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
+        Func<Hero, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
         var values = Armies
             .HeroesOf(player, army)
             .Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));

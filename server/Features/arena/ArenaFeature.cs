@@ -52,19 +52,19 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// <summary>Decides the player's prize and new grade, once for each day that they signed up for.</summary>
     void EndDay(Player player)
     {
-        var role = player.Thing;
-        if (!role.Is("ArenaTodayStatus", BattleState.State2))
+        var role = player.Role;
+        if (role.ArenaTodayStatus != BattleState.State2)
             return;
-        role["ArenaTodayStatus"] = BattleState.State3;
+        role.ArenaTodayStatus = BattleState.State3;
         // Players who signed up but never fought get no prize and keep their grade.
-        if (role.Int("ArenaTodayChallengeCount") == 0)
+        if (role.ArenaTodayChallengeCount == 0)
             return;
         var grade = Arena.GradeOf(player);
-        var score = role.Int("ArenaScore");
+        var score = role.ArenaScore;
         var terms = Arena.TermsOf(player);
-        role["ArenaRank"] = PlaceOf(player, grade);
+        role.ArenaRank = PlaceOf(player, grade);
         // Today's prize replaces the last one, so send that by mail if the player never took it.
-        if (role.Int("ArenaPrize") is > 0 and var lastPrize)
+        if (role.ArenaPrize is > 0 and var lastPrize)
             Mails.Send(
                 player,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -74,17 +74,17 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. Rewards.Of(lastPrize)]
             );
-        role["ArenaPrize"] = terms.Pairs("Reward").First().Value;
+        role.ArenaPrize = (int)terms.Pairs("Reward").First().Value;
         if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore"))
             Move(grade + 1, score);
-        else if (grade > 1 && role.Int("ArenaTodayScore") < terms.Int("DailyScore"))
+        else if (grade > 1 && role.ArenaTodayScore < terms.Int("DailyScore"))
             Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
 
         void Move(int newGrade, int newScore)
         {
-            role["ArenaRegion"] = newGrade;
-            role["ArenaScore"] = newScore;
-            role["ArenaRank"] = 0;
+            role.ArenaRegion = newGrade;
+            role.ArenaScore = newScore;
+            role.ArenaRank = 0;
         }
     }
 
@@ -95,10 +95,10 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void Begin(Player player, long days)
     {
         EndDay(player);
-        var role = player.Thing;
-        var wonBefore = role.Int("ArenaWonYesterday");
-        var wonLast = role.Int("ArenaTodayVictory");
-        (role["ArenaWonBefore"], role["ArenaWonYesterday"]) = days switch
+        var role = player.Role;
+        var wonBefore = role.ArenaWonYesterday;
+        var wonLast = role.ArenaTodayVictory;
+        (role.ArenaWonBefore, role.ArenaWonYesterday) = days switch
         {
             1 => (wonBefore, wonLast),
             2 => (wonLast, 0),
@@ -115,23 +115,23 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             }
         )
             role[count] = 0;
-        role.Table(ArenaFights.Offers).Clear();
-        role.Table(ArenaFights.Beaten).Clear();
+        role.ArenaOffers.Clear();
+        role.BeatenOpponents.Clear();
         Arena.Refill(player);
-        role["ArenaTodayStatus"] = role["ArenaTomorrowStatus"];
-        role["ArenaTomorrowStatus"] = (int)BattleState.None;
+        role.ArenaTodayStatus = role.ArenaTomorrowStatus;
+        role.ArenaTomorrowStatus = BattleState.None;
     }
 
     void OnTakePrize(Session session)
     {
-        var prize = session.Role.Int("ArenaPrize");
+        var prize = session.Role.ArenaPrize;
         if (prize == 0)
             session.Refuse("Arena_NoPrize");
         else if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
             session.Refuse("Arena_Settling");
         else
         {
-            session.Role["ArenaPrize"] = 0;
+            session.Role.ArenaPrize = 0;
             Rewards.Give(session.Me, Rewards.Of(prize));
             session.Reply(SC_ARENA_USER.SC_ARENA_GET_REWARD, Success);
         }
@@ -155,16 +155,16 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var day = Arena.IsOver(server.Clock) ? "ArenaTomorrowStatus" : "ArenaTodayStatus";
         if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
             session.Refuse("Arena_Settling");
-        else if (session.Role.Int(day) >= (int)BattleState.State2)
+        else if (session.Role.GetInt(day) >= (int)BattleState.State2)
             session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
             session.Refuse("BattleArenaPanel010");
-        else if (armies.Exists(static army => army!.Int("TotalCount") < army.Int("SoldierCountMax")))
+        else if (armies.Exists(static army => army!.TotalCount < army.SoldierCountMax))
             session.Refuse("Arena_NotFull");
         else
         {
-            if (session.Role.Int("ArenaRegion") == 0)
-                session.Role["ArenaRegion"] = 1;
+            if (session.Role.ArenaRegion == 0)
+                session.Role.ArenaRegion = 1;
             Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
             session.Role[day] = BattleState.State2;
             session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
@@ -198,15 +198,15 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 AskedGrade = order.Grade,
                 First = first - origin,
                 Grade = ownGrade,
-                Points = role.Int("ArenaScore"),
-                VictoriesToday = role.Int("ArenaTodayVictory"),
-                DrawsToday = role.Int("ArenaTodayDraw"),
-                FightsToday = role.Int("ArenaTodayChallengeCount"),
-                Prize = role.Int("ArenaPrize"),
+                Points = role.ArenaScore,
+                VictoriesToday = role.ArenaTodayVictory,
+                DrawsToday = role.ArenaTodayDraw,
+                FightsToday = role.ArenaTodayChallengeCount,
+                Prize = role.ArenaPrize,
                 Rank = rank == 0 ? Unranked : rank,
-                PointsToday = role.Int("ArenaTodayScore"),
-                Today = (BattleState)role.Int("ArenaTodayStatus"),
-                Tomorrow = (BattleState)role.Int("ArenaTomorrowStatus"),
+                PointsToday = role.ArenaTodayScore,
+                Today = role.ArenaTodayStatus,
+                Tomorrow = role.ArenaTomorrowStatus,
                 Rows =
                 [
                     .. Enumerable.Range(first, last - first).Select(index => RowOf(grade, index + 1, ranked[index])),
@@ -217,7 +217,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     static ArenaRankingRow RowOf(int grade, int rank, Gladiator gladiator)
     {
-        if (gladiator.Player is not { Thing: var role } player)
+        if (gladiator.Player is not { Role: var role } player)
             return new()
             {
                 Grade = grade,
@@ -236,12 +236,12 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             Grade = grade,
             Rank = rank,
             Name = player.Name,
-            Alliance = role.Text("GuildName"),
-            Portrait = role.Int("PhotoID"),
+            Alliance = role.GuildName,
+            Portrait = role.PhotoID,
             Kind = ArenaChoice.Lord,
-            VictoriesYesterday = role.Int("ArenaWonYesterday"),
-            VictoriesBeforeYesterday = role.Int("ArenaWonBefore"),
-            RanksGained = role.Int("ArenaRank") == 0 ? 0 : role.Int("ArenaRank") - rank,
+            VictoriesYesterday = role.ArenaWonYesterday,
+            VictoriesBeforeYesterday = role.ArenaWonBefore,
+            RanksGained = role.ArenaRank == 0 ? 0 : role.ArenaRank - rank,
             Points = gladiator.Score,
         };
     }

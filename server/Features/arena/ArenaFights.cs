@@ -31,7 +31,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     }
 
     bool MayFight(Player player) =>
-        Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Thing.Is("ArenaTodayStatus", BattleState.State2);
+        Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Role.ArenaTodayStatus == BattleState.State2;
 
     // ---------- opponents
 
@@ -52,34 +52,34 @@ sealed class ArenaFights(LocalServer server) : IFeature
                     MinutesToOpening = (Arena.ToOpening(server.Clock) + minute - 1) / minute,
                     Grade = Arena.GradeOf(player),
                     Rank = rank,
-                    PointsToday = role.Int("ArenaTodayScore"),
+                    PointsToday = role.ArenaTodayScore,
                     PointsNeeded = terms.Int("DailyScore"),
                 }
             );
             return;
         }
-        var offers = role.Table(Offers);
+        var offers = role.ArenaOffers;
         // Make new offers if there are none, or if one of the opponents has no army any more.
         if (
-            offers.Rows.Count == 0
-            || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)
+            offers.Count == 0
+            || offers.Any(offer => offer.Kind != ArenaChoice.Card && ContenderOf(offer, terms) is null)
         )
             OfferOpponents(player, ranked, terms);
         // Leave out armies that have been dissolved since they were signed up.
-        var armies = role.Table(Arena.Entries).Rows.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
+        var armies = role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_JOIN,
             new ArenaLists
             {
-                Opponents = [.. offers.Rows.Select(offer => DescribeOffer(offer, ranked, terms))],
+                Opponents = [.. offers.Select(offer => DescribeOffer(offer, ranked, terms))],
                 Grade = Arena.GradeOf(player),
                 Rank = rank,
-                PointsToday = role.Int("ArenaTodayScore"),
-                FightsToday = role.Int("ArenaTodayChallengeCount"),
-                RefillsToday = role.Int("ArenaRefills"),
+                PointsToday = role.ArenaTodayScore,
+                FightsToday = role.ArenaTodayChallengeCount,
+                RefillsToday = role.ArenaRefills,
                 MostRefills = MostRefills,
-                VictoriesToday = role.Int("ArenaTodayVictory"),
-                DrawsToday = role.Int("ArenaTodayDraw"),
+                VictoriesToday = role.ArenaTodayVictory,
+                DrawsToday = role.ArenaTodayDraw,
                 Armies = [.. armies.Select(entry => DescribeArmy(player, entry, terms))],
             }
         );
@@ -91,14 +91,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// </summary>
     void OfferOpponents(Player player, List<Gladiator> ranked, PlainRow terms)
     {
-        var offers = player.Thing.Table(Offers);
-        var score = player.Thing.Int("ArenaScore");
+        var offers = player.Role.ArenaOffers;
+        var score = player.Role.ArenaScore;
         // Ids aren't used again on the same day, so that a choice from an outdated list can't select another opponent.
-        var number =
-            offers.Rows.Count > 0 ? offers.Rows[^1].Int("id") : player.Thing.Int("ArenaTodayChallengeCount") * Round;
+        var number = offers.Count > 0 ? offers[^1].Id : player.Role.ArenaTodayChallengeCount * Round;
         offers.Clear();
         // Beaten opponents return only when nobody else is left.
-        var beaten = player.Thing.Table(Beaten);
+        var beaten = player.Role.BeatenOpponents;
         var others = ranked
             .Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord)))
             .ToList();
@@ -108,48 +107,52 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var lords = near.Where(static one => one.Player is not null).Take(Lords);
         foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
             offers.Add(
-                ("id", ++number),
-                ("kind", one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord),
-                ("whom", IdOf(one))
+                new()
+                {
+                    Id = ++number,
+                    Kind = one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord,
+                    Whom = IdOf(one),
+                }
             );
         // The format is "card:soldiers:price".
         var card = terms["RecoverCard"].Split(':');
         offers.Add(
-            ("id", ++number),
-            ("kind", ArenaChoice.Card),
-            ("whom", card[0]),
-            ("soldiers", int.Parse(card[1])),
-            ("price", int.Parse(card[2]))
+            new()
+            {
+                Id = ++number,
+                Kind = ArenaChoice.Card,
+                Whom = card[0],
+                Soldiers = int.Parse(card[1]),
+                Price = int.Parse(card[2]),
+            }
         );
 
-        bool IsBeaten(Gladiator one) => beaten.RowBy("whom", IdOf(one)) is not null;
-        static bool HasArmy(Player lord) =>
-            lord.Thing.Table(Arena.Entries).Rows.Any(entry => Arena.ArmyOf(lord, entry) is not null);
+        bool IsBeaten(Gladiator one) => beaten.Find(row => row.Whom == IdOf(one)) is not null;
+        static bool HasArmy(Player lord) => lord.Role.ArenaArmies.Any(entry => Arena.ArmyOf(lord, entry) is not null);
     }
 
     static string IdOf(Gladiator gladiator) => gladiator.Player?.Uid ?? gladiator.Npc!["ID"];
 
-    static Row? StrongestEntryOf(Player player, PlainRow terms) =>
+    static ArenaArmyRow? StrongestEntryOf(Player player, PlainRow terms) =>
         player
-            .Thing.Table(Arena.Entries)
-            .Rows.Where(entry => Arena.ArmyOf(player, entry) is not null)
+            .Role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
 
-    Contender? ContenderOf(Row offer, PlainRow terms)
+    Contender? ContenderOf(ArenaOffer offer, PlainRow terms)
     {
-        var id = offer.Text("whom");
-        if (offer.Int("kind") == ArenaChoice.Keeper)
+        var id = offer.Whom;
+        if (offer.Kind == ArenaChoice.Keeper)
             return GameTables.Get("ArenaNpc").Find("ID", id) is { } npc ? Arena.Of(npc, terms) : null;
         return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, terms) is { } entry
             ? Arena.Of(opponent, entry, terms, isDefender: true)
             : null;
     }
 
-    ArenaOpponent DescribeOffer(Row offer, List<Gladiator> ranked, PlainRow terms)
+    ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranked, PlainRow terms)
     {
-        var id = offer.Int("id");
-        var kind = offer.Int("kind");
-        var whom = offer.Text("whom");
+        var id = offer.Id;
+        var kind = offer.Kind;
+        var whom = offer.Whom;
         if (kind == ArenaChoice.Card)
             return new()
             {
@@ -157,8 +160,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 Kind = kind,
                 Name = "",
                 Card = whom,
-                RankOrSoldiers = offer.Int("soldiers"),
-                PointsOrPrice = offer.Int("price"),
+                RankOrSoldiers = offer.Soldiers,
+                PointsOrPrice = offer.Price,
             };
         var (side, worth) = ContenderOf(offer, terms) is { } contender
             ? (contender.Side, contender.Worth)
@@ -178,16 +181,16 @@ sealed class ArenaFights(LocalServer server) : IFeature
         };
     }
 
-    static ArenaArmy DescribeArmy(Player player, Row entry, PlainRow terms)
+    static ArenaArmy DescribeArmy(Player player, ArenaArmyRow entry, PlainRow terms)
     {
         var heroes = Armies
             .HeroesOf(player, Arena.ArmyOf(player, entry)!)
-            .Select(static hero => hero.Int("ArmyPos"))
+            .Select(static hero => hero.ArmyPos)
             .ToHashSet();
         var (side, _, worth) = Arena.Of(player, entry, terms, isDefender: false)!;
         return new()
         {
-            Id = entry.Int("id"),
+            Id = entry.Id,
             Hero = side.Hero,
             Level = side.Level,
             Color = side.Color,
@@ -198,7 +201,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             [
                 .. Enumerable
                     .Range(Armies.Chief, Armies.PlacesOfCity)
-                    .Select(place => heroes.Contains(place) ? entry.Int($"soldiers {place}") : NoHero),
+                    .Select(place => heroes.Contains(place) ? entry.GetInt($"soldiers {place}") : NoHero),
             ],
             Points = worth,
         };
@@ -210,15 +213,17 @@ sealed class ArenaFights(LocalServer server) : IFeature
     {
         var player = session.Me;
         var terms = Arena.TermsOf(session.Me);
-        var offer = session.Role.Table(Offers).RowBy("id", args.Int());
-        var entry = session.Role.Table(Arena.Entries).RowBy("id", args.Int());
+        var offerId = args.Int();
+        var entryId = args.Int();
+        var offer = session.Role.ArenaOffers.Find(offer => offer.Id == offerId);
+        var entry = session.Role.ArenaArmies.Find(entry => entry.Id == entryId);
         if (!MayFight(player))
             session.Refuse("Arena_Closed");
         else if (offer is null)
             Refuse("Arena_Gone");
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
             Refuse("BattleArenaPanel010");
-        else if (offer.Int("kind") == ArenaChoice.Card)
+        else if (offer.Kind == ArenaChoice.Card)
             Refill(session, offer, entry, army, terms.Int("HeroTroops"));
         else if (ContenderOf(offer, terms) is not { } enemy)
             Refuse("Arena_Gone");
@@ -238,18 +243,18 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// <summary>
     /// Fills up an army with the soldiers that a card brings, starting with the heroes who have the fewest soldiers.
     /// </summary>
-    static void Refill(Session session, Row offer, Row entry, Thing army, int most)
+    static void Refill(Session session, ArenaOffer offer, ArenaArmyRow entry, Army army, int most)
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();
         var missing = heroes.Sum(hero => most - Arena.SoldiersOf(entry, hero));
-        if (session.Role.Int("ArenaRefills") >= MostRefills)
+        if (session.Role.ArenaRefills >= MostRefills)
             session.Refuse("BattleArenaPanel020");
         else if (missing <= 0)
             session.Refuse("Arena_Full");
-        else if (Costs.Pay(session, ("ArenaScorePoint", offer.Int("price"))))
+        else if (Costs.Pay(session, ("ArenaScorePoint", offer.Price)))
         {
-            session.Role["ArenaRefills"] = session.Role.Int("ArenaRefills") + 1;
-            var brought = Math.Min(missing, offer.Int("soldiers"));
+            session.Role.ArenaRefills += 1;
+            var brought = Math.Min(missing, offer.Soldiers);
             var left = brought;
             foreach (var hero in heroes.OrderBy(hero => Arena.SoldiersOf(entry, hero)))
             {
@@ -263,37 +268,37 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 {
                     Kind = ArenaChoice.Card,
                     Soldiers = brought,
-                    Points = offer.Int("price"),
+                    Points = offer.Price,
                 }
             );
         }
     }
 
-    void Fight(Session session, Row entry, Thing army, Contender own, Contender enemy, Row offer)
+    void Fight(Session session, ArenaArmyRow entry, Army army, Contender own, Contender enemy, ArenaOffer offer)
     {
         var player = session.Me;
         var role = session.Role;
-        var kind = offer.Int("kind");
+        var kind = offer.Kind;
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
         var battle = Battles.Fight(own.Text, enemy.Text, seed);
         foreach (var hero in Armies.HeroesOf(player, army))
             entry[Arena.SoldiersColumn(hero)] = battle.Living(Armies.PlaceOf(hero));
         var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
-        role["ArenaTodayChallengeCount"] = role.Int("ArenaTodayChallengeCount") + 1;
+        role.ArenaTodayChallengeCount += 1;
         foreach (var count in new string[] { "ArenaScore", "ArenaTodayScore", "ArenaScorePoint" })
-            role[count] = role.Int(count) + points;
+            role[count] = role.GetInt(count) + points;
         if (battle.Result is FightResultType.Draw or FightResultType.ALL_DIE)
-            role["ArenaTodayDraw"] = role.Int("ArenaTodayDraw") + 1;
+            role.ArenaTodayDraw += 1;
         if (battle.Won)
         {
             Win(player);
-            role.Table(Beaten).Add(("whom", offer.Text("whom")));
+            role.BeatenOpponents.Add(new() { Whom = offer.Whom });
         }
         var report = AddReport(player, isAttacker: true, points);
         if (kind == ArenaChoice.Lord)
-            AddReport(server.World.PlayerBy(offer.Text("whom"))!, isAttacker: false, points: 0);
-        role.Table(Offers).Clear();
+            AddReport(server.World.PlayerBy(offer.Whom)!, isAttacker: false, points: 0);
+        role.ArenaOffers.Clear();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
             new ArenaResult
@@ -305,15 +310,15 @@ sealed class ArenaFights(LocalServer server) : IFeature
         );
         ArenaReports.Show(session, report);
 
-        Row AddReport(Player reader, bool isAttacker, int points) =>
+        BattleReport AddReport(Player reader, bool isAttacker, int points) =>
             ArenaReports.Add(reader, isAttacker, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
     }
 
     /// <summary>Counts a victory. Certain numbers of victories in a day bring an extra reward.</summary>
     static void Win(Player player)
     {
-        var wins = player.Thing.Int("ArenaTodayVictory") + 1;
-        player.Thing["ArenaTodayVictory"] = wins;
+        var wins = player.Role.ArenaTodayVictory + 1;
+        player.Role.ArenaTodayVictory = wins;
         foreach (var (count, reward) in Arena.TermsOf(player).Pairs("Reward"))
             if (int.Parse(count) == wins && reward > 0)
                 Rewards.Give(player, Rewards.Of((int)reward));

@@ -23,7 +23,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         router.On<AskArenaFight>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
-    public static Row Add(
+    public static BattleReport Add(
         Player player,
         bool isAttacker,
         string uid,
@@ -35,12 +35,12 @@ sealed class ArenaReports(LocalServer server) : IFeature
         int score
     )
     {
-        var reports = player.Thing.Table(Reports);
-        while (reports.Rows.Count >= MaxReports)
+        var reports = player.Role.ArenaReports;
+        while (reports.Count >= MaxReports)
         {
-            var oldest = reports.Rows[0];
+            var oldest = reports[0];
             reports.Remove(oldest);
-            BattleReports.DeleteStory(player, oldest.Text("battle uid"));
+            BattleReports.DeleteStory(player, oldest.BattleUid);
         }
         var (text, result) = BattleReports.StoreBattle(
             player,
@@ -53,52 +53,54 @@ sealed class ArenaReports(LocalServer server) : IFeature
             battle
         );
         return reports.Add(
-            ("battle time", now),
-            ("battle uid", uid),
-            ("sub type", isAttacker ? 0 : 1),
-            ("result", result),
-            ("score", score),
-            ("report text", text)
+            new()
+            {
+                BattleTime = now,
+                BattleUid = uid,
+                SubType = isAttacker ? 0 : 1,
+                Result = result,
+                Score = score,
+                ReportText = text,
+            }
         );
     }
 
     /// <summary>Shows the attacker the report right after the fight.</summary>
-    public static void Show(Session session, Row report) =>
+    public static void Show(Session session, BattleReport report) =>
         session.Reply(
             SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_BY_UID,
             new ArenaFightReport
             {
                 Report = SummaryOf(report),
-                Recording = RecordingOf(BattleReports.StoryOf(session.Me, report.Text("battle uid"))!),
+                Recording = RecordingOf(BattleReports.StoryOf(session.Me, report.BattleUid)!),
             }
         );
 
-    static ArenaReport SummaryOf(Row report) =>
+    static ArenaReport SummaryOf(BattleReport report) =>
         new()
         {
-            Time = report.Long("battle time"),
-            FightId = report.Text("battle uid"),
-            Kind = report.Int("sub type"),
-            Result = (FightResultType)report.Int("result"),
-            Points = report.Int("score"),
-            Text = report.Text("report text"),
+            Time = report.BattleTime,
+            FightId = report.BattleUid,
+            Kind = report.SubType,
+            Result = report.Result,
+            Points = report.Score,
+            Text = report.ReportText,
         };
 
-    static BattleRecording RecordingOf(Thing story) =>
+    static BattleRecording RecordingOf(SavedBattle story) =>
         new()
         {
-            Actions = story.Text("actions"),
-            Attacker = story.Text("attacker"),
-            Defender = story.Text("defender"),
-            Result = story.Text("result"),
+            Actions = story.Actions,
+            Attacker = story.Attacker,
+            Defender = story.Defender,
+            Result = story.Result,
         };
 
     /// <summary>Sends the player's reports, latest first.</summary>
     static void SendList(Session session, AskArenaReports order)
     {
         var listed = session
-            .Role.Table(Reports)
-            .Rows.Where(report => order.Kind == AllKinds || report.Int("sub type") == order.Kind - 1)
+            .Role.ArenaReports.Where(report => order.Kind == AllKinds || report.SubType == order.Kind - 1)
             .Reverse()
             .Skip(Math.Max(0, order.First))
             .Take(Math.Clamp(order.Count, 0, MaxReports))
@@ -124,9 +126,9 @@ sealed class ArenaReports(LocalServer server) : IFeature
         };
         // Reports of other players can only be read if they were shared.
         if (
-            owner?.Thing.Table(Reports).RowBy("battle uid", order.FightId) is not { } report
+            owner?.Role.ArenaReports.Find(row => row.BattleUid == order.FightId) is not { } report
             || BattleReports.StoryOf(owner, order.FightId) is not { } story
-            || order.Source == Shared && story.Int("shared") == 0
+            || order.Source == Shared && !story.Shared
         )
         {
             session.Refuse("UIBattleReport_Unknown");

@@ -24,7 +24,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
-            foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var city in player.Own<City>())
                 Armies.UpdatePlaces(player, city);
         });
     }
@@ -42,7 +42,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         if (
             army is null
             || hero is null
-            || army.Text("CityUID") != order.City
+            || army.CityUID != order.City
             || order.Position is < Armies.Chief or > Armies.LastPosition
         )
             RefuseInvalid(session, ArmyOrders.CS_SUB_MSG_ARMY_ADD);
@@ -50,20 +50,16 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army))
             session.Refuse("army_msg_error_13");
-        else if (hero.Text("ArmyUID") != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null)
+        else if (hero.ArmyUID != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Holdings.Heroes.Busy);
-        else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts"))
+        else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts)
             session.Refuse("CreateArmyMaxCount");
         else
         {
             var isNew = !Armies.IsLed(army);
             Armies.Join(session.Me, army, hero, isNew ? Armies.Chief : order.Position, order.Formation ?? 0);
             TellHeroes(session, army);
-            session.Server.Events.Tell(
-                session.Me,
-                isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined,
-                hero.Text("Config")
-            );
+            session.Server.Events.Tell(session.Me, isNew ? GameEvent.ArmyRaised : GameEvent.ArmyJoined, hero.Config);
         }
     }
 
@@ -81,13 +77,13 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("UIArmyInBusy");
     }
 
-    static void RemoveHero(Session session, Thing army, int position)
+    static void RemoveHero(Session session, Army army, int position)
     {
         var removed = Armies.Leave(session.Me, army, position);
         session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, [removed.Count, .. removed.Select(static hero => hero.Uid)]);
     }
 
-    static void Dismiss(Session session, Thing army) => RemoveHero(session, army, Armies.Chief);
+    static void Dismiss(Session session, Army army) => RemoveHero(session, army, Armies.Chief);
 
     static void OnChangeFormation(Session session, ChangeFormation order)
     {
@@ -101,7 +97,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             session.Refuse("UIArmyInBusy");
         else
         {
-            army["Formation"] = order.Formation;
+            army.Formation = order.Formation;
             session.Reply(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, order.Formation);
             TellHeroes(session, army);
         }
@@ -125,8 +121,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// </summary>
     void OnDismissAll(Session session)
     {
-        const string next = "FireAllArmyTime";
-        if (session.Role.Long(next) > session.Clock.Now)
+        if (session.Role.FireAllArmyTime > session.Clock.Now)
         {
             session.Refuse("Army_DismissedLately");
             return;
@@ -145,12 +140,12 @@ sealed class ArmyFeature(LocalServer server) : IFeature
             dismissed = true;
         }
         if (dismissed)
-            session.Role[next] = session.Clock.Now + CooldownSeconds;
+            session.Role.FireAllArmyTime = session.Clock.Now + CooldownSeconds;
         else
             session.Refuse("UIArmyInBusy");
     }
 
-    bool Recall(Player player, Thing army)
+    bool Recall(Player player, Army army)
     {
         if (
             MarchFeature.GetCallBackObstacle(player, army) is not null
@@ -161,13 +156,13 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         return true;
     }
 
-    public static void TellHeroes(Session session, Thing army) =>
+    public static void TellHeroes(Session session, Army army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS,
             new ArmyHeroes
             {
-                Formation = army.Int("Formation"),
-                Home = (ARMY_POS)army.Int("ArmyPos"),
+                Formation = army.Formation,
+                Home = army.ArmyPos,
                 Heroes =
                 [
                     .. Armies
@@ -175,10 +170,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
                         .Select(static hero => new HeroInArmy
                         {
                             Hero = hero.Uid,
-                            RecruitsArrive = hero.Long("RecruitEndTime"),
-                            Soldiers = hero.Int("SoldierCount"),
-                            Position = hero.Int("ArmyPos"),
-                            Stamina = (float)hero["Stamina"],
+                            RecruitsArrive = hero.RecruitEndTime,
+                            Soldiers = hero.SoldierCount,
+                            Position = hero.ArmyPos,
+                            Stamina = hero.Stamina,
                         }),
                 ],
             }
@@ -190,13 +185,13 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// </summary>
     static void TellCounts(Session session)
     {
-        var newArmies = Math.Max(0, session.Role.Int("CreateArmyMaxCounts") - Armies.Led(session.Me).Count());
+        var newArmies = Math.Max(0, session.Role.CreateArmyMaxCounts - Armies.Led(session.Me).Count());
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT,
-            new ArmyCounts { Cities = [.. session.Me.Own(Schema.CityOwner).Select(CountArmies)] }
+            new ArmyCounts { Cities = [.. session.Me.Own<City>().Select(CountArmies)] }
         );
 
-        ArmiesOfCity CountArmies(Thing city)
+        ArmiesOfCity CountArmies(City city)
         {
             var slots = Armies.Of(session.Me, city).ToList();
             var armies = slots.Count(Armies.IsLed);

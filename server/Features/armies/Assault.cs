@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>An army's fight at its target, and what it wins there.</summary>
 /// <param name="sendHome">Sends a beaten defender's army home.</param>
-sealed class Assault(LocalServer server, Player player, Thing army, Action<Player, Thing> sendHome)
+sealed class Assault(LocalServer server, Player player, Army army, Action<Player, Army> sendHome)
 {
     public Outcome Fight((int X, int Y) place) =>
         server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? FightForTreasure(treasure)
@@ -14,7 +14,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         : Cities.At(server, place.X, place.Y) is { } city ? AttackCity(city)
         : AttackField(place);
 
-    Outcome FightForTreasure(Row treasure)
+    Outcome FightForTreasure(Treasure treasure)
     {
         var prize = TreasureFeature.PrizeOf(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure)
@@ -30,7 +30,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         );
     }
 
-    Outcome FightForWildBuilding(Row place)
+    Outcome FightForWildBuilding(WildPlace place)
     {
         var feature = server.Rules.Feature<WildFeature>();
         var prize = BattlePrize.Wild(place);
@@ -81,9 +81,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city)
             return false;
         if (
-            rival
-                .Own(Schema.ArmyOwner)
-                .FirstOrDefault(other => other.Text("CityUID") == home.Text("city uid") && Armies.IsFree(other))
+            rival.Own<Army>().FirstOrDefault(other => other.CityUID == home.CityUid && Armies.IsFree(other))
             is not { } other
         )
             return false;
@@ -111,7 +109,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// city they do, because its lord may have left it to the alliance, and any member can then defend it against the
     /// others.
     /// </summary>
-    public static List<(Player Owner, Thing Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
+    public static List<(Player Owner, Army Army)> Garrison(LocalServer server, Player player, (int X, int Y) place)
     {
         var isCity = Cities.At(server, place.X, place.Y) is not null;
         return Garrisons
@@ -126,7 +124,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
-            prize = prize with { Name = Estates.KindOf(building.Int("type"))!["Name"], Level = building.Int("level") };
+            prize = prize with { Name = Estates.KindOf((int)building.Type)!["Name"], Level = building.Level };
         List<Opponent> others =
         [
             .. Garrison(server, player, place).Select(other => CreateDefender(other.Owner, other.Army)),
@@ -230,7 +228,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
     void LogForAlliances(
-        Thing? holders,
+        Alliance? holders,
         AllianceNews attacks,
         AllianceNews attacked,
         string what,
@@ -241,7 +239,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         if (beaten)
             attacks = attacked = AllianceNews.BeatenOff;
         var own = Alliances.Of(player);
-        foreach (var (alliance, news) in new (Thing?, AllianceNews)[] { (own, attacks), (holders, attacked) })
+        foreach (var (alliance, news) in new (Alliance?, AllianceNews)[] { (own, attacks), (holders, attacked) })
             if (alliance is not null)
                 Alliances.Tell(
                     alliance,
@@ -249,7 +247,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                     news,
                     AliLogEventType.War,
                     player.Name,
-                    own?.Text("name") ?? "",
+                    own?.Name ?? "",
                     "",
                     "",
                     what,
@@ -262,12 +260,12 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
     /// its alliance gets the report.
     /// </summary>
-    Outcome AttackFort(Thing fort)
+    Outcome AttackFort(Fort fort)
     {
         var prize = BattlePrize.Fort(fort);
         var now = server.Clock.Now;
         var builders = Forts.AllianceOf(server.World, fort);
-        var leader = builders is null ? null : server.World.PlayerBy(builders.Text("leader"));
+        var leader = builders is null ? null : server.World.PlayerBy(builders.Leader);
         var armies = Garrisons
             .At(server.World, Forts.PlaceOf(fort))
             .Concat(
@@ -307,20 +305,13 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         return outcome;
 
         void TellFort(int broken) =>
-            Forts.Tell(
-                fort,
-                now,
-                Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
-                player.Name,
-                player.Thing.Text("GuildName"),
-                broken
-            );
+            Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK, player.Name, player.Role.GuildName, broken);
         void LogAttack(bool beaten) =>
             LogForAlliances(
                 builders,
                 AllianceNews.FortAttacks,
                 AllianceNews.FortAttacked,
-                fort.Text("name"),
+                fort.Name,
                 Forts.PlaceOf(fort),
                 beaten
             );
@@ -350,7 +341,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         {
             // An army that is away for a battle can't take a city, so repair the walls for the next attacker.
             if (Away.IsAway(player))
-                city.State!["damage"] = 0;
+                city.State!.Damage = 0;
             else
                 Cities.Take(server, player, city);
             return prize with { Taken = ResultFor(isTaken: !Away.IsAway(player)) };
@@ -360,18 +351,18 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         prize = prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Spoils = Spoils.Take(player, loser) };
         if (Cities.CanGiveUp(city))
         {
-            home["damage"] = 0;
+            home.Damage = 0;
             Cities.SetTruce(home, AvoidWarState.AVOID_WAR_AUTO, now + LostCities.ProtectionSeconds);
             // Clients ask for confirmation before an attack that would end this protection. Keep the conqueror's name
             // if the main city was lost, too.
-            loser.Thing["OccupyProtectTime"] = now + LostCities.ProtectionSeconds;
+            loser.Role.OccupyProtectTime = now + LostCities.ProtectionSeconds;
             if (!LostCities.Has(loser))
-                loser.Thing["OccupyMainCity"] = "";
+                loser.Role.OccupyMainCity = "";
             News.Tell(server, loser, "City_Sacked", player.Name, city.X, city.Y);
             return prize with { Fate = "UIBattleReport_CitySacked" };
         }
-        loser.Thing["OccupyMainCity"] = player.Name;
-        loser.Thing["LostResInfo"] = string.Join(',', prize.Spoils);
+        loser.Role.OccupyMainCity = player.Name;
+        loser.Role.LostResInfo = string.Join(',', prize.Spoils);
         Cities.TellAlliances(server, player, loser, city);
         LostCities.RemoveCity(server, loser, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         // Players who are online read of it in the window where they choose a new place.
@@ -390,10 +381,10 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         var beds = BuildingEffects.MaxAlliedGuards(city);
         foreach (var (owner, other) in Garrison(server, player, city.Place))
             yield return CreateDefender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
-        if (city.Owner is { } lord && lord.Thing.Int("DisableAutoDefend") == 0)
-            foreach (var other in lord.Own(Schema.ArmyOwner))
+        if (city.Owner is { } lord && !lord.Role.DisableAutoDefend)
+            foreach (var other in lord.Own<Army>())
                 if (
-                    other.Text("CityUID") == city.State!.Text("city uid")
+                    other.CityUID == city.State!.CityUid
                     && Armies.IsFree(other)
                     && !Armies.IsHurt(other, server.Clock.Now)
                 )
@@ -409,7 +400,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
             yield return other with
             {
                 Reader = keeper,
-                Side = other.Side with { Alliance = city.Alliance?.Text("name") ?? "" },
+                Side = other.Side with { Alliance = city.Alliance?.Name ?? "" },
             };
         }
     }
@@ -417,7 +408,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <param name="better">Bonus to the army's defence, in percent.</param>
     /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets
     /// the report.</param>
-    Opponent CreateDefender(Player owner, Thing defender, int better = 0, MapCity? guarded = null)
+    Opponent CreateDefender(Player owner, Army defender, int better = 0, MapCity? guarded = null)
     {
         var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
         return new(
@@ -436,11 +427,11 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
                 Deeds.RewardBeatenSoldiers(
                     owner,
                     defender,
-                    army.Int("TotalCount") - battle.LivingAttackers,
+                    army.TotalCount - battle.LivingAttackers,
                     BattleSide.Of(player, army).Level,
                     player
                 );
-                if (battle.Won || defender.Int("TotalCount") == 0)
+                if (battle.Won || defender.TotalCount == 0)
                     sendHome(owner, defender);
                 if (battle.Lost && guarded?.Owner is { } host && host != owner)
                     News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guarded.X, guarded.Y);

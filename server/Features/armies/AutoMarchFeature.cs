@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
-    const string Orders = RecordNameDefine.AUTO_DEFEND_ARMY_REC;
-
     /// <summary>
     /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
     /// </summary>
@@ -32,16 +30,17 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
-                if (player.Thing.Table(Orders).Rows.Count > 0)
-                    foreach (var order in player.Thing.Table(Orders).Rows.ToList())
+                if (player.Role.StandingOrders.Count > 0)
+                    foreach (var order in player.Role.StandingOrders.ToList())
                         CarryOut(player, order);
         });
     }
 
-    static Row? OrderOf(Player player, Thing army) => player.Thing.Table(Orders).RowBy("army uid", army.Uid);
+    static StandingOrder? OrderOf(Player player, Army army) =>
+        player.Role.StandingOrders.Find(row => row.ArmyUid == army.Uid);
 
-    static MarchType PurposeOf(Row order) =>
-        (AutoArmyState)order.Int("state") switch
+    static MarchType PurposeOf(StandingOrder order) =>
+        order.State switch
         {
             AutoArmyState.AS_DEFEND => PURPOSE_TYPE_Defend,
             AutoArmyState.AS_SWEEP => PURPOSE_TYPE_SWEEP,
@@ -49,23 +48,23 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         };
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
-    static bool IsOutFor(Player player, Thing army, Row order) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is { } march
-            ? march.Is("purpose", PurposeOf(order)) && march.Text("target tile text") == order.Text("road text")
+    static bool IsOutFor(Player player, Army army, StandingOrder order) =>
+        player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is { } march
+            ? march.Purpose == PurposeOf(order) && march.TargetTileText == order.RoadText
             : Garrisons.Of(player, army) is { } stay
-                && stay.Is("purpose", PurposeOf(order))
+                && stay.Purpose == PurposeOf(order)
                 && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
-    static (int X, int Y) PlaceOf(Row order) =>
-        (int.Parse(order.Text("road text").Split(',')[0]), int.Parse(order.Text("road text").Split(',')[1]));
+    static (int X, int Y) PlaceOf(StandingOrder order) =>
+        (int.Parse(order.RoadText.Split(',')[0]), int.Parse(order.RoadText.Split(',')[1]));
 
     public static bool IsAutomatic(MarchType purpose) =>
         purpose is PURPOSE_TYPE_AUTO_DEFEND or PURPOSE_TYPE_AUTO_SAODANG or PURPOSE_TYPE_AUTO_EXPEDITION;
 
-    static bool HasPrivilege(Player player, long now) => player.Thing.Long("AutoDefendEndDate") > now;
+    static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;
 
     /// <returns>The reason why the army can't go, as a text key, or null if it can.</returns>
-    public string? Begin(Player player, Thing army, MarchType purpose, (int X, int Y) place)
+    public string? Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now))
             return NoPass;
@@ -91,21 +90,22 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             return refusal;
         if (OrderOf(player, army) is { } before)
             before.Table.Remove(before);
-        player
-            .Thing.Table(Orders)
-            .Add(
-                ("army uid", army.Uid),
-                ("road text", $"{place.X},{place.Y}"),
-                ("begin time", server.Clock.Now),
-                ("state", state),
-                ("sought", Targets.WorthOf(server, place))
-            );
+        player.Role.StandingOrders.Add(
+            new()
+            {
+                ArmyUid = army.Uid,
+                RoadText = $"{place.X},{place.Y}",
+                BeginTime = server.Clock.Now,
+                State = state,
+                Sought = Targets.WorthOf(server, place),
+            }
+        );
         return null;
     }
 
-    void CarryOut(Player player, Row order)
+    void CarryOut(Player player, StandingOrder order)
     {
-        if (Armies.Of(player, order.Text("army uid")) is not { } army || !Armies.IsLed(army))
+        if (Armies.Of(player, order.ArmyUid) is not { } army || !Armies.IsLed(army))
         {
             order.Table.Remove(order);
             return;
@@ -115,11 +115,11 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         if (!HasPrivilege(player, server.Clock.Now))
             End(NoPass);
         else if (
-            order.Is("state", AutoArmyState.AS_DEFEND)
+            order.State == AutoArmyState.AS_DEFEND
             && Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is Lost
         )
             End(Lost);
-        else if (order.Is("state", AutoArmyState.AS_DEFEND))
+        else if (order.State == AutoArmyState.AS_DEFEND)
         {
             var attacked = IsAttacked(player, place);
             // Ignore a refusal, for example if the army is too tired: it tries again later.
@@ -127,7 +127,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
                 marches.SendOut(player, army, new(PURPOSE_TYPE_Defend, place));
             else if (
                 !attacked
-                && army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND)
+                && army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
                 && Garrisons.Of(player, army) is { } stay
                 && Garrisons.PlaceOf(stay) == place
             )
@@ -137,7 +137,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
             return;
         // End the order if what the army was sent for is gone, such as a treasure or another player's city. The army
         // must not attack what is left there.
-        else if (order.Int("sought") > Targets.WorthOf(server, place))
+        else if (order.Sought > Targets.WorthOf(server, place))
             End("March_Gone");
         // Another player may hold the place by now. An attack would end the player's own protection, which only the
         // player may decide, so wait.
@@ -168,13 +168,15 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {
-        foreach (var stay in server.World.Tiles.Rows(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y))
+        foreach (
+            var stay in server.World.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
+        )
             if (March.IsAttack(stay) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
         var text = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
-        foreach (var march in other.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
-            if (March.IsAttack(march) && march.Text("target tile text") == text && !Targets.AreAllies(player, other))
+        foreach (var march in other.Role.Marches)
+            if (March.IsAttack(march) && march.TargetTileText == text && !Targets.AreAllies(player, other))
                 return true;
         return false;
     }

@@ -46,7 +46,7 @@ public sealed record Opponent(
 public sealed class Encounter(
     LocalServer server,
     Player player,
-    Thing army,
+    Army army,
     BattlePrize prize,
     Player? holder = null,
     Func<int>? lessons = null,
@@ -91,7 +91,7 @@ public sealed class Encounter(
             return Outcome.Won;
         }
         // If one of the two sides has chosen the next opponent, that army fights first.
-        if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe)
+        if (Garrisons.Of(player, army)?.Foe is { Length: > 0 } foe)
             others = [.. others.OrderByDescending(other => other.Army == foe)];
         var lost = LoseToTerrain();
         for (var i = 0; i < others.Count; i++, lost = trapped = 0)
@@ -103,7 +103,7 @@ public sealed class Encounter(
         return Outcome.Won;
     }
 
-    bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.Int("TotalCount") > 0;
+    bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.TotalCount > 0;
 
     /// <summary>
     /// Removes the soldiers who die of thirst or frost on harsh terrain before the fight, and returns their number.
@@ -122,9 +122,9 @@ public sealed class Encounter(
     {
         if (percent == 0 || Garrisons.Of(player, army) is not null)
             return 0;
-        var before = army.Int("TotalCount");
+        var before = army.TotalCount;
         Armies.LosePercent(player, army, percent);
-        return before - army.Int("TotalCount");
+        return before - army.TotalCount;
     }
 
     /// <param name="lost">Soldiers who were lost to the terrain before the fight.</param>

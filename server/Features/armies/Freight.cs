@@ -28,14 +28,11 @@ public static class Freight
 
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
-    public static long CapacityOf(Player player, Thing army) =>
+    public static long CapacityOf(Player player, Army army) =>
         Armies
             .HeroesOf(player, army)
             .Sum(static hero =>
-                (long)
-                    Math.Ceiling(
-                        Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("CarryRes") * hero.Int("SoldierCount")
-                    )
+                (long)Math.Ceiling(Soldiers.LevelOf(hero.SoldierLvType).Float("CarryRes") * hero.SoldierCount)
             );
 
     /// <summary>
@@ -43,7 +40,7 @@ public static class Freight
     /// </summary>
     sealed class OfCity(MapCity city) : IStore
     {
-        Thing? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
+        City? Home => city.IsOutpost ? null : city.Owner!.City(city.State!.CityUid);
 
         public bool Takes(Player from, long kind) =>
             city.Owner == from
@@ -55,10 +52,7 @@ public static class Freight
         public (long Held, long Most) Of(long kind)
         {
             if (IsResource(kind))
-                return (
-                    Purse.Stock(city.Owner!, (int)kind).Long("amount"),
-                    Purse.Stock(city.Owner!, (int)kind).Long("maximum")
-                );
+                return (Purse.Stock(city.Owner!, (int)kind).Amount, Purse.Stock(city.Owner!, (int)kind).Maximum);
             if (Home is not { } home)
                 return default;
             var held = Reserves.Count(home, ClassOf(kind));
@@ -85,7 +79,7 @@ public static class Freight
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
 
         public (long Held, long Most) Of(long kind) =>
-            (city.State!.Long(FamousCities.Stock(kind)), FamousCities.Stores);
+            (city.State!.GetLong(FamousCities.Stock(kind)), FamousCities.Stores);
 
         public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
     }
@@ -94,7 +88,7 @@ public static class Freight
     /// A fort, which takes goods from members of its alliance. One that houses no armies takes neither food nor
     /// soldiers.
     /// </summary>
-    sealed class OfFort(Thing fort) : IStore
+    sealed class OfFort(Fort fort) : IStore
     {
         public bool Takes(Player from, long kind) =>
             Forts.IsOurs(from, fort)
@@ -117,12 +111,8 @@ public static class Freight
                 Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
                 [from.Name, .. AmountsOf(brought)]
             );
-            if (
-                server.World.PlayerBy(fort.Text("founder")) is { } founder
-                && founder != from
-                && Forts.IsOurs(founder, fort)
-            )
-                News.Tell(server, founder, "March_GoodsForFort", from.Name, fort.Text("name"), fort["x"], fort["y"]);
+            if (server.World.PlayerBy(fort.Founder) is { } founder && founder != from && Forts.IsOurs(founder, fort))
+                News.Tell(server, founder, "March_GoodsForFort", from.Name, fort.Name, fort.X, fort.Y);
         }
     }
 
@@ -150,11 +140,11 @@ public static class Freight
     /// </summary>
     /// <returns>The load, or null if the goods are missing, not accepted at the target, or too heavy for the
     /// army.</returns>
-    public static string? Load(Player player, Thing army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
+    public static string? Load(Player player, Army army, IStore target, IReadOnlyList<(long Kind, long Amount)> goods)
     {
         if (goods.Count == 0)
             return null;
-        var home = player.City(army.Text("CityUID"));
+        var home = player.City(army.CityUID);
         if (
             goods.Select(static part => part.Kind).Distinct().Count() < goods.Count
             || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))
@@ -204,13 +194,13 @@ public static class Freight
     }
 
     /// <summary>Returns a load to the stores at home, even if that exceeds their capacity.</summary>
-    public static void Unload(Player player, Thing army, string load)
+    public static void Unload(Player player, Army army, string load)
     {
         foreach (var (kind, amount) in Read(load))
             Put(player, Armies.HomeOf(player, army), kind, amount);
     }
 
-    static void Put(Player player, Thing? city, long kind, long amount)
+    static void Put(Player player, City? city, long kind, long amount)
     {
         if (IsResource(kind))
             Purse.GiveBeyondLimit(player, (int)kind, amount);

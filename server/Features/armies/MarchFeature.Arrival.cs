@@ -19,9 +19,9 @@ partial class MarchFeature
 
     const int MostDraws = 3;
 
-    void Arrive(Player player, Row march)
+    void Arrive(Player player, MarchRow march)
     {
-        if (Armies.Of(player, march.Text("army uid")) is not { } army)
+        if (Armies.Of(player, march.ArmyUid) is not { } army)
             march.Table.Remove(march);
         else if (!Armies.IsLed(army))
             Recall(player, army);
@@ -45,19 +45,19 @@ partial class MarchFeature
         }
     }
 
-    void ComeHome(Player player, Thing army, Row march, (int X, int Y) place)
+    void ComeHome(Player player, Army army, MarchRow march, (int X, int Y) place)
     {
-        Freight.Unload(player, army, march.Text("load"));
+        Freight.Unload(player, army, march.Load);
         EndAtHome(army, march);
         // If its fort has fallen in the meantime, the army goes on to its new home.
         if (place != HomeOf(army))
             WalkHome(player, army, place);
     }
 
-    void TurnBack(Player player, Thing army, Row march, (int X, int Y) place, string refusal)
+    void TurnBack(Player player, Army army, MarchRow march, (int X, int Y) place, string refusal)
     {
         TellRefusal(player, March.PurposeOf(march), place, refusal);
-        SendBack(player, army, march, march.Text("load"));
+        SendBack(player, army, march, march.Load);
     }
 
     void TellRefusal(Player player, MarchType purpose, (int X, int Y) place, string refusal)
@@ -76,15 +76,14 @@ partial class MarchFeature
     bool HasAlliedVictory(Player player, (int X, int Y) place) =>
         server.World.Players.Any(ally =>
             Targets.AreAllies(player, ally)
-            && ally.Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
-                .Rows.Any(row =>
-                    row.Is("fight result", FightResultType.Win)
-                    && MarchWay.Of(row).Stops[0] is var from
-                    && (from.X, from.Y) == place
-                )
+            && ally.Role.Marches.Any(row =>
+                row.FightResult == FightResultType.Win
+                && MarchWay.Of(row).Stops[0] is var from
+                && (from.X, from.Y) == place
+            )
         );
 
-    void ActAtTarget(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
+    void ActAtTarget(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
     {
         if (purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT)
             StationHelper(player, army, march, place, purpose);
@@ -99,8 +98,8 @@ partial class MarchFeature
         {
             march.Table.Remove(march);
             Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
-            army["MoveStatus"] = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
-            army["PredictTime"] = 0L;
+            army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
+            army.PredictTime = 0L;
         }
         else if (purpose == PURPOSE_TYPE_PVP)
         {
@@ -113,25 +112,25 @@ partial class MarchFeature
         else if (Errand.Of(purpose) is { } errand)
         {
             march.Table.Remove(march);
-            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Int("rounds"));
+            server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Rounds);
         }
         else if (ExplorerFeature.IsExplorerMarch(purpose))
         {
             march.Table.Remove(march);
             server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
         }
-        else if (!march.Is("sub-state", SubMarchState.PURPOSE_SUB_TYPE_FIGHTING))
+        else if (march.SubState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
             BeginFight(player, army, march, place);
         else
             EndFight(player, army, march, place, purpose);
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
-    void StationHelper(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
+    void StationHelper(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);
         Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_DEFEND, purpose));
-        army["PredictTime"] = 0L;
+        army.PredictTime = 0L;
         if (purpose == PURPOSE_TYPE_Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
         if (purpose != PURPOSE_TYPE_BUILD_FORT)
@@ -142,10 +141,10 @@ partial class MarchFeature
             server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
-    void MoveIn(Player player, Thing army, Row march, MapCity city)
+    void MoveIn(Player player, Army army, MarchRow march, MapCity city)
     {
-        var before = army.Text("CityUID");
-        if (!Armies.Move(player, army, player.City(city.State!.Text("city uid"))!))
+        var before = army.CityUID;
+        if (!Armies.Move(player, army, player.City(city.State!.CityUid)!))
         {
             TurnBack(player, army, march, city.Place, Full);
             return;
@@ -155,10 +154,10 @@ partial class MarchFeature
         server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
     }
 
-    void DeliverGoods(Player player, Thing army, Row march, (int X, int Y) place)
+    void DeliverGoods(Player player, Army army, MarchRow march, (int X, int Y) place)
     {
         var store = Freight.At(server, place.X, place.Y)!;
-        var load = march.Text("load");
+        var load = march.Load;
         var left = Freight.Deliver(server, player, store, load);
         if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player)
             server.Events.Tell(player, GameEvent.GoodsCarried);
@@ -168,7 +167,7 @@ partial class MarchFeature
     }
 
     /// <summary>Sends an army home by the route on which it came.</summary>
-    void SendBack(Player player, Thing army, Row march, string load = "", bool hasWon = false)
+    void SendBack(Player player, Army army, MarchRow march, string load = "", bool hasWon = false)
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
         march.Table.Remove(march);
@@ -183,25 +182,25 @@ partial class MarchFeature
     /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
     string? RefusalAt(
         Player player,
-        Thing army,
-        Row row,
+        Army army,
+        IPurpose row,
         (int X, int Y) place,
         Func<LocalServer, Player, MarchType, int, int, string?> ofPlace
     ) =>
-        row.Int("sought") > Targets.WorthOf(server, place)
+        row.Sought > Targets.WorthOf(server, place)
             ? "March_Gone"
             : ofPlace(server, player, March.PurposeOf(row), place.X, place.Y)
                 ?? (March.IsAttack(row) && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null);
 
     /// <summary>Ends a march at the army's home.</summary>
-    static void EndAtHome(Thing army, Row march)
+    static void EndAtHome(Army army, MarchRow march)
     {
         march.Table.Remove(march);
-        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_NULL;
-        army["PredictTime"] = 0L;
+        army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
+        army.PredictTime = 0L;
     }
 
-    void BeginFight(Player player, Thing army, Row march, (int X, int Y) place)
+    void BeginFight(Player player, Army army, MarchRow march, (int X, int Y) place)
     {
         var defenders = March.IsAttack(march) ? Assault.Garrison(server, player, place) : [];
         var end =
@@ -211,17 +210,17 @@ partial class MarchFeature
                     ? BattleSeconds
                     : FightSeconds
             );
-        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT;
-        march["sub-state"] = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-        march["arrival"] = end;
+        army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
+        march.SubState = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
+        march.Arrival = end;
         foreach (var (owner, other) in defenders)
         {
-            other["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT;
-            Garrisons.Of(owner, other)!["state on the tile"] = ArmyStateOnGrid.GRID_STATUS_BATTLE;
+            other.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
+            Garrisons.Of(owner, other)!.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_BATTLE;
         }
     }
 
-    void EndFight(Player player, Thing army, Row march, (int X, int Y) place, MarchType purpose)
+    void EndFight(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
     {
         if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
         {
@@ -230,11 +229,11 @@ partial class MarchFeature
         }
         march.Table.Remove(march);
         var stay = Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_BATTLE, purpose);
-        stay["sought"] = march["sought"];
+        stay.Sought = march.Sought;
         WaitForNextFight(army, stay);
     }
 
-    Outcome Resolve(Player player, Thing army, MarchType purpose, (int X, int Y) place)
+    Outcome Resolve(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var assault = new Assault(server, player, army, SendHome);
         return purpose == PURPOSE_TYPE_SWEEP ? assault.Sweep(place) : assault.Fight(place);
@@ -244,29 +243,29 @@ partial class MarchFeature
 
     /// <summary>Returns whether an army can fight again after a draw, which it does only a few times.</summary>
     /// <param name="stay">The army's stay at the place, or null if it has only just arrived.</param>
-    public static bool FightsAgain(Row? stay) => (stay?.Int("draws") ?? 0) < MostDraws;
+    public static bool FightsAgain(StandingArmy? stay) => (stay?.Draws ?? 0) < MostDraws;
 
-    void WaitForNextFight(Thing army, Row stay)
+    void WaitForNextFight(Army army, StandingArmy stay)
     {
-        stay["draws"] = stay.Int("draws") + 1;
-        stay["end time"] = server.Clock.Now + DrawSeconds;
-        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_FIGHT_CD;
-        army["PredictTime"] = stay.Long("end time");
+        stay.Draws += 1;
+        stay.EndTime = server.Clock.Now + DrawSeconds;
+        army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT_CD;
+        army.PredictTime = stay.EndTime;
     }
 
     /// <summary>
     /// Decides what an army does when its time on a tile is over: it goes home after its work, or fights again after a
     /// draw.
     /// </summary>
-    void FinishStay(Player player, Row stay)
+    void FinishStay(Player player, StandingArmy stay)
     {
-        if (Armies.Of(player, stay.Text("army uid")) is not { } army)
+        if (Armies.Of(player, stay.ArmyUid) is not { } army)
         {
             stay.Table.Remove(stay);
             return;
         }
         // An army that was attacked at work has to finish that fight first.
-        if (army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_FIGHT))
+        if (army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT)
             return;
         var purpose = March.PurposeOf(stay);
         var place = Garrisons.PlaceOf(stay);

@@ -47,7 +47,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
             session.Reply(
                 MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT,
-                session.Role.Int("GridAmount") < session.Role.Int("GridMaxAmount") ? 1 : 2
+                session.Role.GridAmount < session.Role.GridMaxAmount ? 1 : 2
             )
         );
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_LITMI_INFO, static (session, _) =>
@@ -69,11 +69,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         });
     }
 
-    static List<Row> GetDueMarches(Player player, long now)
+    static List<MarchRow> GetDueMarches(Player player, long now)
     {
-        List<Row>? due = null;
-        foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
-            if (march.Long("arrival") <= now)
+        List<MarchRow>? due = null;
+        foreach (var march in player.Role.Marches)
+            if (march.Arrival <= now)
                 (due ??= []).Add(march);
         return due ?? [];
     }
@@ -125,7 +125,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         && !AutoMarchFeature.IsAutomatic(purpose);
 
     /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
-    static bool Refill(Player player, Thing army)
+    static bool Refill(Player player, Army army)
     {
         if (Armies.IsIdle(army))
             Troops.Fill(player, army);
@@ -144,11 +144,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
-    public string? SendOut(Player player, Thing army, MarchOrder order)
+    public string? SendOut(Player player, Army army, MarchOrder order)
     {
         var purpose = order.Purpose;
         var target = order.Target;
-        if (LostCities.Has(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
+        if (LostCities.Has(player) && army.CityUID == player.Role.MainCityUID)
             return "March_NoHome";
         var price = PriceOf(player, order);
         if (Armies.Obstacle(army) is { } obstacle)
@@ -194,7 +194,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y))
         );
 
-    string? Refusal(Player player, Thing army, MarchOrder order)
+    string? Refusal(Player player, Army army, MarchOrder order)
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace)
             return ofPlace;
@@ -209,7 +209,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (
             order.Purpose == PURPOSE_TYPE_BUILD_FORT
             && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
-            && army.Int("TotalCount") < Forts.KindOf(site.Int("kind"))?.Int("ArmySoliders")
+            && army.TotalCount < Forts.KindOf((int)site.Kind)?.Int("ArmySoliders")
         )
             return "March_FewBuilders";
         if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeOf(army) == order.Target)
@@ -218,7 +218,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             order.Purpose == PURPOSE_TYPE_TRANSFER
             && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city
         )
-            return player.City(city.Text("city uid")) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
+            return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
         if (!March.IsAttack(order.Purpose))
             return null;
         return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
@@ -230,11 +230,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns whether the army lives in a fort on land whose town belongs to another alliance. Such armies can't
     /// attack from there, except in the provinces for newcomers.
     /// </summary>
-    bool IsGuestInFort(Player player, Thing army)
+    bool IsGuestInFort(Player player, Army army)
     {
         if (!Forts.LivesInFort(army) || server.Places.Realm is not { } realm)
             return false;
-        var (area, province) = server.Places.AreaAt(army.Int("ReturnX"), army.Int("ReturnZ"));
+        var (area, province) = server.Places.AreaAt(army.ReturnX, army.ReturnZ);
         var (x, y) = realm.CentreOf(area);
         return Cities.At(server, x, y) is { } town
             && Cities.HolderOf(server.World, town) is { } host
@@ -248,19 +248,19 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns the reason why an army can't attack other players because its city has asked for a truce, as a text key,
     /// or null if there is no such truce.
     /// </summary>
-    string? GetOwnTruceRefusal(Player player, Thing army)
+    string? GetOwnTruceRefusal(Player player, Army army)
     {
         // An army that lives in a fort still belongs to its home city.
-        var uid = army.Text(Forts.LivesInFort(army) ? "home city" : "CityUID");
-        var home = Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
-        return home?.Is("truce", AvoidWarState.AVOID_WAR_MANUAL) == true && Cities.HasTruce(home, server.Clock.Now)
+        var uid = army.GetText(Forts.LivesInFort(army) ? "home city" : "CityUID");
+        var home = Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
+        return home?.Truce == AvoidWarState.AVOID_WAR_MANUAL == true && Cities.HasTruce(home, server.Clock.Now)
             ? "March_OwnTruce"
             : null;
     }
 
     /// <summary>Returns the reason why an army can't be called home now, as a text key, or null if it can.</summary>
-    public static string? GetCallBackObstacle(Player player, Thing army) =>
-        army.Is("MoveStatus", ARMY_DYNAMIC_STATUS_FIGHT) ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
+    public static string? GetCallBackObstacle(Player player, Army army) =>
+        army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT ? "UIArmyInBusy" : VoyageFeature.RefusalToReturn(player, army);
 
     /// <summary>
     /// Tells clients which armies can be called home. Contrary to the property's name, 0 means that the army can.
@@ -268,40 +268,40 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     static void UpdateCanWithdraw(Player player)
     {
         foreach (var away in awayTables)
-        foreach (var row in player.Thing.Table(away).Rows)
-            if (Armies.Of(player, row.Text("army uid")) is { } army)
-                army["CanWithdraw"] = GetCallBackObstacle(player, army) is null ? 0 : 1;
+        foreach (var row in player.Role.Table(away).Rows)
+            if (Armies.Of(player, row.GetText("army uid")) is { } army)
+                army.CanWithdraw = GetCallBackObstacle(player, army) is null ? 0 : 1;
     }
 
     static readonly string[] awayTables = [RecordNameDefine.RECORDNAME_MARCH, RecordNameDefine.RECORDNAME_ARMY_POS];
 
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
-    public string? CallBack(Player player, Thing army)
+    public string? CallBack(Player player, Army army)
     {
         if (GetCallBackObstacle(player, army) is { } reason)
             return reason;
-        if (player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is not { } march)
+        if (player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is not { } march)
             SendHome(player, army);
-        else if (!march.Is("purpose", PURPOSE_TYPE_RETURN))
+        else if (march.Purpose != PURPOSE_TYPE_RETURN)
         {
             march.Table.Remove(march);
             BeginMarch(
                 player,
                 army,
-                new(PURPOSE_TYPE_RETURN, default, Load: march.Text("load")),
+                new(PURPOSE_TYPE_RETURN, default, Load: march.Load),
                 MarchWay.Of(march).BackFrom(server.Clock.Now)
             );
         }
         return null;
     }
 
-    public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
+    public void SendHome(Player player, Army army) => SendHome(player, army, hasWon: false);
 
     /// <summary>
     /// Sends an army home from the tile where it is stationed, even if land on its route has been closed in the
     /// meantime.
     /// </summary>
-    void SendHome(Player player, Thing army, bool hasWon)
+    void SendHome(Player player, Army army, bool hasWon)
     {
         if (Garrisons.Remove(player, army) is not { } place)
             return;
@@ -312,7 +312,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends an army home from a place. If there is no route home any more, it marches in a straight line.
     /// </summary>
-    public void WalkHome(Player player, Thing army, (int X, int Y) from, bool hasWon = false)
+    public void WalkHome(Player player, Army army, (int X, int Y) from, bool hasWon = false)
     {
         var home = HomeOf(army);
         var way = server.Roads.FindWay(player, from, home);
@@ -331,7 +331,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// told how long the whole voyage takes, and a new search could find a longer one.</param>
     public void Sail(
         Player player,
-        Thing army,
+        Army army,
         MarchType purpose,
         (int X, int Y) from,
         (int X, int Y) to,
@@ -352,7 +352,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         );
     }
 
-    static (int X, int Y) HomeOf(Thing army) => (army.Int("ReturnX"), army.Int("ReturnZ"));
+    static (int X, int Y) HomeOf(Army army) => (army.ReturnX, army.ReturnZ);
 
     void OnWithdraw(Session session, string uid)
     {
@@ -364,11 +364,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Brings an army home immediately if it is stationed somewhere or already returning. It loses some soldiers.
     /// Returns false if the army can't be brought home now.
     /// </summary>
-    public bool BringHome(Session session, Thing army)
+    public bool BringHome(Session session, Army army)
     {
-        var march = session.Role.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid);
+        var march = session.Role.Marches.Find(row => row.ArmyUid == army.Uid);
         if (
-            march is not null && !march.Is("purpose", PURPOSE_TYPE_RETURN)
+            march is not null && march.Purpose != PURPOSE_TYPE_RETURN
             || GetCallBackObstacle(session.Me, army) is not null
         )
         {
@@ -388,27 +388,27 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     /// <summary>Puts an army back home immediately, wherever it is, with everything that it carries.</summary>
     /// <returns>False if it wasn't on the map.</returns>
-    public bool Recall(Player player, Thing army)
+    public bool Recall(Player player, Army army)
     {
-        var march = player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid);
+        var march = player.Role.Marches.Find(row => row.ArmyUid == army.Uid);
         if (march is null && Garrisons.Remove(player, army) is null)
             return false;
         server.Rules.Feature<ErrandFeature>().End(player, army);
         if (march is not null)
         {
-            Freight.Unload(player, army, march.Text("load"));
+            Freight.Unload(player, army, march.Load);
             march.Table.Remove(march);
         }
         VoyageFeature.ClearVoyage(army);
-        army["MoveStatus"] = ARMY_DYNAMIC_STATUS_NULL;
-        army["PredictTime"] = 0L;
+        army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
+        army.PredictTime = 0L;
         return true;
     }
 
-    void BeginMarch(Player player, Thing army, MarchOrder order, List<(int X, int Y)> points)
+    void BeginMarch(Player player, Army army, MarchOrder order, List<(int X, int Y)> points)
     {
         var purpose = order.Purpose;
-        var speed = order.Speed > 0 ? order.Speed : (float)army["Speed"];
+        var speed = order.Speed > 0 ? order.Speed : army.Speed;
         var times = server.Roads.Times(player, points, speed, server.Clock.Now);
         // Each time must be later than the one before, because clients move the army from point to point by them.
         for (var i = 1; i < times.Count; i++)
@@ -420,41 +420,39 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             fightResult = FightResultType.Win;
         else if (purpose == PURPOSE_TYPE_RETURN && IsBeaten(army))
             fightResult = FightResultType.Failure;
-        army["MoveStatus"] = Voyage.Of(purpose)?.Status ?? state;
-        army["PredictTime"] = times[^1];
+        army.MoveStatus = Voyage.Of(purpose)?.Status ?? state;
+        army.PredictTime = times[^1];
         if (Voyage.Of(purpose) is not null)
             VoyageFeature.PutToSea(army, purpose, points[^1]);
         else if (purpose == PURPOSE_TYPE_RETURN)
             VoyageFeature.ClearVoyage(army);
-        player
-            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
-            .Add([
-                .. Styles.OfArmies(player),
-                ("army uid", army.Uid),
-                ("start tile text", $"{points[0].X},{points[0].Y}"),
-                ("target tile text", $"{points[^1].X},{points[^1].Y}"),
-                ("purpose", purpose),
-                ("owner uid", player.Uid),
-                ("main hero config id", army.Text("Config")),
-                ("city uid", army.Text("CityUID")),
-                ("soldiers", army.Int("TotalCount")),
-                ("soldier types text", Armies.TypesOf(player, army)),
-                ("fight result", fightResult),
-                ("sub-state", state),
-                ("speed", speed),
-                ("way", MarchWay.Write(points, times)),
-                ("arrival", times[^1]),
-                ("rounds", order.Rounds),
-                ("load", order.Load),
-                ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
-                ("against", GetThreatenedPlayer(server, purpose, points[^1])),
-            ]);
+        player.Role.Marches.Add([
+            .. Styles.OfArmies(player),
+            ("army uid", army.Uid),
+            ("start tile text", $"{points[0].X},{points[0].Y}"),
+            ("target tile text", $"{points[^1].X},{points[^1].Y}"),
+            ("purpose", purpose),
+            ("owner uid", player.Uid),
+            ("main hero config id", army.Config),
+            ("city uid", army.CityUID),
+            ("soldiers", army.TotalCount),
+            ("soldier types text", Armies.TypesOf(player, army)),
+            ("fight result", fightResult),
+            ("sub-state", state),
+            ("speed", speed),
+            ("way", MarchWay.Write(points, times)),
+            ("arrival", times[^1]),
+            ("rounds", order.Rounds),
+            ("load", order.Load),
+            ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
+            ("against", GetThreatenedPlayer(server, purpose, points[^1])),
+        ]);
     }
 
     /// <summary>
     /// Returns whether the army has lost its fight. An army with soldiers left has not, even if heroes are wounded.
     /// </summary>
-    bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
+    bool IsBeaten(Army army) => army.TotalCount == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>
     /// Returns the uid of the player whose land a march threatens, or an empty text. For a place of an alliance, it is
@@ -463,7 +461,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) goal) =>
         March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
-    public static (int X, int Y) TargetOf(Row march)
+    public static (int X, int Y) TargetOf(MarchRow march)
     {
         var goal = MarchWay.Of(march).Stops[^1];
         return (goal.X, goal.Y);
@@ -474,14 +472,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         var army = args.Text();
         var owner = args.Text();
-        var sees =
-            owner == session.Me.Uid
-            || session.Role.Table(RecordNameDefine.RECORDNAME_OTHER_MARCH).RowBy("army uid", army) is not null;
-        if (
-            !sees
-            || server.World.PlayerBy(owner)?.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army)
-                is not { } march
-        )
+        var sees = owner == session.Me.Uid || session.Role.OtherMarches.Find(row => row.ArmyUid == army) is not null;
+        if (!sees || server.World.PlayerBy(owner)?.Role.Marches.Find(row => row.ArmyUid == army) is not { } march)
             return;
         var way = MarchWay.Of(march).Stops;
         session.Reply(

@@ -27,7 +27,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         "speed",
     ];
 
-    readonly record struct Seen(Player Player, Row March, MarchWay Way);
+    readonly record struct Seen(Player Player, MarchRow March, MarchWay Way);
 
     public void Register(Router router) =>
         router.EverySecond(_ =>
@@ -37,15 +37,15 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             List<Seen> marches =
             [
                 .. from player in server.World.Players
-                from march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows
-                where !march.Is("purpose", MarchType.PURPOSE_TYPE_RETURN)
+                from march in player.Role.Marches
+                where march.Purpose != MarchType.PURPOSE_TYPE_RETURN
                 select new Seen(player, march, MarchWay.Of(march)),
             ];
-            var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
+            var threatened = marches.Select(static march => march.March.Against).ToHashSet();
             // Armies that wait for another fight after a draw are still a threat.
             threatened.UnionWith(
                 from player in server.World.Players
-                from stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows
+                from stay in player.Role.StandingArmies
                 where March.IsAttack(stay)
                 select MarchFeature.GetThreatenedPlayer(server, March.PurposeOf(stay), Garrisons.PlaceOf(stay))
             );
@@ -56,9 +56,9 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     void Show(Player viewer, List<Seen> marches, bool isThreatened)
     {
         // The client shows an alarm around the whole screen while somebody is attacking the player's land.
-        viewer.Thing["AlertFlag"] = isThreatened ? 1 : 0;
-        var shown = viewer.Thing.Table(RecordNameDefine.RECORDNAME_OTHER_MARCH);
-        if (marches.Count == 0 && shown.Rows.Count == 0)
+        viewer.Role.AlertFlag = isThreatened ? 1 : 0;
+        var shown = viewer.Role.OtherMarches;
+        if (marches.Count == 0 && shown.Count == 0)
             return;
         var tiles = server.Rules.Feature<TileFeature>();
         var seen = new Dictionary<string, Seen>();
@@ -68,17 +68,14 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 continue;
             var way = march.Way;
             if (
-                isThreatened && march.March.Text("against") == viewer.Uid
+                isThreatened && march.March.Against == viewer.Uid
                 || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)
             )
-                seen[march.March.Text("army uid")] = march;
+                seen[march.March.ArmyUid] = march;
         }
-        foreach (var row in shown.Rows.ToList())
+        foreach (var row in shown.ToList())
         {
-            if (
-                seen.Remove(row.Text("army uid"), out var still)
-                && row.Text("target tile text") == still.March.Text("target tile text")
-            )
+            if (seen.Remove(row.ArmyUid, out var still) && row.TargetTileText == still.March.TargetTileText)
                 foreach (var (column, value) in Now(still.Player, still.March))
                     row[column] = value;
             else
@@ -88,19 +85,19 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             shown.Add(Now(player, march));
 
         // The owner may join an alliance or change the army's look during the march, so all values are sent again.
-        (string Column, object Value)[] Now(Player player, Row march) =>
+        (string Column, object Value)[] Now(Player player, MarchRow march) =>
             [
                 .. shared.Select(column => (column, march[column])),
                 ("relation", RelationOf(player, march, viewer)),
                 ("owner name", player.Name),
-                ("alliance name", player.Thing.Text("GuildName")),
-                ("sub-state", march.Int("sub-state")),
+                ("alliance name", player.Role.GuildName),
+                ("sub-state", (int)march.SubState),
             ];
     }
 
-    static int RelationOf(Player player, Row march, Player viewer)
+    static int RelationOf(Player player, MarchRow march, Player viewer)
     {
-        if (march.Text("against") == viewer.Uid)
+        if (march.Against == viewer.Uid)
             return MarchSides.Enemy;
         if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other)
             return MarchSides.Stranger;

@@ -23,7 +23,7 @@ readonly record struct Stop(int X, int Y, long Time)
 /// <summary>The path of a march. It is needed every second and never changes, so it is parsed only once.</summary>
 sealed class MarchWay
 {
-    static readonly ConditionalWeakTable<Row, MarchWay> known = [];
+    static readonly ConditionalWeakTable<MarchRow, MarchWay> known = [];
 
     MarchWay(Stop[] stops)
     {
@@ -48,8 +48,8 @@ sealed class MarchWay
     /// <summary>The largest y of the route.</summary>
     public int Bottom { get; }
 
-    public static MarchWay Of(Row march) =>
-        known.GetValue(march, static march => new(Array.ConvertAll(march.Text("way").Split(';'), Stop.Read)));
+    public static MarchWay Of(MarchRow march) =>
+        known.GetValue(march, static march => new(Array.ConvertAll(march.Way.Split(';'), Stop.Read)));
 
     public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>
         string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])));

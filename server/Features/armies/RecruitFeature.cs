@@ -19,7 +19,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     Cities =
                     [
                         .. session
-                            .Me.Own(Schema.CityOwner)
+                            .Me.Own<City>()
                             .Select(static city => new CityReserves
                             {
                                 City = city.Uid,
@@ -40,9 +40,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var city in player.Own(Schema.CityOwner))
-            foreach (var order in city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
-                if (order.Long("end time") is > 0 and var end && end <= now)
+            foreach (var city in player.Own<City>())
+            foreach (var order in city.Recruitments)
+                if (order.EndTime is > 0 and var end && end <= now)
                     FinishTraining(player, city, order);
         });
     }
@@ -58,14 +58,11 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var city = session.Me.City(wanted.City);
         var count = wanted.Count;
         var soldiers = Recruits.ClassOf(type);
-        var camp = city
-            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .Rows.Where(row => row.Int("building type") == type)
-            .MaxBy(static row => row.Int("level"));
+        var camp = city?.Buildings.Where(row => row.BuildingType == (BuildType)type).MaxBy(static row => row.Level);
         if (
             city is null
             || soldiers < 0
-            || Camps.Level(type, camp?.Int("level") ?? 0) is not { } level
+            || Camps.Level(type, camp?.Level ?? 0) is not { } level
             || count < 1
             || count > level.Int("TrainingNum")
         )
@@ -73,8 +70,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", Train);
             return;
         }
-        var order = city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).RowBy("building type", type);
-        if (order?.Long("end time") > 0)
+        var order = city.Recruitments.Find(row => row.BuildingType == type);
+        if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldiers))
             session.Refuse("UIRecruitArmy10");
@@ -82,22 +79,22 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         else
         {
-            order ??= city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Add(("building type", type));
-            order["count"] = count;
-            order["start time"] = session.Clock.Now;
-            order["end time"] =
+            order ??= city.Recruitments.Add(new() { BuildingType = type });
+            order.Count = count;
+            order.StartTime = session.Clock.Now;
+            order.EndTime =
                 session.Clock.Now
                 + Recruits.Seconds(
                     level.Int("RecruitPerMin"),
                     count,
-                    city.Int(classPrefixes[soldiers] + "RecruitSpeedAdd")
+                    city.GetInt(classPrefixes[soldiers] + "RecruitSpeedAdd")
                 );
         }
     }
 
-    static IEnumerable<(string, long)> CostOf(Thing city, int soldiers, int count)
+    static IEnumerable<(string, long)> CostOf(City city, int soldiers, int count)
     {
-        var discount = city.Int(classPrefixes[soldiers] + "RecruitCostRed");
+        var discount = city.GetInt(classPrefixes[soldiers] + "RecruitCostRed");
         return Troops
             .CostOf(Recruits.ReserveOf(soldiers))
             .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, discount)));
@@ -108,12 +105,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         var type = args.Int();
         var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
-        if (
-            city?.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).RowBy("building type", type) is not { } order
-            || order.Long("end time") == 0
-        )
+        if (city?.Recruitments.Find(row => row.BuildingType == type) is not { } order || order.EndTime == 0)
             return;
-        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Int("count")))
+        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Count))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
         ClearOrder(order);
     }
@@ -122,17 +116,17 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// Marks a camp as idle. Its row is kept, because the camp's window is told of changed rows, but not of removed
     /// ones.
     /// </summary>
-    static void ClearOrder(Row order)
+    static void ClearOrder(Recruitment order)
     {
-        order["count"] = 0;
-        order["start time"] = 0L;
-        order["end time"] = 0L;
+        order.Count = 0;
+        order.StartTime = 0L;
+        order.EndTime = 0L;
     }
 
-    void FinishTraining(Player player, Thing city, Row order)
+    void FinishTraining(Player player, City city, Recruitment order)
     {
-        var type = order.Int("building type");
-        var count = order.Int("count");
+        var type = order.BuildingType;
+        var count = order.Count;
         Reserves.Add(city, Recruits.ClassOf(type), count);
         ClearOrder(order);
         server
@@ -154,7 +148,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         if (
             session.Me.City(args.Text()) is not { } city
-            || session.Role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).RowBy("city uid", city.Uid) is null
+            || session.Role.ExtraCities.Find(row => row.CityUid == city.Uid) is null
         )
             return;
         for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
@@ -163,7 +157,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- armies
 
-    static void TellState(Session session, Thing army) =>
+    static void TellState(Session session, Army army) =>
         session.Reply(
             ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT,
             new RecruitingState
@@ -175,12 +169,12 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                         .Select(static hero => new HeroSoldiers
                         {
                             Hero = hero.Uid,
-                            Soldiers = hero.Int("SoldierCount"),
-                            MaxSoldiers = hero.Int("SoldierCountMax"),
+                            Soldiers = hero.SoldierCount,
+                            MaxSoldiers = hero.SoldierCountMax,
                         }),
                 ],
                 Stock = [.. ResourcesOf(session.Me), .. ReservesFor(session.Me, army)],
-                Contribution = session.Role.Int("Contribution"),
+                Contribution = session.Role.Contribution,
             }
         );
 
@@ -190,7 +184,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             yield return new() { Kind = kind, Amount = Purse.Resource(player, kind) };
     }
 
-    static IEnumerable<GoodsInStock> ReservesFor(Player player, Thing army)
+    static IEnumerable<GoodsInStock> ReservesFor(Player player, Army army)
     {
         for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
             yield return new()
@@ -209,9 +203,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("UIArmyInBusy");
             return;
         }
-        var wishes = new List<(Thing Hero, int Count)>();
+        var wishes = new List<(Hero Hero, int Count)>();
         foreach (var wish in order.Heroes.Take(Armies.LastPosition))
-            if (Heroes.Of(session.Me, wish.Hero) is { } hero && hero.Text("ArmyUID") == army.Uid)
+            if (Heroes.Of(session.Me, wish.Hero) is { } hero && hero.ArmyUID == army.Uid)
                 wishes.Add((hero, wish.Count));
         var joined = Troops.Fill(session.Me, army, wishes);
         if (joined > 0)
@@ -221,9 +215,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             TellState(session, army);
             return;
         }
-        var hasNoReserves = wishes.TrueForAll(wish =>
-            Reserves.CountFor(session.Me, army, wish.Hero.Int("SoldierType")) == 0
-        );
+        var hasNoReserves = wishes.TrueForAll(wish => Reserves.CountFor(session.Me, army, wish.Hero.SoldierType) == 0);
         session.Refuse(Forts.LivesInFort(army) && hasNoReserves ? "Fort_NoReserves" : "Army_NobodyLeft");
     }
 }

@@ -17,20 +17,21 @@ sealed class SavedArmyFeature : IFeature
         router.On(SavedArmyOrders.Save, OnSave);
         router.On(SavedArmyOrders.Delete, static (session, args) =>
         {
-            if (Saved(session).RowBy("formation uid", args.Text()) is { } row)
-                row.Table.Remove(row);
+            var id = args.Text();
+            if (Saved(session).Find(saved => saved.FormationUid == id) is { } unwanted)
+                unwanted.Table.Remove(unwanted);
         });
         router.On<LoadSavedArmy>(SavedArmyOrders.Load, OnLoad);
     }
 
-    static Table Saved(Session session) => session.Role.Table(RecordNameDefine.CUSTOMFORMATIONREC);
+    static Table<SavedArmy> Saved(Session session) => session.Role.SavedArmies;
 
     /// <summary>Returns the heroes of a saved army whom the player still has, with their positions.</summary>
-    static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>
+    static List<(int Position, Hero Hero)> HeroesOf(Session session, SavedArmy saved) =>
         [
             .. Enumerable
                 .Range(Armies.Chief, Armies.LastPosition)
-                .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.Text(Column(position)))!))
+                .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.GetText(Column(position)))!))
                 .Where(static place => place.Hero is not null),
         ];
 
@@ -40,21 +41,21 @@ sealed class SavedArmyFeature : IFeature
         var army = Armies.Of(session.Me, args.Text());
         // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the
         // limit.
-        foreach (var row in Saved(session).Rows.Where(row => HeroesOf(session, row).Count == 0).ToList())
+        foreach (var row in Saved(session).Where(row => HeroesOf(session, row).Count == 0).ToList())
             row.Table.Remove(row);
         if (!PlayerNames.Fits(name, PlayerNames.LongestFormation))
             session.Refuse("ErrorCode21109");
-        else if (Saved(session).Rows.Count >= MostSaved)
+        else if (Saved(session).Count >= MostSaved)
             session.Refuse("Army_SavedFull", MostSaved);
         else if (army is not null && Armies.IsLed(army))
             Saved(session)
                 .Add([
                     ("formation uid", session.World.NextUid('F')),
                     ("name", name),
-                    ("formation id", army.Int("Formation")),
+                    ("formation id", army.Formation),
                     .. Armies
                         .HeroesOf(session.Me, army)
-                        .Select(static hero => (Column(hero.Int("ArmyPos")), (object)hero.Uid)),
+                        .Select(static hero => (Column(hero.ArmyPos), (object)hero.Uid)),
                 ]);
     }
 
@@ -63,7 +64,7 @@ sealed class SavedArmyFeature : IFeature
     /// </summary>
     static void OnLoad(Session session, LoadSavedArmy order)
     {
-        if (Saved(session).RowBy("formation uid", order.Saved) is not { } saved)
+        if (Saved(session).Find(row => row.FormationUid == order.Saved) is not { } saved)
             return;
         var army = Armies.Of(session.Me, order.Army);
         var heroes = HeroesOf(session, saved);
@@ -71,8 +72,8 @@ sealed class SavedArmyFeature : IFeature
         if (
             army is null
             || Armies.IsLed(army)
-            || army.Text("CityUID") != order.City
-            || Armies.Led(session.Me).Count() >= session.Role.Int("CreateArmyMaxCounts")
+            || army.CityUID != order.City
+            || Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts
         )
             session.Refuse("CreateArmyMaxCount");
         else if (freeHeroes.Count == 0)
@@ -80,7 +81,7 @@ sealed class SavedArmyFeature : IFeature
         else
         {
             foreach (var (position, hero) in freeHeroes)
-                Armies.Join(session.Me, army, hero, position, saved.Int("formation id"));
+                Armies.Join(session.Me, army, hero, position, saved.FormationId);
             if (freeHeroes.Count < heroes.Count)
                 session.Refuse("Army_SavedMissing", heroes.Count - freeHeroes.Count);
             ArmyFeature.TellHeroes(session, army);

@@ -22,10 +22,10 @@ sealed class StaminaFeature(LocalServer server) : IFeature
             if (updateAll)
                 nextUpdate = now + UpdateSeconds;
             foreach (var player in server.World.Players)
-            foreach (var hero in player.Own(Schema.HeroOwner))
+            foreach (var hero in player.Own<Hero>())
                 // Update a tired hero exactly when the client's countdown ends, because the player may send the hero
                 // out immediately.
-                if (updateAll || hero.Long("TiredToTime") == now)
+                if (updateAll || hero.TiredToTime == now)
                     Recover(hero, now);
         });
 
@@ -33,7 +33,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     /// Takes stamina from each hero of an army. Heroes who have too little left for another march are tired until they
     /// have recovered.
     /// </summary>
-    public static void UseStamina(Player player, Thing army, int price, long now)
+    public static void UseStamina(Player player, Army army, int price, long now)
     {
         foreach (var hero in Armies.HeroesOf(player, army))
             Take(hero, price, now);
@@ -41,44 +41,44 @@ sealed class StaminaFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Gives all heroes of an army some stamina immediately, up to their maximum.</summary>
-    public static void Refresh(Player player, Thing army, int points, long now)
+    public static void Refresh(Player player, Army army, int points, long now)
     {
         UseStamina(player, army, -points, now);
         foreach (var hero in Armies.HeroesOf(player, army))
-            hero["Stamina"] = Math.Min((float)hero["Stamina"], hero.Int("MaxStamina"));
+            hero.Stamina = Math.Min(hero.Stamina, hero.MaxStamina);
     }
 
     /// <summary>
     /// Takes stamina from a hero. Everything that tires heroes must use this method, because it also starts their
     /// recovery.
     /// </summary>
-    public static void Take(Thing hero, float price, long now)
+    public static void Take(Hero hero, float price, long now)
     {
         Recover(hero, now);
-        if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina"))
-            hero["RestedTo"] = now;
-        hero["Stamina"] = (float)hero["Stamina"] - price;
-        var missing = MarchPrice.MinStamina(GameTables.Setting) - (float)hero["Stamina"];
-        hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
+        if (hero.RestedTo == 0 || hero.Stamina >= hero.MaxStamina)
+            hero.RestedTo = now;
+        hero.Stamina = hero.Stamina - price;
+        var missing = MarchPrice.MinStamina(GameTables.Setting) - hero.Stamina;
+        hero.TiredToTime = missing > 0 ? hero.RestedTo + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
     }
 
-    static void Recover(Thing hero, long now)
+    static void Recover(Hero hero, long now)
     {
-        var stamina = (float)hero["Stamina"];
-        var most = hero.Int("MaxStamina");
-        var since = hero.Long("RestedTo");
+        var stamina = hero.Stamina;
+        var most = hero.MaxStamina;
+        var since = hero.RestedTo;
         if (stamina >= most)
         {
             if (since != 0)
-                hero["RestedTo"] = 0L;
+                hero.RestedTo = 0L;
             return;
         }
         if (since == 0)
-            hero["RestedTo"] = now;
+            hero.RestedTo = now;
         else if ((now - since) / RecoverySeconds is > 0 and var points)
         {
-            hero["Stamina"] = Math.Min(most, stamina + points);
-            hero["RestedTo"] = since + points * RecoverySeconds;
+            hero.Stamina = Math.Min(most, stamina + points);
+            hero.RestedTo = since + points * RecoverySeconds;
         }
     }
 }

@@ -25,18 +25,18 @@ sealed class StayFeature(LocalServer server) : IFeature
             var worked = new HashSet<(Player, (int X, int Y))>();
             foreach (var player in server.World.Players)
             {
-                foreach (var stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows.ToList())
+                foreach (var stay in player.Role.StandingArmies.ToList())
                 {
-                    if (Armies.Of(player, stay.Text("army uid")) is not { } army)
+                    if (Armies.Of(player, stay.ArmyUid) is not { } army)
                         continue;
                     if (
-                        army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
+                        army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
                         && !(attacked ??= GetAttackedPlaces()).Contains(Garrisons.PlaceOf(stay))
                     )
                         Garrisons.ResumeDuty(army, stay);
                     if (!changed || Stays.MayStand(server, player, stay))
                         continue;
-                    if (army.Is("MoveStatus", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT))
+                    if (army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
                         busy = true;
                     else
                     {
@@ -52,17 +52,17 @@ sealed class StayFeature(LocalServer server) : IFeature
                 }
                 if (!changed)
                     continue;
-                foreach (var army in player.Own(Schema.ArmyOwner).ToList())
+                foreach (var army in player.Own<Army>().ToList())
                 {
                     if (Stays.MayLive(player, army))
                         continue;
-                    (int X, int Y) fort = (army.Int("ReturnX"), army.Int("ReturnZ"));
+                    (int X, int Y) fort = (army.ReturnX, army.ReturnZ);
                     server.Rules.Feature<FortFeature>().SendAway(player, army);
                     if (Armies.IsLed(army))
                         TellSentHome(player, fort);
                 }
-                foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
-                    march["against"] = MarchFeature.GetThreatenedPlayer(
+                foreach (var march in player.Role.Marches)
+                    march.Against = MarchFeature.GetThreatenedPlayer(
                         server,
                         March.PurposeOf(march),
                         MarchFeature.TargetOf(march)
@@ -82,8 +82,8 @@ sealed class StayFeature(LocalServer server) : IFeature
     HashSet<(int X, int Y)> GetAttackedPlaces() =>
         [
             .. from player in server.World.Players
-            from march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows
-            where march.Is("sub-state", SubMarchState.PURPOSE_SUB_TYPE_FIGHTING) && March.IsAttack(march)
+            from march in player.Role.Marches
+            where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && March.IsAttack(march)
             select MarchFeature.TargetOf(march),
         ];
 
@@ -93,7 +93,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         var all = new HashCode();
         foreach (var player in server.World.Players)
         {
-            all.Add(player.Thing.Text("GuildName"));
+            all.Add(player.Role.GuildName);
             foreach (
                 var land in (ReadOnlySpan<string>)
                     [
@@ -103,22 +103,22 @@ sealed class StayFeature(LocalServer server) : IFeature
                         Estates.Built,
                     ]
             )
-                all.Add(player.Thing.Table(land).Version);
-            foreach (var army in player.Own(Schema.ArmyOwner))
+                all.Add(player.Role.Table(land).Version);
+            foreach (var army in player.Own<Army>())
                 if (Forts.LivesInFort(army))
                     all.Add(Armies.IsLed(army));
         }
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
             all.Add(
                 (
                     alliance.Uid,
                     FamousCities.VersionOf(alliance),
                     AllianceLand.VersionOf(alliance),
-                    alliance.Table(Alliances.Relations).Version
+                    alliance.Relations.Version
                 )
             );
-        foreach (var fort in server.World.All(Forts.Kind))
-            all.Add((fort.Uid, fort.Long("work ends")));
+        foreach (var fort in server.World.All<Fort>())
+            all.Add((fort.Uid, fort.WorkEnds));
         foreach (var (x, y) in server.Rules.Feature<SingularityFeature>().Found.Select(SingularityFeature.PlaceOf))
             all.Add((x, y));
         return all.ToHashCode();

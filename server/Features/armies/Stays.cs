@@ -11,7 +11,7 @@ namespace Server.Features;
 static class Stays
 {
     /// <summary>Returns whether an army may stay on the tile where it is stationed.</summary>
-    public static bool MayStand(LocalServer server, Player player, Row stay)
+    public static bool MayStand(LocalServer server, Player player, StandingArmy stay)
     {
         var purpose = March.PurposeOf(stay);
         var (x, y) = Garrisons.PlaceOf(stay);
@@ -29,9 +29,9 @@ static class Stays
     /// <summary>
     /// Returns whether an army that may not stay came to build or to study, and has nothing left to do.
     /// </summary>
-    public static bool HasDone(LocalServer server, Player player, Row stay) =>
-        stay.Is("purpose", PURPOSE_TYPE_STUDY_SINGULARTIY)
-        || stay.Is("purpose", PURPOSE_TYPE_BUILD_FORT)
+    public static bool HasDone(LocalServer server, Player player, StandingArmy stay) =>
+        stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
+        || stay.Purpose == PURPOSE_TYPE_BUILD_FORT
             && Garrisons.PlaceOf(stay) is var (x, y)
             && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, x, y) == "Fort_NoWork";
 
@@ -39,7 +39,7 @@ static class Stays
     /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's
     /// alliance.
     /// </summary>
-    public static bool MayLive(Player player, Thing army) =>
+    public static bool MayLive(Player player, Army army) =>
         !Forts.LivesInFort(army)
         || Armies.IsLed(army) && Forts.HomeOf(player, army) is { } fort && Forts.IsOurs(player, fort);
 }

@@ -118,7 +118,7 @@ public static class Targets
             return "March_OwnField";
         if (!IsInReach(server, player, x, y))
             return "March_TooFar";
-        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount"))
+        if (player.Role.GridAmount >= player.Role.GridMaxAmount)
             return "map_occupy_msg_1";
         return Fields.IsProtected(server, x, y) ? JustWon : null;
     }
@@ -171,7 +171,7 @@ public static class Targets
         return
             IsForVictor(player, city)
             && !Away.IsAway(player)
-            && player.Thing.Int("ExtraCityCount") >= player.Thing.Int("ExtraCityMaxCounts")
+            && player.Role.ExtraCityCount >= player.Role.ExtraCityMaxCounts
             ? "March_NoRoomForCity"
             : null;
     }
@@ -183,16 +183,16 @@ public static class Targets
     public static bool IsForVictor(Player player, MapCity city) =>
         city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
 
-    static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Thing fort)
+    static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {
         if (March.IsAttack(purpose))
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
-                ?? (IsInReach(server, player, fort.Int("x"), fort.Int("y")) ? null : "March_NeedsFort");
+                ?? (IsInReach(server, player, fort.X, fort.Y) ? null : "March_NeedsFort");
         return purpose switch
         {
             _ when !Forts.IsOurs(player, fort) => "March_Foreign",
             PURPOSE_TYPE_Defend => null,
-            PURPOSE_TYPE_BUILD_FORT => fort.Long("work ends") > 0 ? null : "Fort_NoWork",
+            PURPOSE_TYPE_BUILD_FORT => fort.WorkEnds > 0 ? null : "Fort_NoWork",
             PURPOSE_TYPE_ALLIANCETRANSPORT or PURPOSE_TYPE_TRANSFER when !Forts.IsBuilt(fort) => "Fort_Unfinished",
             PURPOSE_TYPE_ALLIANCETRANSPORT => null,
             PURPOSE_TYPE_TRANSFER => Forts.ArmiesOf(server.World, fort).Count() < Forts.Places(fort)
@@ -220,7 +220,7 @@ public static class Targets
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
 
-    static string? EnemyRefusal(Player player, Thing? holder)
+    static string? EnemyRefusal(Player player, Alliance? holder)
     {
         if (Alliances.Of(player) is not { } own)
             return "March_ForAlliances";
@@ -297,19 +297,18 @@ public static class Targets
     {
         var area = server.Places.AreaAt(x, y).Area;
         foreach (var other in server.World.Players)
-        foreach (var stay in other.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
+        foreach (var stay in other.Role.StandingArmies)
             if (
-                stay.Is("purpose", PURPOSE_TYPE_SEA_DEFEND)
+                stay.Purpose == PURPOSE_TYPE_SEA_DEFEND
                 && !AreAllies(other, player)
-                && server.Places.AreaAt(stay.Int("x"), stay.Int("y")).Area == area
+                && server.Places.AreaAt(stay.X, stay.Y).Area == area
             )
                 return "March_Watched";
         return null;
     }
 
     public static bool AreAllies(Player one, Player other) =>
-        one == other
-        || one.Thing.Text("GuildName") is { Length: > 0 } alliance && alliance == other.Thing.Text("GuildName");
+        one == other || one.Role.GuildName is { Length: > 0 } alliance && alliance == other.Role.GuildName;
 
     /// <summary>
     /// Returns whether a place is in reach. Cities and fields open their own area and those around it, and the
@@ -321,9 +320,11 @@ public static class Targets
         var alliance = Alliances.Of(player);
         var own = Cities
             .Of(player)
-            .Concat(Fields.Of(player))
-            .Concat(alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
-            .SelectMany(row => FamousCities.AreasAt(server, row.Int("x"), row.Int("y")))
+            .Concat<IMapPlace>(Fields.Of(player))
+            .Concat(
+                alliance is null ? [] : FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance))
+            )
+            .SelectMany(place => FamousCities.AreasAt(server, place.X, place.Y))
             .Distinct();
         return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));

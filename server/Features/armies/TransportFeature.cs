@@ -61,7 +61,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         return
             Cities.At(server, x, y) is { IsOutpost: false, State: { } state } city
             && city.Owner == player
-            && player.City(state.Text("city uid")) is { } home
+            && player.City(state.CityUid) is { } home
             ? Armies.WithPlaceIn(player, home).Count(static army => !Armies.IsLed(army) || Forts.LivesInFort(army))
             : 0;
     }

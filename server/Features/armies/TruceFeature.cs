@@ -29,18 +29,18 @@ sealed class TruceFeature(LocalServer server) : IFeature
         });
         router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
         {
-            if (CityAt(session, args) is not { } city || !city.Is("truce", AvoidWarState.AVOID_WAR_MANUAL))
+            if (CityAt(session, args) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
                 return;
             Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
         router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) =>
-            session.Role["DisableAutoDefend"] = args.Int() == 0 ? 0 : 1
+            session.Role.DisableAutoDefend = !(args.Int() == 0)
         );
     }
 
-    Row? CityAt(Session session, Args args)
+    CityRow? CityAt(Session session, Args args)
     {
         var x = args.Int();
         var y = args.Int();
@@ -54,7 +54,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             : null;
     }
 
-    bool TryBeginTruce(Session session, Row? city)
+    bool TryBeginTruce(Session session, CityRow? city)
     {
         if (city is null)
         {
@@ -70,7 +70,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         {
             session.Refuse(
                 "CityAvoidCoolTime",
-                TimeArgument.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now)
+                TimeArgument.Of(Math.Max(city.NextTruce, city.TruceUntil) - session.Clock.Now)
             );
             return false;
         }
@@ -81,28 +81,28 @@ sealed class TruceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Tells the city's lord what an officer has decided for them.</summary>
-    void TellLord(Player officer, Row city, string text)
+    void TellLord(Player officer, CityRow city, string text)
     {
         if (server.World.PlayerOf(city) is var lord && lord != officer)
-            News.Tell(server, lord, text, officer.Name, city.Int("x"), city.Int("y"));
+            News.Tell(server, lord, text, officer.Name, city.X, city.Y);
     }
 
     /// <summary>
     /// Returns whether the city is away for a battle. It can't have a truce there, whoever asks for it.
     /// </summary>
-    bool IsAway(Row city) => Away.IsBattlefield(server, city.Int("x"), city.Int("y"));
+    bool IsAway(CityRow city) => Away.IsBattlefield(server, city.X, city.Y);
 
     /// <summary>
     /// Returns whether the city can begin a truce. It can't while it is still protected, for example after a defeat, or
     /// too soon after its last truce.
     /// </summary>
-    static bool CanBeginTruce(Session session, Row city) =>
-        city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
+    static bool CanBeginTruce(Session session, CityRow city) =>
+        city.NextTruce <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);
 
-    static void BeginTruce(Session session, Row city)
+    static void BeginTruce(Session session, CityRow city)
     {
         var now = session.Clock.Now;
         Cities.SetTruce(city, AvoidWarState.AVOID_WAR_MANUAL, now + Truces.Length);
-        city["next truce"] = now + Truces.Pause;
+        city.NextTruce = now + Truces.Pause;
     }
 }

@@ -52,10 +52,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
             ReportSource.Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
             _ => [],
         };
-        var listed = all.Where(row => order.Filter == AllKinds || row.Report.Int("sub type") == order.Filter - 1)
+        var listed = all.Where(row => order.Filter == AllKinds || row.Report.SubType == order.Filter - 1)
             // Several fights can have the same time. The latest of them was added last.
             .Reverse()
-            .OrderByDescending(static row => row.Report.Long("battle time"))
+            .OrderByDescending(static row => row.Report.BattleTime)
             .Skip(Math.Max(0, order.First))
             .Take(Math.Clamp(order.Count, 0, MaxListed))
             .Select(row => (row.Owner, Summary: BattleReports.SummaryOf(row.Report, session.Me)))
@@ -92,7 +92,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         if (
             owner is null
             || BattleReports.StoryOf(owner, order.Battle) is not { } story
-            || order.IsShared && story.Int("shared") == 0
+            || order.IsShared && !story.Shared
         )
         {
             session.Refuse("UIBattleReport_Unknown");
@@ -102,10 +102,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
             BattleReports.Read(session.Me, order.Battle);
         var recording = new BattleRecording
         {
-            Actions = story.Text("actions"),
-            Attacker = story.Text("attacker"),
-            Defender = story.Text("defender"),
-            Result = story.Text("result"),
+            Actions = story.Actions,
+            Attacker = story.Attacker,
+            Defender = story.Defender,
+            Result = story.Result,
         };
         if (order.IsShared && BattleReports.Find(owner, order.Battle) is { } report)
             session.Reply(
@@ -136,7 +136,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnKeep(Session session, ReportSource source, string battle)
     {
         var kept = BattleReports.KeptBy(session.Me);
-        if (kept.Count >= BattleReports.MaxKept && kept.All(report => report.Text("battle uid") != battle))
+        if (kept.Count >= BattleReports.MaxKept && kept.All(report => report.BattleUid != battle))
             session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxKept);
         else if (
             OwnerOf(session.Me, source, battle) is not { } owner

@@ -38,7 +38,7 @@ sealed class ChallengeRewardFeature : IFeature
             var isGranted = row?.Int("RewardID") == award && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
             if (isGranted)
             {
-                session.Role.Table("general_reward_rec").Add(("level", stage));
+                session.Role.TakenStageRewards.Add(new() { Level = stage });
                 Rewards.Give(session.Me, Rewards.Of(award));
                 ShowWaiting(session.Me);
             }
@@ -58,15 +58,15 @@ sealed class ChallengeRewardFeature : IFeature
     /// Updates the property behind the client's red point. Must be called whenever a stage has been won.
     /// </summary>
     public static void ShowWaiting(Player player) =>
-        player.Thing["GeneralRewardStatus"] = GameTables
+        player.Role.GeneralRewardStatus = GameTables
             .Rewards("GeneralReward")
             .Rows.Any(row => StateOf(player, row) == GENERAL_REWARD_STATUS_CAN_GET)
             ? 1
             : 0;
 
     static GernaerRewardStatus StateOf(Player player, PlainRow row) =>
-        player.Thing.Table("general_reward_rec").RowBy("level", row.Int("RoundLimit")) != null
+        player.Role.TakenStageRewards.Find(other => other.Level == row.Int("RoundLimit")) != null
             ? GENERAL_REWARD_STATUS_DONE
-        : player.Thing.Int("GernalChallengLevel") >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET
+        : player.Role.GernalChallengLevel >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET
         : GENERAL_REWARD_STATUS_CANNOT;
 }

@@ -7,10 +7,8 @@ namespace Server.Features;
 /// A challenge for which an army leaves the city, fights and returns. It is only a drill, so no soldiers are lost. Its
 /// state is the row of its kind in one of the player's tables.
 /// </summary>
-abstract class Drill(LocalServer server, int kind, string table) : IFeature
+abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> table) : IFeature
 {
-    const int Idle = 0;
-
     /// <summary>
     /// For this many milliseconds after setting out, an army can fight the next opponent without returning first.
     /// </summary>
@@ -25,11 +23,11 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             foreach (var player in server.World.Players)
                 if (StateOf(player) is { } state)
                 {
-                    if (!state.Is("state", ChallengeState.CHALLENGE_NONE) && GetEndTime(state) <= now)
+                    if (state.State != ChallengeState.CHALLENGE_NONE && GetEndTime(state) <= now)
                         OnArrival(player, state);
-                    var flags = player.Thing.Int("ChallengeFlag");
+                    var flags = player.Role.ChallengeFlag;
                     var own = 1 << kind;
-                    player.Thing["ChallengeFlag"] =
+                    player.Role.ChallengeFlag =
                         GetMissingCondition(player) is null && HasOpenTry(state) ? flags | own : flags & ~own;
                 }
         });
@@ -43,7 +41,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         Terms is not { } terms
             ? null
             : ChallengeRules.Missing(
-                player.Thing.Int("MainCityLevel"),
+                player.Role.MainCityLevel,
                 terms.Int("OpenCastleLv"),
                 Eras.Now(server.World),
                 terms.Int("OpenEra")
@@ -57,19 +55,17 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <summary>
     /// Returns whether the player has a try and an opponent left. The city shows a red point in that case.
     /// </summary>
-    protected virtual bool HasOpenTry(Row state) =>
-        state.Int("count") < state.Int("total count") && state.Int("armies") > 0;
+    protected virtual bool HasOpenTry(Challenge state) => state.Count < state.TotalCount && state.Armies > 0;
 
     /// <summary>
     /// Returns when the army arrives or is back. Clients animate both ways by the milliseconds since it set out, so the
     /// server counts the same way.
     /// </summary>
-    long GetEndTime(Row state)
+    long GetEndTime(Challenge state)
     {
         const long milliseconds = 1000;
         var (there, back) = GetTravelTimes();
-        return (state.Long("start time") + there + (state.Is("state", ChallengeState.CHALLENGE_RETURN) ? back : 0))
-            / milliseconds;
+        return (state.StartTime + there + (state.State == ChallengeState.CHALLENGE_RETURN ? back : 0)) / milliseconds;
     }
 
     (long There, long Back) GetTravelTimes()
@@ -78,15 +74,15 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         return (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
     }
 
-    public Row? StateOf(Player player) => player.Thing.Table(table).RowBy("type", kind);
+    public Challenge? StateOf(Player player) => table(player.Role).Find(row => row.Type == kind);
 
     /// <summary>Returns the reason why an army can't take part, as a text key, or null if it can.</summary>
-    protected abstract string? Refusal(Player player, Row state, Thing army);
+    protected abstract string? Refusal(Player player, Challenge state, Army army);
 
     /// <summary>Called when an army sets out.</summary>
-    protected virtual void OnSetOut(Row state) { }
+    protected virtual void OnSetOut(Challenge state) { }
 
-    protected abstract void Fight(Player player, Thing army, Row state);
+    protected abstract void Fight(Player player, Army army, Challenge state);
 
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
     public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002");
@@ -96,12 +92,12 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     {
         if (StateOf(session.Me) is not { } state || Armies.Of(session.Me, uid) is not { } army)
             return;
-        var canStay = again && state.Long("start time") + StaysMilliseconds > server.Clock.Now * 1000;
-        if (canStay && state.Is("state", ChallengeState.CHALLENGE_RETURN) && state.Text("own army uid") == uid)
+        var canStay = again && state.StartTime + StaysMilliseconds > server.Clock.Now * 1000;
+        if (canStay && state.State == ChallengeState.CHALLENGE_RETURN && state.OwnArmyUid == uid)
             OnArrival(session.Me, state);
         var refusal = GetMissingCondition(session.Me)
             ?? (
-                !state.Is("state", ChallengeState.CHALLENGE_NONE)
+                state.State != ChallengeState.CHALLENGE_NONE
                     ? "UIChallenge003"
                     : Armies.Obstacle(army) ?? Refusal(session.Me, state, army)
             );
@@ -111,30 +107,29 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
             return;
         }
         OnSetOut(state);
-        state["own army uid"] = uid;
-        state["start time"] = server.Clock.Now * 1000 - (canStay ? GetTravelTimes().There : 0);
-        state["state"] = ChallengeState.CHALLENGE_MARCH;
-        army["MoveStatus"] = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
-        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.Text("CityUID"));
+        state.OwnArmyUid = uid;
+        state.StartTime = server.Clock.Now * 1000 - (canStay ? GetTravelTimes().There : 0);
+        state.State = ChallengeState.CHALLENGE_MARCH;
+        army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU;
+        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_MARCH, kind, army.CityUID);
     }
 
-    void OnArrival(Player player, Row state)
+    void OnArrival(Player player, Challenge state)
     {
-        var army = Armies.Of(player, state.Text("own army uid"));
-        if (army is not null && state.Is("state", ChallengeState.CHALLENGE_MARCH))
+        var army = Armies.Of(player, state.OwnArmyUid);
+        if (army is not null && state.State == ChallengeState.CHALLENGE_MARCH)
         {
             Fight(player, army, state);
-            state["state"] = ChallengeState.CHALLENGE_RETURN;
+            state.State = ChallengeState.CHALLENGE_RETURN;
             Tell(ChallengeAnswers.SC_CHALLENGE_MSG_RETURN);
             return;
         }
-        army?["MoveStatus"] = Idle;
-        state["state"] = ChallengeState.CHALLENGE_NONE;
-        state["own army uid"] = "";
+        army?.MoveStatus = default;
+        state.State = ChallengeState.CHALLENGE_NONE;
+        state.OwnArmyUid = "";
         Tell(ChallengeAnswers.SC_CHALLENGE_MSG_CHALLENGE_OVER);
 
-        void Tell(Answer what) =>
-            server.Sessions.GetValueOrDefault(player)?.Reply(what, kind, army?.Text("CityUID") ?? "");
+        void Tell(Answer what) => server.Sessions.GetValueOrDefault(player)?.Reply(what, kind, army?.CityUID ?? "");
     }
 
     /// <summary>Lets an army fight an NPC army, and gives the player a report.</summary>
@@ -142,7 +137,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
     /// <param name="more">The factor for the NPC army's number of soldiers.</param>
     protected (BattleOutcome Battle, string Report) Fight(
         Player player,
-        Thing army,
+        Army army,
         PlainRow npc,
         PlainRow? row,
         float more = 1,
@@ -170,7 +165,7 @@ abstract class Drill(LocalServer server, int kind, string table) : IFeature
         return (battle, uid);
     }
 
-    protected BattlePrize PrizeOf(Thing army, PlainRow npc, PlainRow? row, int stage = 0) =>
+    protected BattlePrize PrizeOf(Army army, PlainRow npc, PlainRow? row, int stage = 0) =>
         BattlePrize.Drill(army, npc.Int("ID"), kind, stage) with
         {
             Terrain = row?.Int("Terrian") ?? 0,

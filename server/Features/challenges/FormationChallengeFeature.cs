@@ -8,7 +8,7 @@ namespace Server.Features;
 /// Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
-    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
+    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
 {
     const int Granted = 1;
 
@@ -24,61 +24,55 @@ sealed class FormationChallengeFeature(LocalServer server)
     void Begin(Player player)
     {
         var state = StateOf(player)
-            ?? player
-                .Thing.Table(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
-                .Add(("type", ChallengeType.CHALLENGE_FORMATION_NEW), ("difficulty", 1));
-        var next = state.Int("cleared") == 1 && GetLevel(state.Int("difficulty") + 1) is not null ? 1 : 0;
-        state["difficulty"] = state.Int("difficulty") + next;
-        var level = GetLevel(state.Int("difficulty"))!;
+            ?? player.Role.FormationChallenges.Add(
+                new() { Type = (int)ChallengeType.CHALLENGE_FORMATION_NEW, Difficulty = 1 }
+            );
+        var next = state.Cleared == 1 && GetLevel(state.Difficulty + 1) is not null ? 1 : 0;
+        state.Difficulty += next;
+        var level = GetLevel(state.Difficulty)!;
         var soldiers = (int)(Server.Clock.Day % armies.Length);
-        var guards = player.Thing.Table(RecordNameDefine.CHALLENGE_GUARD_REC);
+        var guards = player.Role.ChallengeGuards;
         guards.Clear();
         foreach (var npc in GetCamps(state).List(armies[soldiers]))
-            guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
-        state["count"] = 0;
-        state["total count"] = level.Int("DayNums");
-        state["army type"] = soldiers + 1;
-        state["cleared"] = 0;
-        state["total armies"] = guards.Rows.Count;
-        state["armies"] = guards.Rows.Count;
+            guards.Add(new() { NPCArmyId = int.Parse(npc), Percent = 1f });
+        state.Count = 0;
+        state.TotalCount = level.Int("DayNums");
+        state.ArmyType = soldiers + 1;
+        state.Cleared = 0;
+        state.TotalArmies = guards.Count;
+        state.Armies = guards.Count;
     }
 
-    static PlainRow GetCamps(Row state) =>
-        GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Int("difficulty"))!;
+    static PlainRow GetCamps(Challenge state) =>
+        GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Difficulty)!;
 
     static PlainRow? GetLevel(int difficulty) =>
         GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
 
-    protected override string? Refusal(Player player, Row state, Thing army) =>
+    protected override string? Refusal(Player player, Challenge state, Army army) =>
         !HasOpenTry(state) ? "UIChallenge002"
         : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null
         : "Challenge_Soldiers";
 
-    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Challenge state) => state.Count += 1;
 
-    static bool CanFight(Row state, Thing hero) =>
-        hero.Int("SoldierType") == state.Int("army type") - 1 && hero.Int("SoldierCount") > 0;
+    static bool CanFight(Challenge state, Hero hero) => hero.SoldierType == state.ArmyType - 1 && hero.SoldierCount > 0;
 
-    protected override void Fight(Player player, Thing army, Row state)
+    protected override void Fight(Player player, Army army, Challenge state)
     {
-        var more = ChallengeRules.Growth(GetLevel(state.Int("difficulty"))!.Int("SoldierAddPercent"));
+        var more = ChallengeRules.Growth(GetLevel(state.Difficulty)!.Int("SoldierAddPercent"));
         var standing = Armies
             .HeroesOf(player, army)
             .Where(hero => CanFight(state, hero))
-            .ToDictionary(static hero => hero.Uid, static hero => hero.Int("SoldierCount"));
+            .ToDictionary(static hero => hero.Uid, static hero => hero.SoldierCount);
         // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
         if (standing.Count == 0)
             return;
         var first = Armies.HeroesOf(player, army).First(hero => standing.ContainsKey(hero.Uid));
         uint? series = null;
-        foreach (
-            var guard in player
-                .Thing.Table(RecordNameDefine.CHALLENGE_GUARD_REC)
-                .Rows.Where(static guard => guard.Int("defeated") == 0)
-                .ToList()
-        )
+        foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
-            var npc = GameTables.Get("npc_army_conf").Find("ID", guard.Int("NPC army id"))!;
+            var npc = GameTables.Get("npc_army_conf").Find("ID", guard.NPCArmyId)!;
             var uid = Server.World.NextUid('B');
             var now = Server.Clock.Now;
             var seed = uint.Parse(uid.AsSpan(1));
@@ -109,36 +103,43 @@ sealed class FormationChallengeFeature(LocalServer server)
             if (!battle.Won)
                 return;
             Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
-            guard["defeated"] = 1;
-            state["armies"] = state.Int("armies") - 1;
+            guard.Defeated = true;
+            state.Armies -= 1;
             GiveRewards(player, state);
             if (standing.Values.Sum() == 0)
                 return;
         }
 
-        int Standing(Thing hero) => standing.GetValueOrDefault(hero.Uid);
+        int Standing(Hero hero) => standing.GetValueOrDefault(hero.Uid);
     }
 
     /// <summary>Gives the rewards for reaching certain numbers of beaten camps, and for beating all of them.</summary>
-    void GiveRewards(Player player, Row state)
+    void GiveRewards(Player player, Challenge state)
     {
-        var beaten = state.Int("total armies") - state.Int("armies");
+        var beaten = state.TotalArmies - state.Armies;
         var rows = GameTables
             .Get("FormationChallengeReward")
-            .Rows.Where(row => row.Int("DifficultID") == state.Int("difficulty"))
+            .Rows.Where(row => row.Int("DifficultID") == state.Difficulty)
             .ToList();
         if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket)
             Give(bracket.List("RewardID")[0]);
-        if (state.Int("armies") > 0)
+        if (state.Armies > 0)
             return;
-        state["cleared"] = 1;
-        var kind = state.Int("army type");
-        var difficulty = state.Int("difficulty");
-        var cleared = player.Thing.Table(RecordNameDefine.CHALLENGE_REWARD_REC);
-        if (!cleared.Rows.Any(row => row.Int("sub type") == kind && row.Int("difficulty") == difficulty))
-            cleared.Add(("sub type", kind), ("difficulty", difficulty), ("state", Granted));
+        state.Cleared = 1;
+        var kind = state.ArmyType;
+        var difficulty = state.Difficulty;
+        var cleared = player.Role.ChallengeRewards;
+        if (!cleared.Any(row => row.SubType == kind && row.Difficulty == difficulty))
+            cleared.Add(
+                new()
+                {
+                    SubType = kind,
+                    Difficulty = difficulty,
+                    State = Granted,
+                }
+            );
         if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all)
-            Give(all.List("RewardID")[state.Int("army type") - 1]);
+            Give(all.List("RewardID")[state.ArmyType - 1]);
 
         void Give(string reward)
         {

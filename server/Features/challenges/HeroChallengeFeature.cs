@@ -34,11 +34,9 @@ sealed class HeroChallengeFeature(LocalServer server)
     void OpenStages(Player player)
     {
         if (StateOf(player) is null)
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
-                .Add(("type", ChallengeType.CHALLENGE_GENERAL), ("current index", 1));
-        var castle = player.Thing.Int("MainCityLevel");
-        player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle)
+            player.Role.Challenges.Add(new() { Type = (int)ChallengeType.CHALLENGE_GENERAL, CurrentIndex = 1 });
+        var castle = player.Role.MainCityLevel;
+        player.Role.GeneralFinalRound = BuildingFeature.IsHighestCastle(castle)
             ? int.MaxValue
             : FirstStages + StagesOfLevel * Math.Max(0, castle - 1);
     }
@@ -46,16 +44,16 @@ sealed class HeroChallengeFeature(LocalServer server)
     /// <summary>
     /// Returns false, because the client decides on its own when to show this red point, by the level of the heroes.
     /// </summary>
-    protected override bool HasOpenTry(Row state) => false;
+    protected override bool HasOpenTry(Challenge state) => false;
 
-    protected override string? Refusal(Player player, Row state, Thing army) =>
-        state.Int("current index") > player.Thing.Int("GeneralFinalRound") ? "UIChallenge001"
-        : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
+    protected override string? Refusal(Player player, Challenge state, Army army) =>
+        state.CurrentIndex > player.Role.GeneralFinalRound ? "UIChallenge001"
+        : Stage(state.CurrentIndex) is null ? "UIChallenge_Done"
         : null;
 
     protected override void OnWon(Player player, int stage)
     {
-        player.Thing["GernalChallengLevel"] = stage;
+        player.Role.GernalChallengLevel = stage;
         ChallengeRewardFeature.ShowWaiting(player);
     }
 }

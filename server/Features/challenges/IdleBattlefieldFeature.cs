@@ -15,8 +15,6 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     const long Day = 24 * Hour;
     const string Items = RecordNameDefine.BATTLEFIELD_ITEM_REC;
     const string Experience = RecordNameDefine.BATTLEFIELD_HERO_REC;
-    const string Total = "BattleField_TotalHeroExp";
-    const string Time = "BattleField_TotalOnlineTime";
     const string Last = "BattleField_LastBalanceTime";
 
     /// <param name="Stage">The first stage of the hero challenge that brings these gains.</param>
@@ -53,20 +51,20 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
     List<ItemAmount> Gather(Player player)
     {
-        var role = player.Thing;
+        var role = player.Role;
         var now = server.Clock.Now;
         // Add gains at most every ten minutes, so that the amounts don't change while the player is reading them.
-        if (now - role.Long(Last) < Step)
+        if (now - role.BattleFieldLastBalanceTime < Step)
             return [];
-        var gathered = role.Int(Time);
-        var since = role.Long(Last);
-        role[Last] = now;
+        var gathered = role.BattleFieldTotalOnlineTime;
+        var since = role.BattleFieldLastBalanceTime;
+        role.BattleFieldLastBalanceTime = now;
         if (since == 0)
             return [];
         var time = Math.Clamp(now - since, 0, Math.Max(0, Day - gathered));
-        role[Time] = gathered + (int)time;
+        role.BattleFieldTotalOnlineTime = gathered + (int)time;
         var found = new List<ItemAmount>();
-        var gains = steps.Last(step => step.Stage <= role.Int("GernalChallengLevel"));
+        var gains = steps.Last(step => step.Stage <= role.GernalChallengLevel);
         Add(gains.Item, gains.ItemMinutes);
         Add(gains.Rare, gains.RareMinutes);
         var experience = Times(gains.Experience, Hour);
@@ -75,10 +73,10 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             var hero in experience > 0 ? HeroesInArmies(player).Where(static hero => !GrowthFeature.IsFull(hero)) : []
         )
         {
-            var row = role.Table(Experience).RowBy("hero uid", hero.Uid)
-                ?? role.Table(Experience).Add(("hero uid", hero.Uid), ("hero config id", hero.Text("Config")));
-            row["experience gained"] = row.Int("experience gained") + experience;
-            role[Total] = role.Int(Total) + experience;
+            var row = role.IdleExperience.Find(other => other.HeroUid == hero.Uid)
+                ?? role.IdleExperience.Add(new() { HeroUid = hero.Uid, HeroConfigId = hero.Config });
+            row.ExperienceGained += experience;
+            role.BattleFieldTotalHeroExp += experience;
         }
         return found;
 
@@ -92,12 +90,12 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             if (count == 0)
                 return;
             found.Add(new() { Item = id, Amount = count });
-            var row = role.Table(Items).RowBy("item id", id) ?? role.Table(Items).Add(("item id", id));
-            row["count"] = row.Int("count") + count;
+            var row = role.IdleItems.Find(other => other.ItemId == id) ?? role.IdleItems.Add(new() { ItemId = id });
+            row.Count += count;
         }
     }
 
-    static IEnumerable<Thing> HeroesInArmies(Player player) =>
+    static IEnumerable<Hero> HeroesInArmies(Player player) =>
         Armies.Led(player).SelectMany(army => Armies.HeroesOf(player, army));
 
     /// <summary>Pays out everything that has accumulated. Heroes who have left in the meantime get nothing.</summary>
@@ -105,19 +103,19 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     {
         Gather(session.Me);
         var role = session.Role;
-        var items = role.Table(Items).Rows.ToList();
-        var heroes = role.Table(Experience).Rows.ToList();
+        var items = role.IdleItems.ToList();
+        var heroes = role.IdleExperience.ToList();
         if (items.Count + heroes.Count == 0)
             return;
         var times = PayCards.RewardFactor(Payments.CardsOf(session.Me, server.Clock));
         var grownHeroes = new List<HeroExperience>();
         foreach (var row in heroes)
         {
-            if (Heroes.Of(session.Me, row.Text("hero uid")) is not { } hero)
+            if (Heroes.Of(session.Me, row.HeroUid) is not { } hero)
                 continue;
-            var level = hero.Int("Level");
+            var level = hero.Level;
             var before = Heroes.TotalExperience(hero);
-            Heroes.GainExperience(session.Me, hero, row.Int("experience gained") * times);
+            Heroes.GainExperience(session.Me, hero, row.ExperienceGained * times);
             // Heroes who need a breakthrough first may not have gained anything.
             if (Heroes.TotalExperience(hero) - before is not (> 0 and var learned))
                 continue;
@@ -127,24 +125,20 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
                     Hero = hero.Uid,
                     Experience = (int)learned,
                     LevelBefore = level,
-                    LevelNow = hero.Int("Level"),
+                    LevelNow = hero.Level,
                 }
             );
         }
-        Rewards.Give(session.Me, items.Select(row => Rewards.One(row.Text("item id"), row.Int("count") * times)));
-        role.Table(Items).Clear();
-        role.Table(Experience).Clear();
-        role[Total] = 0;
-        role[Time] = 0;
+        Rewards.Give(session.Me, items.Select(row => Rewards.One(row.ItemId, row.Count * times)));
+        role.IdleItems.Clear();
+        role.IdleExperience.Clear();
+        role.BattleFieldTotalHeroExp = 0;
+        role.BattleFieldTotalOnlineTime = 0;
         session.Reply(
             SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
             new IdleRewards
             {
-                Items = items.ConvertAll(row => new ItemAmount
-                {
-                    Item = row.Text("item id"),
-                    Amount = row.Int("count") * times,
-                }),
+                Items = items.ConvertAll(row => new ItemAmount { Item = row.ItemId, Amount = row.Count * times }),
                 Heroes = grownHeroes,
             }
         );

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// the season, rewards for the ranks come by mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server)
-    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_RANK, States)
+    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
 {
     const int FirstCastle = 6;
     const int ByArmies = 0;
@@ -19,17 +19,13 @@ sealed class RankChallengeFeature(LocalServer server)
     const int Many = -10;
     const int ManyArmies = 10;
     const int Taken = 1;
-    const string Prizes = RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC;
-    const string States = RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC;
-    const string Beaten = "RankChallengeVecNum";
-    const string Seasons = "ranked season";
 
     /// <summary>
     /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still
     /// become stronger.
     /// </summary>
     int DifficultyFor(Player player) =>
-        !BuildingFeature.IsHighestCastle(player.Thing.Int("MainCityLevel"))
+        !BuildingFeature.IsHighestCastle(player.Role.MainCityLevel)
             ? 50
             : Eras.Now(Server.World) switch
             {
@@ -45,7 +41,7 @@ sealed class RankChallengeFeature(LocalServer server)
         router.EveryDay(player =>
         {
             if (StateOf(player) is { } state)
-                state["count"] = 0;
+                state.Count = 0;
         });
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => EnterSeason(player));
         Server.Events.Listen(GameEvent.Built, (player, _, _) => EnterSeason(player));
@@ -57,72 +53,77 @@ sealed class RankChallengeFeature(LocalServer server)
 
     void EnterSeason(Player player)
     {
-        if (StateOf(player) is null && player.Thing.Int("MainCityLevel") >= FirstCastle)
-            BeginSeason(player, player.Thing.Table(States).Add(("type", ChallengeType.CHALLENGE_FORMATION_RANK)));
+        if (StateOf(player) is null && player.Role.MainCityLevel >= FirstCastle)
+            BeginSeason(
+                player,
+                player.Role.RankingChallenges.Add(new() { Type = (int)ChallengeType.CHALLENGE_FORMATION_RANK })
+            );
     }
 
-    void BeginSeason(Player player, Row state)
+    void BeginSeason(Player player, Challenge state)
     {
         var height = DifficultyFor(player);
         var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
-        state["difficulty"] = height;
-        state["count"] = 0;
-        state["total count"] = row.Int("DayNums");
-        state["total armies"] = row.Int("ArmyNums");
-        player.Thing[Beaten] = 0;
-        player.Thing.Table(Prizes).Clear();
+        state.Difficulty = height;
+        state.Count = 0;
+        state.TotalCount = row.Int("DayNums");
+        state.TotalArmies = row.Int("ArmyNums");
+        player.Role.RankChallengeVecNum = 0;
+        player.Role.RankingRewards.Clear();
         SetOpponent(state, row.Int("ArmyNums"));
     }
 
     /// <summary>Sets how many opponents are left, and which one is next.</summary>
-    static void SetOpponent(Row state, int left)
+    static void SetOpponent(Challenge state, int left)
     {
-        state["armies"] = left;
-        state["NPC army id"] = state["NPC group"] = GetRound(state)?.Int("NpcGroupID") ?? 0;
+        state.Armies = left;
+        state.NPCArmyId = (int)(state.NPCGroup = GetRound(state)?.Int("NpcGroupID") ?? 0);
     }
 
-    static PlainRow? GetRound(Row state) =>
-        GameTables
-            .Get($"RankChallenge{state.Int("difficulty")}")
-            .Find("RoundID", state.Int("total armies") - state.Int("armies") + 1);
+    static PlainRow? GetRound(Challenge state) =>
+        GameTables.Get($"RankChallenge{state.Difficulty}").Find("RoundID", state.TotalArmies - state.Armies + 1);
 
-    protected override string? Refusal(Player player, Row state, Thing army)
+    protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (!HasOpenTry(state))
             return "UIChallenge002";
         var round = GetRound(state);
         if (round is null)
             return "UIChallenge002";
-        if (round.List("FormationNo").Contains(Armies.KindOf(army.Int("Formation")).ToString()))
+        if (round.List("FormationNo").Contains(Armies.KindOf(army.Formation).ToString()))
             return "Challenge_Formation";
         return Armies
             .HeroesOf(player, army)
-            .Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.Int("SoldierLvType")).ToString()))
+            .Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.SoldierLvType).ToString()))
             ? "Challenge_ForbiddenSoldiers"
             : null;
     }
 
-    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Challenge state) => state.Count += 1;
 
-    protected override void Fight(Player player, Thing army, Row state)
+    protected override void Fight(Player player, Army army, Challenge state)
     {
-        if (GameTables.Get("npc_army_conf").Find("ID", state.Int("NPC army id")) is not { } npc)
+        if (GameTables.Get("npc_army_conf").Find("ID", state.NPCArmyId) is not { } npc)
             return;
         var more = ChallengeRules.Growth(
-            GameTables
-                .Get("FormationChallengeConf")
-                .Find("DifficultID", state.Int("difficulty"))!
-                .Int("SoldierAddPercent")
+            GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Difficulty)!.Int("SoldierAddPercent")
         );
         if (!Fight(player, army, npc, GetRound(state), more).Battle.Won)
             return;
-        var beaten = player.Thing.Int(Beaten) + 1;
-        player.Thing[Beaten] = beaten;
-        SetOpponent(state, state.Int("armies") - 1);
-        if (FindReward(state.Int("difficulty"), ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize)
+        var beaten = player.Role.RankChallengeVecNum + 1;
+        player.Role.RankChallengeVecNum = beaten;
+        SetOpponent(state, state.Armies - 1);
+        if (FindReward(state.Difficulty, ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize)
             return;
         Rewards.Give(player, Rewards.Of(prize));
-        player.Thing.Table(Prizes).Add(("wins", beaten), ("difficulty", state.Int("difficulty")), ("state", Taken));
+        player.Role.RankingRewards.Add(
+            new()
+            {
+                Wins = beaten,
+                Difficulty = state.Difficulty,
+                State = Taken,
+            }
+        );
         Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, prize);
     }
 
@@ -139,19 +140,19 @@ sealed class RankChallengeFeature(LocalServer server)
     /// </summary>
     void EndSeason()
     {
-        var calendar = Server.World.Only("calendar");
-        var last = calendar.Long(Seasons);
+        var calendar = Server.World.Only<Calendar>();
+        var last = calendar.RankedSeason;
         var now = Season;
         if (last == now)
             return;
-        calendar[Seasons] = now;
+        calendar.RankedSeason = now;
         if (last == 0)
             return;
         foreach (var (before, (uid, _)) in new Rankings(Server).Best(ChallengeRules.Ranking).Index())
         {
             var player = Server.World.PlayerBy(uid)!;
             var rank = before + 1;
-            var many = player.Thing.Int(Beaten) >= ManyArmies ? Many : Few;
+            var many = player.Role.RankChallengeVecNum >= ManyArmies ? Many : Few;
             if (
                 FindReward(0, ByRank, row =>
                     rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == many

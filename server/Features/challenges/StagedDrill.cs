@@ -7,21 +7,21 @@ namespace Server.Features;
 /// <param name="stages">The name of the table with the stages.</param>
 /// <param name="number">The column of that table with the number of the stage.</param>
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number)
-    : Drill(server, kind, RecordNameDefine.RECORDNAME_CHALLENGE_REC)
+    : Drill(server, kind, static role => role.Challenges)
 {
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
     protected virtual void OnWon(Player player, int stage) { }
 
-    protected override void Fight(Player player, Thing army, Row state)
+    protected override void Fight(Player player, Army army, Challenge state)
     {
-        var stage = state.Int("current index");
+        var stage = state.CurrentIndex;
         if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc)
             return;
         var (battle, report) = Fight(player, army, npc, row, stage: stage);
         if (battle.Won)
         {
-            state["current index"] = stage + 1;
+            state.CurrentIndex = stage + 1;
             Rewards.Give(player, Rewards.Of(row.Int("Reward")));
             OnWon(player, stage);
         }
@@ -50,31 +50,29 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
     public override void Register(Router router)
     {
         base.Register(router);
-        router.EveryDay(player => Of(player)["count"] = 0);
+        router.EveryDay(player => Of(player).Count = 0);
         Server.Events.Listen(GameEvent.Entered, (player, _, _) => Of(player));
     }
 
-    Row Of(Player player) =>
-        StateOf(player)
-        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_CHALLENGE_REC).Add(("type", Kind), ("current index", 1));
+    Challenge Of(Player player) =>
+        StateOf(player) ?? player.Role.Challenges.Add(new() { Type = Kind, CurrentIndex = 1 });
 
-    protected override bool HasOpenTry(Row state) =>
-        state.Int("count") < Tries && Stage(state.Int("current index")) is not null;
+    protected override bool HasOpenTry(Challenge state) => state.Count < Tries && Stage(state.CurrentIndex) is not null;
 
-    protected override string? Refusal(Player player, Row state, Thing army) =>
-        state.Int("count") >= Tries ? "UIChallenge002"
-        : Stage(state.Int("current index")) is null ? "UIChallenge_Done"
+    protected override string? Refusal(Player player, Challenge state, Army army) =>
+        state.Count >= Tries ? "UIChallenge002"
+        : Stage(state.CurrentIndex) is null ? "UIChallenge_Done"
         : null;
 
-    protected override void OnSetOut(Row state) => state["count"] = state.Int("count") + 1;
+    protected override void OnSetOut(Challenge state) => state.Count += 1;
 
     public override void OnSkip(Session session)
     {
         var state = Of(session.Me);
         var refusal = GetMissingCondition(session.Me)
             ?? (
-                state.Int("count") >= Tries ? "UIChallenge002"
-                : Stage(state.Int("current index") - 1) is null ? "Challenge_NoWin"
+                state.Count >= Tries ? "UIChallenge002"
+                : Stage(state.CurrentIndex - 1) is null ? "Challenge_NoWin"
                 : null
             );
         if (refusal is not null)
@@ -83,10 +81,7 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
             return;
         }
         OnSetOut(state);
-        Rewards.Show(
-            session,
-            Rewards.Give(session.Me, Rewards.Of(Stage(state.Int("current index") - 1)!.Int("Reward")))
-        );
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Stage(state.CurrentIndex - 1)!.Int("Reward"))));
         session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER);
     }
 }

@@ -25,7 +25,7 @@ sealed partial class ChatFeature
         public string Key => key;
         public ChatTypeData Channel => channel;
         public long Id => id;
-        public Queue<Thing> Lines { get; } = [];
+        public Queue<ChatLine> Lines { get; } = [];
         public long LastTime { get; set; }
     }
 
@@ -34,7 +34,7 @@ sealed partial class ChatFeature
 
     public void Enter(ChatConnection line, Player player, string key)
     {
-        player.Thing.Table(Waiting).Clear();
+        player.Role.WaitingLines.Clear();
         if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place)
             return;
         var room = RoomAt(place.Channel, key);
@@ -48,7 +48,7 @@ sealed partial class ChatFeature
         var letters = 0;
         var last = room
             .Lines.Reverse()
-            .TakeWhile(said => (letters += said.Text("text").Length) <= MostLetters)
+            .TakeWhile(said => (letters += said.Text.Length) <= MostLetters)
             .Reverse()
             .ToList();
         var before = new MessageWriter().Int(last.Count);
@@ -95,13 +95,13 @@ sealed partial class ChatFeature
     void Tell(Room room, string name, string about, string text)
     {
         room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
-        var said = server.World.Add(Said, said =>
+        var said = server.World.Add<ChatLine>(said =>
         {
-            said["room"] = room.Key;
-            said["time"] = room.LastTime;
-            said["name"] = name;
-            said["about"] = about;
-            said["text"] = text;
+            said.Room = room.Key;
+            said.Time = room.LastTime;
+            said.Name = name;
+            said.About = about;
+            said.Text = text;
         });
         room.Lines.Enqueue(said);
         while (room.Lines.Count > MostLines)
@@ -116,33 +116,33 @@ sealed partial class ChatFeature
         if (rooms.TryGetValue(key, out var room))
             return room;
         room = rooms[key] = new(key, channel, ++lastRoom);
-        foreach (var said in server.World.All(Said).Where(said => said.Text("room") == key))
+        foreach (var said in server.World.All<ChatLine>().Where(said => said.Room == key))
             room.Lines.Enqueue(said);
-        room.LastTime = room.Lines.LastOrDefault()?.Long("time") ?? 0;
+        room.LastTime = room.Lines.LastOrDefault()?.Time ?? 0;
         return room;
     }
 
-    static MessageWriter Write(MessageWriter to, Room room, Thing said) =>
+    static MessageWriter Write(MessageWriter to, Room room, ChatLine said) =>
         to.Long(room.Id)
             .Int((int)room.Channel)
-            .ZeroTerminated(said.Text("name"))
-            .ZeroTerminated(said.Text("about"))
-            .ZeroTerminated(said.Text("text"))
-            .ZeroTerminated(TimeText(said.Long("time")));
+            .ZeroTerminated(said.Name)
+            .ZeroTerminated(said.About)
+            .ZeroTerminated(said.Text)
+            .ZeroTerminated(TimeText(said.Time));
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
-    static string RoomOf(Thing alliance) => AlliancePrefix + alliance.Uid;
+    static string RoomOf(Alliance alliance) => AlliancePrefix + alliance.Uid;
 
     /// <param name="group">The office that leads the group.</param>
-    static string RoomOf(Thing alliance, int group) => $"{AlliancePrefix}{alliance.Uid} {group}";
+    static string RoomOf(Alliance alliance, int group) => $"{AlliancePrefix}{alliance.Uid} {group}";
 
     const string AlliancePrefix = "alliance #";
 
     /// <summary>Deletes everything that was said in an alliance that is being dissolved.</summary>
-    public void Forget(Thing alliance)
+    public void Forget(Alliance alliance)
     {
-        foreach (var said in server.World.All(Said).Where(said => IsOf(said.Text("room"))).ToList())
+        foreach (var said in server.World.All<ChatLine>().Where(said => IsOf(said.Room)).ToList())
             server.World.Remove(said);
         foreach (var key in rooms.Keys.Where(IsOf).ToList())
             rooms.Remove(key);
@@ -156,12 +156,12 @@ sealed partial class ChatFeature
     /// </summary>
     void ConvertOldRooms()
     {
-        foreach (var said in server.World.All(Said))
+        foreach (var said in server.World.All<ChatLine>())
             if (
-                OldRoom().Match(said.Text("room")) is { Success: true } old
+                OldRoom().Match(said.Room) is { Success: true } old
                 && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance
             )
-                said["room"] = old.Groups["group"] is { Success: true } group
+                said.Room = old.Groups["group"] is { Success: true } group
                     ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture))
                     : RoomOf(alliance);
     }
@@ -177,13 +177,13 @@ sealed partial class ChatFeature
         nextCleaning = now + ServerDays.Seconds;
         foreach (
             var said in server
-                .World.All(Said)
-                .Where(said => said.Long("time") / 1000 < now - DaysKept * ServerDays.Seconds)
+                .World.All<ChatLine>()
+                .Where(said => said.Time / 1000 < now - DaysKept * ServerDays.Seconds)
                 .ToList()
         )
         {
             server.World.Remove(said);
-            if (rooms.GetValueOrDefault(said.Text("room")) is { Lines.Count: > 0 } room && room.Lines.Peek() == said)
+            if (rooms.GetValueOrDefault(said.Room) is { Lines.Count: > 0 } room && room.Lines.Peek() == said)
                 room.Lines.Dequeue();
         }
     }

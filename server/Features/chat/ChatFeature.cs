@@ -13,16 +13,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 {
     const int MostUnread = 100;
     const int TicketBytes = 16;
-    const string Waiting = "chat_waiting";
 
     readonly Dictionary<string, Player> tickets = [];
     readonly Dictionary<Player, ChatConnection> lines = [];
-
-    /// <summary>
-    /// The name of the property for players who may send a message to the whole realm, because they have paid for it or
-    /// have used a free one. The payment and the message itself come over different connections.
-    /// </summary>
-    const string PaidMessage = "may tell the realm";
 
     public void Register(Router router)
     {
@@ -38,15 +31,15 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             session.Reply(ChatAnswers.SERVER_SUB_MSG_FILTER, message)
         );
         router.On(ChatOrders.CLIENT_SUB_MSG_ADD_CHANSLATION_COUNT, static (session, _) =>
-            session.Role["TranslationCount"] = session.Role.Int("TranslationCount") + 1
+            session.Role.TranslationCount += 1
         );
         ConvertOldRooms();
         router.EverySecond(DeleteOldLines);
         router.EveryDay(static player =>
         {
-            player.Thing["WorldChatCount"] = 0;
-            player.Thing["ContinetChatCount"] = 0;
-            player.Thing["TranslationCount"] = 0;
+            player.Role.WorldChatCount = 0;
+            player.Role.ContinetChatCount = 0;
+            player.Role.TranslationCount = 0;
         });
     }
 
@@ -62,12 +55,12 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnWorldChatQuestion(Session session)
     {
-        if (session.Role.Int(PaidMessage) == 0 && !TryPayWorld(session))
+        if (!session.Role.MayTellTheRealm && !TryPayWorld(session))
         {
             session.Reply(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT);
             return;
         }
-        session.Role[PaidMessage] = 1;
+        session.Role.MayTellTheRealm = true;
         session.Reply(ChatAnswers.SERVER_SUB_MSG_CAN_WORLD_CHAT);
     }
 
@@ -76,19 +69,19 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// <summary>Returns the rooms that the player may enter now.</summary>
     static IEnumerable<(ChatTypeData Channel, string Key)> RoomsOf(Player player)
     {
-        var role = player.Thing;
+        var role = player.Role;
         yield return (ChatTypeData.CHATROOMTYPE_WORLD, "realm");
         yield return (ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom);
-        if (role.Int("BornSuperRegion") is > 0 and var region)
+        if (role.BornSuperRegion is > 0 and var region)
             yield return (ChatTypeData.CHATROOMTYPE_REGION, $"region {region}");
-        if (role.Int("HegemonyFlag") == 1)
+        if (role.HegemonyFlag)
             yield return (ChatTypeData.CHATROOMTYPE_NEWWORLD, "worlds");
-        if (role.Int("AncientFlagNew") == 1)
-            yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.Int("AncientID")}");
+        if (role.AncientFlagNew)
+            yield return (ChatTypeData.CHATROOMTYPE_ANCIENT, $"country {role.AncientID}");
         if (Alliances.Of(player) is not { } alliance)
             yield break;
         yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
-        foreach (var group in role.Text("GroupName").Split(','))
+        foreach (var group in role.GroupName.Split(','))
             if (
                 int.TryParse(group.Split(';')[0], out var number)
                 && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number
@@ -138,21 +131,21 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         lines[player] = line;
         line.Player = player;
         // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
-        var waiting = player.Thing.Table(Waiting);
-        if (waiting.Rows.Count > 0)
+        var waiting = player.Role.WaitingLines;
+        if (waiting.Count > 0)
         {
-            var letters = new MessageWriter().Int(waiting.Rows.Count);
-            foreach (var row in waiting.Rows)
+            var letters = new MessageWriter().Int(waiting.Count);
+            foreach (var row in waiting)
             {
                 // Use the sender's current name and details, which may have changed since.
                 var sender = server.World.PlayerBy(WriterOf(row));
                 Letter(
                     letters,
                     ChatTypeData.CHATROOMTYPE_WHISPER,
-                    sender?.Name ?? row.Text("name"),
-                    sender is null ? row.Text("about") : ChatWords.About(sender),
-                    row.Text("text"),
-                    row.Long("time")
+                    sender?.Name ?? row.Name,
+                    sender is null ? row.About : ChatWords.About(sender),
+                    row.Text,
+                    row.Time
                 );
             }
             line.Send(ChatMessages.WhisperedMeanwhile, letters);
@@ -205,10 +198,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     static bool TryCountRegion(Player player)
     {
-        var count = player.Thing.Int("ContinetChatCount");
+        var count = player.Role.ContinetChatCount;
         if (count >= Cost.Free)
             return false;
-        player.Thing["ContinetChatCount"] = count + 1;
+        player.Role.ContinetChatCount = count + 1;
         return true;
     }
 
@@ -220,10 +213,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     static bool TryPayWorld(Session session)
     {
         var cost = Cost;
-        var count = session.Role.Int("WorldChatCount");
+        var count = session.Role.WorldChatCount;
         if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price)))
             return false;
-        session.Role["WorldChatCount"] = count + 1;
+        session.Role.WorldChatCount = count + 1;
         return true;
     }
 
@@ -233,9 +226,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// </summary>
     bool TryUsePaidMessage(Player player)
     {
-        if (player.Thing.Int(PaidMessage) == 0)
+        if (!player.Role.MayTellTheRealm)
             return server.Sessions.TryGetValue(player, out var session) && TryPayWorld(session);
-        player.Thing[PaidMessage] = 0;
+        player.Role.MayTellTheRealm = false;
         return true;
     }
 
@@ -249,7 +242,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             Island.IsInside(player)
             || !Letters.CanWrite(
                 Acquaintances.Has(player, Acquaintances.Friends, other),
-                player.Thing.Int("Level"),
+                player.Role.Level,
                 GameTables.Setting(Letters.LevelSetting)
             )
         )
@@ -261,7 +254,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             var about = ChatWords.About(player);
             var time = server.Clock.Now * 1000;
             // Messages from blocked players are dropped without telling the sender.
-            if (other.Thing.Table(RecordNameDefine.RECORDNAME_BLACKLIST).RowBy("player uid", player.Uid) == null)
+            if (other.Role.BlockedPlayers.Find(row => row.PlayerUid == player.Uid) == null)
                 Tell(other, about, text, time);
             line.Send(
                 ChatMessages.Whispered,
@@ -286,16 +279,24 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
                 );
                 return;
             }
-            var waiting = to.Thing.Table(Waiting);
+            var waiting = to.Role.WaitingLines;
             // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of
             // others.
-            while (waiting.Rows.Count >= MostUnread)
-                waiting.Remove(waiting.Rows.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
-            waiting.Add(("name", player.Name), ("about", about), ("text", text), ("time", time));
+            while (waiting.Count >= MostUnread)
+                waiting.Remove(waiting.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
+            waiting.Add(
+                new()
+                {
+                    Name = player.Name,
+                    About = about,
+                    Text = text,
+                    Time = time,
+                }
+            );
         }
     }
 
-    static string WriterOf(Row letter) => letter.Text("about").Split(',')[0];
+    static string WriterOf(WaitingLine letter) => letter.About.Split(',')[0];
 
     static MessageWriter Letter(
         MessageWriter to,

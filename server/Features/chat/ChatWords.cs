@@ -32,7 +32,7 @@ static partial class ChatWords
         {
             if (Heroes.Of(player, written[(ChatText.ShareHero.Length + 1)..]) is not { } hero)
                 return ChatRefusal.NotYours;
-            text = new ChatText.Hero(hero.Text("Config"), hero.Int("Level"), hero.Int("Stage")).Write();
+            text = new ChatText.Hero(hero.Config, hero.Level, hero.Stage).Write();
         }
         else if (written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal))
         {
@@ -68,25 +68,25 @@ static partial class ChatWords
     /// <summary>Returns the details that clients show beside the player's name, separated by commas.</summary>
     public static string About(Player player)
     {
-        var role = player.Thing;
+        var role = player.Role;
         var city = Cities.MainOf(player);
         return string.Join(
             ',',
             new object[]
             {
                 player.Uid,
-                role.Int("Level"),
-                role.Int("MainCityLevel"),
-                city?.Int("x") ?? 0,
-                city?.Int("y") ?? 0,
-                One(role.Text("GuildName")),
-                One(role.Text("GuildShort")),
-                One(role.Text("GuildPositionStr").Split(',')[0]),
-                role.Int("PhotoID"),
-                role.Int("PlayerNobility"),
-                role.Int("GuildState"),
+                role.Level,
+                role.MainCityLevel,
+                city?.X ?? 0,
+                city?.Y ?? 0,
+                One(role.GuildName),
+                One(role.GuildShort),
+                One(role.GuildPositionStr.Split(',')[0]),
+                role.PhotoID,
+                role.PlayerNobility,
+                role.GuildState,
                 LocalServer.Name,
-                role.Int("HeadFrameID"),
+                role.HeadFrameID,
             }
         );
 
@@ -111,7 +111,7 @@ static partial class ChatWords
         {
             return null;
         }
-        var ofArena = player.Thing.Table(ArenaReports.Reports).RowBy("battle uid", uid);
+        var ofArena = player.Role.ArenaReports.Find(row => row.BattleUid == uid);
         var owner = ofArena is not null ? player : OwnerOf(player, uid, shower);
         if (
             owner is null
@@ -119,9 +119,9 @@ static partial class ChatWords
             || BattleReports.StoryOf(owner, uid) is not { } story
         )
             return null;
-        story["shared"] = 1;
-        var fields = report.Text("report text").Split('|');
-        var (own, other) = report.Int("sub type") == 0 ? (0, RoleFields) : (RoleFields, 0);
+        story.Shared = true;
+        var fields = report.ReportText.Split('|');
+        var (own, other) = report.SubType == 0 ? (0, RoleFields) : (RoleFields, 0);
         // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients
         // translate only such names.
         var isGuard = own == 0 && fields[Guarded] == "1";
@@ -133,8 +133,8 @@ static partial class ChatWords
                     ["SenderUID"] = owner.Uid,
                     ["BattleUID"] = uid,
                     ["BattleType"] = 0,
-                    ["BattleSubType"] = report.Int("sub type"),
-                    ["Result"] = report.Int("result"),
+                    ["BattleSubType"] = report.SubType,
+                    ["Result"] = (int)report.Result,
                     ["Attack"] = fields[own + 1],
                     ["AttackGuild"] = fields[own + 2],
                     ["AttackHero"] = fields[own + 3],
@@ -157,7 +157,7 @@ static partial class ChatWords
     /// </summary>
     static Player? OwnerOf(Player player, string uid, string shower) =>
         BattleReports.StoryOf(player, uid) is not null ? player
-        : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Int("shared") == 1 ? other
+        : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Shared == true ? other
         : player.World.Players.FirstOrDefault(ally =>
             Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, uid) is not null
         );

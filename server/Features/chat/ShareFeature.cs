@@ -5,7 +5,6 @@ namespace Server.Features;
 /// <summary>A reward for players who follow the game's community. They get it once.</summary>
 sealed class ShareFeature : IFeature
 {
-    const string State = "FacebookShare";
     const int Waits = 1;
     const int Taken = 2;
 
@@ -13,14 +12,14 @@ sealed class ShareFeature : IFeature
     {
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE, static (session, _) =>
         {
-            if (session.Role.Int(State) == 0)
-                session.Role[State] = Waits;
+            if (session.Role.FacebookShare == 0)
+                session.Role.FacebookShare = Waits;
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, static (session, _) =>
         {
-            if (session.Role.Int(State) != Waits)
+            if (session.Role.FacebookShare != Waits)
                 return;
-            session.Role[State] = Taken;
+            session.Role.FacebookShare = Taken;
             Rewards.Give(session.Me, Rewards.Of(GameTables.Setting("FacebookShareID")));
             session.Reply(SC_LOGIN_REWARD.SC_LOGIN_FB_REWARD_GET, new FollowerGift { IsGiven = true });
         });

@@ -22,10 +22,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var city in player.Own<City>())
                 for (var i = 0; i < Buildings(city).Count; i++)
                 {
-                    var end = Buildings(city)[i].Long("end time");
+                    var end = Buildings(city)[i].EndTime;
                     if (end > 0 && end <= now)
                         Finish(player, city, Buildings(city)[i]);
                 }
@@ -38,11 +38,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var plot = order.Plot;
         if (CityOf(session, order.City) is not { } city)
             return;
-        var building = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("chunk id", plot);
-        var level = building?.Int("level") ?? 0;
+        var building = city.Buildings.Find(row => row.ChunkId == plot);
+        var level = building?.Level ?? 0;
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
-            building?.Long("end time") > 0
+            building?.EndTime > 0
             || plots.FirstOrDefault(row => row.Int("ChunkID") == plot) is not { } place
             || !IsAllowed(city, place, type, building)
             || Step(type, level + 1) is not { } step
@@ -53,7 +53,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         }
         var kind = GameTables.Get("InnerCityBuild").Find("BuildType", type)!;
         var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
-        if (building is null && Buildings(city).Count(row => row.Int("building type") == type) >= kind.Int("MaxNum"))
+        if (building is null && Buildings(city).Count(row => row.BuildingType == (BuildType)type) >= kind.Int("MaxNum"))
             session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
         else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
             session.Refuse(
@@ -61,7 +61,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "",
                 Eras.CastleLimit(session.World)
             );
-        else if (city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Rows.Count >= BuildingKinds.MaxBuildingWorks)
+        else if (city.BuildingSites.Count >= BuildingKinds.MaxBuildingWorks)
             session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
             session.Refuse("UIPreBuildNotBuild");
@@ -75,14 +75,21 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             if (refundPercent > 0)
                 foreach (var (id, amount) in cost)
                     Purse.GiveBeyondLimit(session.Me, id, amount * refundPercent / 100);
-            city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Add(("chunk id of the queue slot", plot));
+            city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = plot });
             if (building is not null)
             {
-                building["end time"] = end;
+                building.EndTime = end;
                 return;
             }
-            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-                .Add(("chunk id", plot), ("area id", place.Int("AreaID")), ("building type", type), ("end time", end));
+            city.Buildings.Add(
+                new()
+                {
+                    ChunkId = plot,
+                    AreaId = place.Int("AreaID"),
+                    BuildingType = (BuildType)type,
+                    EndTime = end,
+                }
+            );
             session.Reply(SCBuildConstuct.Begun, plot, type);
         }
     }
@@ -105,22 +112,20 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        foreach (
-            var (kind, amount) in Step(building.Int("building type"), building.Int("level") + 1)!.Pairs("CostProperty")
-        )
+        foreach (var (kind, amount) in Step((int)building.BuildingType, building.Level + 1)!.Pairs("CostProperty"))
             Purse.GiveBeyondLimit(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
-        if (building.Int("level") == 0)
-            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Remove(building);
+        if (building.Level == 0)
+            city.Buildings.Remove(building);
         else
-            building["end time"] = 0;
+            building.EndTime = 0;
     }
 
     void OnHurry(Session session, HurryBuilding order)
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        var secondsLeft = building.Long("end time") - session.Clock.Now;
+        var secondsLeft = building.EndTime - session.Clock.Now;
         var secondsToPay = secondsLeft - GameTables.Setting("FreeTime");
         var savedSeconds = secondsLeft;
         switch (order.Option)
@@ -163,25 +168,24 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static void OnCollectReward(Session session, BuildingOrder order)
     {
         var type = (int)order.Kind;
-        var building = CityOf(session, order.City)
-            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .RowBy("chunk id", order.Plot);
-        if (building?.Int("building type") != type)
+        var building = CityOf(session, order.City)?.Buildings.Find(row => row.ChunkId == order.Plot);
+        if (building?.BuildingType != (BuildType)type)
             return;
-        var collected = session.Role.Table(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);
-        var collectedLevel = collected.RowBy("building type", type)?.Int("level obtained") ?? 0;
+        var collected = session.Role.BuildingRewards;
+        var collectedLevel = collected.Find(row => row.BuildingType == type)?.LevelObtained ?? 0;
         var rewards = GameTables
             .Get("BuildLevelReward")
             .Rows.Where(row =>
                 row.Int("BuildType") == type
-                && row.Int("StartLevel") <= building.Int("level")
+                && row.Int("StartLevel") <= building.Level
                 && row.Int("EndLevel") > collectedLevel
             )
             .ToList();
         if (rewards.Count == 0)
             return;
-        var collectedRow = collected.RowBy("building type", type) ?? collected.Add(("building type", type));
-        collectedRow["level obtained"] = rewards.Max(static row => row.Int("EndLevel"));
+        var collectedRow = collected.Find(row => row.BuildingType == type)
+            ?? collected.Add(new() { BuildingType = type });
+        collectedRow.LevelObtained = rewards.Max(static row => row.Int("EndLevel"));
         Rewards.Show(
             session,
             Rewards.Give(session.Me, rewards.SelectMany(static row => Rewards.Draw(row.Int("DropID"))))
@@ -201,35 +205,35 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         return false;
     }
 
-    void Shorten(Session session, Thing city, Row building, long seconds)
+    void Shorten(Session session, City city, Building building, long seconds)
     {
-        var end = building.Long("end time") - seconds;
+        var end = building.EndTime - seconds;
         if (end <= session.Clock.Now)
             Finish(session.Me, city, building);
         else
-            building["end time"] = end;
+            building.EndTime = end;
     }
 
-    void Finish(Player player, Thing city, Row building)
+    void Finish(Player player, City city, Building building)
     {
-        var level = building.Int("level") + 1;
-        if (building.Is("building type", BuildType.BUILD_TYPE_CASTLE))
+        var level = building.Level + 1;
+        if (building.BuildingType == BuildType.BUILD_TYPE_CASTLE)
         {
-            if (city.Uid == player.Thing.Text("MainCityUID"))
-                player.Thing["MainCityLevel"] = level;
-            if (player.Thing.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", city.Uid) is { } cityRow)
-                cityRow["level"] = level;
+            if (city.Uid == player.Role.MainCityUID)
+                player.Role.MainCityLevel = level;
+            if (player.Role.Cities.Find(row => row.CityUid == city.Uid) is { } cityRow)
+                cityRow.Level = level;
         }
         LeaveQueue(city, building);
-        building["level"] = level;
-        building["end time"] = 0;
+        building.Level = level;
+        building.EndTime = 0;
         server.Rules.BuildingRaised(player, building);
     }
 
-    static void LeaveQueue(Thing city, Row building)
+    static void LeaveQueue(City city, Building building)
     {
-        var queue = city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
-        if (queue.RowBy("chunk id of the queue slot", building.Int("chunk id")) is { } crew)
+        var queue = city.BuildingSites;
+        if (queue.Find(row => row.ChunkIdOfTheQueueSlot == building.ChunkId) is { } crew)
             queue.Remove(crew);
     }
 
@@ -238,26 +242,21 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// plot takes all types in its list.
     /// </summary>
     /// <param name="building">The building that stands on the plot, or null.</param>
-    static bool IsAllowed(Thing city, PlainRow plot, int type, Row? building)
+    static bool IsAllowed(City city, PlainRow plot, int type, Building? building)
     {
-        if (
-            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                .RowBy("region id", plot.Int("AreaID"))
-                ?.Is("region state", RegionState.UNLOCKED) != true
-        )
+        if (city.Regions.Find(row => row.RegionId == plot.Int("AreaID"))?.RegionState == RegionState.UNLOCKED != true)
             return false;
         return building is null
             ? plot.List("BuildTypeList").Contains(type.ToString())
-            : building.Int("building type") == type;
+            : building.BuildingType == (BuildType)type;
     }
 
-    static IReadOnlyList<Row> Buildings(Thing city) =>
-        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows;
+    static IReadOnlyList<Building> Buildings(City city) => city.Buildings;
 
-    static int Highest(Thing city, int type) =>
+    static int Highest(City city, int type) =>
         Buildings(city)
-            .Where(row => row.Int("building type") == type)
-            .Select(row => row.Int("level"))
+            .Where(row => row.BuildingType == (BuildType)type)
+            .Select(row => row.Level)
             .DefaultIfEmpty()
             .Max();
 
@@ -269,17 +268,13 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             .Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
 
     /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
-    static Thing? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
+    static City? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
 
     /// <summary>Returns the building on a plot and its city, or null if no work on it is in progress.</summary>
-    static (Thing City, Row Building)? FindWork(Session session, int plot, string uid)
+    static (City City, Building Building)? FindWork(Session session, int plot, string uid)
     {
-        if (
-            CityOf(session, uid) is not { } city
-            || city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("chunk id", plot)
-                is not { } building
-        )
+        if (CityOf(session, uid) is not { } city || city.Buildings.Find(row => row.ChunkId == plot) is not { } building)
             return null;
-        return building.Long("end time") > 0 ? (city, building) : null;
+        return building.EndTime > 0 ? (city, building) : null;
     }
 }

@@ -44,19 +44,19 @@ sealed class CityFeature(LocalServer server) : IFeature
     public void OnFounded(Player player)
     {
         server.Rules.UpdateProduction(player);
-        foreach (var city in player.Own(Schema.CityOwner))
+        foreach (var city in player.Own<City>())
             Armies.UpdatePlaces(player, city);
-        if (player.Own(Schema.CityOwner).Count() > 1)
+        if (player.Own<City>().Count() > 1)
             return;
-        player.Thing["MainCityLevel"] = 1;
+        player.Role.MainCityLevel = 1;
         for (var kind = 1; kind <= Purse.Kinds; kind++)
             Purse.Give(player, kind, FirstResources);
         Purse.GiveMoney(player, Purse.Silver, FirstSilver);
         Purse.GiveMoney(player, Purse.Copper, FirstCopper);
         Armies.Form(
             player,
-            player.Own(Schema.CityOwner).Single(),
-            [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Thing>()]
+            player.Own<City>().Single(),
+            [.. firstHeroes.Select(id => Heroes.Recruit(player, id)).OfType<Hero>()]
         );
     }
 }

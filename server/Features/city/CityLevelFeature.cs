@@ -46,10 +46,10 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         {
             var end = session.Clock.Now + step.Int("NeedTime");
             // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
-            city["level raised at"] = unchecked((int)(uint)end);
+            city.LevelRaisedAt = unchecked((int)(uint)end);
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC,
-                new CityUpgradeStarted { City = city.Text("city uid"), UpgradeEnd = end }
+                new CityUpgradeStarted { City = city.CityUid, UpgradeEnd = end }
             );
         }
     }
@@ -59,30 +59,30 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
             return;
-        city["level raised at"] = 0;
+        city.LevelRaisedAt = 0;
         foreach (var (kind, amount) in Cost(Cities.StepOf(city)!))
             Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
-            new CityUpgradeCancelled { City = city.Text("city uid") }
+            new CityUpgradeCancelled { City = city.CityUid }
         );
     }
 
-    void Finish(Player player, Row city)
+    void Finish(Player player, CityRow city)
     {
-        city["level on the map"] = Cities.LevelOnMap(city) + 1;
-        city["level raised at"] = 0;
+        city.LevelOnTheMap = Cities.LevelOnMap(city) + 1;
+        city.LevelRaisedAt = 0;
         if (server.Sessions.TryGetValue(player, out var session))
             SendLevel(session, city);
-        News.Tell(server, player, "UpgradeCity_Done", city.Text("name"), city["x"], city["y"], Cities.LevelOnMap(city));
+        News.Tell(server, player, "UpgradeCity_Done", city.Name, city.X, city.Y, Cities.LevelOnMap(city));
     }
 
-    static void SendLevel(Session session, Row city) =>
+    static void SendLevel(Session session, CityRow city) =>
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO,
             new CityLevel
             {
-                City = city.Text("city uid"),
+                City = city.CityUid,
                 Level = Cities.LevelOnMap(city),
                 Castle = CastleOf(city),
                 UpgradeEnd = EndOf(city),
@@ -93,18 +93,17 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     /// Returns the level of the city's castle. An outpost has no castle: its column contains the size of the former
     /// town.
     /// </summary>
-    static int CastleOf(Row city) => city.Table.Name == Cities.Outposts ? 0 : city.Int("level");
+    static int CastleOf(CityRow city) => city.Table.Name == Cities.Outposts ? 0 : city.Level;
 
     /// <summary>Returns when the upgrade ends, or <see cref="NoWork"/>.</summary>
-    static long EndOf(Row city)
+    static long EndOf(CityRow city)
     {
-        var end = (uint)city.Int("level raised at");
+        var end = (uint)city.LevelRaisedAt;
         return end == 0 ? NoWork : end;
     }
 
     static List<(int, long)> Cost(PlainRow step) =>
         [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
 
-    static Row? CityOf(Player player, string uid) =>
-        Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid);
+    static CityRow? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
 }

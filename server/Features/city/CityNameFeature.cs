@@ -26,14 +26,13 @@ sealed class CityNameFeature : IFeature
             session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Refused);
             return;
         }
-        city["name"] = name;
+        city.Name = name;
         // The rows of armies contain the name of their home, so update them.
         if (session.Me.City(uid) is { } home)
             Armies.UpdatePlaces(session.Me, home);
         session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }
 
-    static Row? CityOf(Session session, string uid) =>
-        session.Role.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", uid)
-        ?? session.Role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).RowBy("city uid", uid);
+    static CityRow? CityOf(Session session, string uid) =>
+        session.Role.Cities.Find(row => row.CityUid == uid) ?? session.Role.ExtraCities.Find(row => row.CityUid == uid);
 }

@@ -17,15 +17,15 @@ sealed class ForceCollectFeature : IFeature
     public void Register(Router router)
     {
         router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
-        router.EveryDay(player => player.Thing["ForceCollectCount"] = 0);
+        router.EveryDay(player => player.Role.ForceCollectCount = 0);
     }
 
     static void OnCollect(Session session, Args args)
     {
         var role = session.Role;
         var kind = args.Int();
-        var levies = role.Int("ForceCollectCount");
-        var city = session.Me.City(args.Left > 0 ? args.Text() : role.Text("MainCityUID"));
+        var levies = role.ForceCollectCount;
+        var city = session.Me.City(args.Left > 0 ? args.Text() : role.MainCityUID);
         var gain = city is null ? 0 : Gain(city, session.Me, kind);
         if (gain <= 0 || levies >= GameTables.Setting("ForceCollectAll"))
             session.Refuse("ui_res_cannotGet");
@@ -33,7 +33,7 @@ sealed class ForceCollectFeature : IFeature
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else
         {
-            var (price, rate) = Terms(levies, mustWait: session.Clock.Now < role.Long("NextForceCollectTime"));
+            var (price, rate) = Terms(levies, mustWait: session.Clock.Now < role.NextForceCollectTime);
             if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             {
                 session.Refuse("UISpeedUpLessMoney");
@@ -47,8 +47,8 @@ sealed class ForceCollectFeature : IFeature
             else
                 amount = Purse.Give(session.Me, kind, amount);
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, kind, (int)amount);
-            role["NextForceCollectTime"] = session.Clock.Now + WaitingSeconds;
-            role["ForceCollectCount"] = levies + 1;
+            role.NextForceCollectTime = session.Clock.Now + WaitingSeconds;
+            role.ForceCollectCount = levies + 1;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);
         }
     }
@@ -70,16 +70,13 @@ sealed class ForceCollectFeature : IFeature
         return (int.Parse(terms.Name), (int)terms.Value);
     }
 
-    static int Gain(Thing city, Player player, int kind)
+    static int Gain(City city, Player player, int kind)
     {
-        if (
-            city.Table(RecordNameDefine.RECORDNAME_CITY_Base_REC).RowBy("resource type", kind) is not { } yields
-            || yields.Int("amount") <= 0
-        )
+        if (city.Productions.Find(row => row.ResourceType == kind) is not { } yields || yields.Amount <= 0)
             return 0;
         var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
-        var yieldOfLand = Purse.Stock(player, kind).Int("land increment");
+        var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = ProductionFeature.MillBonus(city, kind);
-        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Int("amount"), bonus, yieldOfLand));
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Amount, bonus, yieldOfLand));
     }
 }

@@ -42,14 +42,14 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     public void Register(Router router) =>
         router.EverySecond(now =>
         {
-            var calendar = server.World.Only("calendar");
+            var calendar = server.World.Only<Calendar>();
             var minute = now / SecondsPerMinute;
-            if (calendar.Long("minute") != minute)
+            if (calendar.Minute != minute)
             {
-                previousMinute = calendar.Long("minute");
+                previousMinute = calendar.Minute;
                 if (previousMinute > 0)
                     waitingPlayers.Begin(server.World.Players);
-                calendar["minute"] = minute;
+                calendar.Minute = minute;
             }
             foreach (var player in waitingPlayers.Next())
                 Produce(player, minute);
@@ -60,28 +60,28 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// </summary>
     void Produce(Player player, long minute)
     {
-        var lastMinute = player.Thing.Long("harvest");
+        var lastMinute = player.Role.Harvest;
         // New players have never received anything, so count from the last minute in which the others did.
         if (lastMinute <= 0)
             lastMinute = previousMinute;
-        player.Thing["harvest"] = minute;
+        player.Role.Harvest = minute;
         var minutes = minute - lastMinute;
         if (minutes <= 0)
             return;
         UpdateConsumption(player);
-        foreach (var stock in player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).Rows)
+        foreach (var stock in player.Role.Resources)
         {
-            var perHour = stock.Int("increment") - stock.Int("consumption per hour");
-            if (perHour > 0 && stock.Long("amount") >= stock.Long("maximum"))
+            var perHour = stock.Increment - stock.ConsumptionPerHour;
+            if (perHour > 0 && stock.Amount >= stock.Maximum)
                 continue;
             // Amounts below one unit are kept for the next minute, in sixtieths.
-            var sixtieths = perHour * minutes + stock.Int("sixtieths");
-            stock["sixtieths"] = sixtieths % MinutesPerHour;
-            var kind = stock.Int("resource type");
+            var sixtieths = perHour * minutes + stock.Sixtieths;
+            stock.Sixtieths = (int)(sixtieths % MinutesPerHour);
+            var kind = stock.ResourceType;
             if (sixtieths > 0)
                 Purse.Give(player, kind, sixtieths / MinutesPerHour);
             else
-                Purse.TakeAway(player, kind, Math.Min(-sixtieths / MinutesPerHour, stock.Long("amount")));
+                Purse.TakeAway(player, kind, Math.Min(-sixtieths / MinutesPerHour, stock.Amount));
         }
     }
 
@@ -92,19 +92,20 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     static void UpdateConsumption(Player player)
     {
         var used = new long[resources.Length + 1];
-        foreach (var hero in player.Own(Schema.HeroOwner))
+        foreach (var hero in player.Own<Hero>())
         {
-            var soldiers = hero.Int("SoldierCount");
+            var soldiers = hero.SoldierCount;
             if (soldiers > 0)
-                foreach (var (kind, amount) in Soldiers.LevelOf(hero.Int("SoldierLvType")).Pairs("SoldierConsume"))
+                foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).Pairs("SoldierConsume"))
                     used[int.Parse(kind)] += amount * soldiers;
         }
         var reserves = player
-            .Own(Schema.CityOwner)
+            .Own<City>()
             .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
         for (var kind = Purse.Crop; kind < used.Length; kind++)
-            Purse.Stock(player, kind)["consumption per hour"] =
-                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.CropEaten(reserves) : 0);
+            Purse.Stock(player, kind).ConsumptionPerHour = (int)(
+                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.CropEaten(reserves) : 0)
+            );
     }
 
     /// <summary>
@@ -118,7 +119,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var resource = resources[kind - 1];
             var capacityOfCities = 0;
             var yieldOfCities = 0;
-            foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var city in player.Own<City>())
             {
                 var isBranch = BuildingEffects.IsBranch(player, city);
                 var outputTable = BuildingKinds.Table(resource.OutputTable, isBranch);
@@ -128,22 +129,22 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 var bonusOfMill = output * MillBonus(city, kind) / TenThousand;
                 var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
                 var hourlyYield = output + bonusOfMill + bonusOfBuffs;
-                var yields = city.Table(RecordNameDefine.RECORDNAME_CITY_Base_REC);
-                var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
-                row["amount"] = output;
-                row["limit"] = capacity;
-                row["earlier total"] = hourlyYield;
+                var yields = city.Productions;
+                var row = yields.Find(other => other.ResourceType == kind) ?? yields.Add(new() { ResourceType = kind });
+                row.Amount = output;
+                row.Limit = capacity;
+                row.EarlierTotal = hourlyYield;
                 capacityOfCities += capacity;
                 yieldOfCities += hourlyYield;
             }
             var stock = Purse.Stock(player, kind);
-            stock["maximum"] = capacityOfCities;
+            stock.Maximum = capacityOfCities;
             var yieldOfLand = Fields.YieldOf(player, kind);
             var yieldOfAlliance = FamousCities.YieldOf(server, player, kind);
-            stock["base increment"] = yieldOfAlliance;
-            stock["land increment"] = yieldOfLand;
-            stock["city increment"] = yieldOfCities;
-            stock["increment"] = yieldOfAlliance + yieldOfLand + yieldOfCities;
+            stock.BaseIncrement = yieldOfAlliance;
+            stock.LandIncrement = yieldOfLand;
+            stock.CityIncrement = yieldOfCities;
+            stock.Increment = yieldOfAlliance + yieldOfLand + yieldOfCities;
         }
     }
 
@@ -151,24 +152,21 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// Returns how much the building that refines a resource, such as the mill, adds to a city's output of it, in
     /// ten-thousandths.
     /// </summary>
-    public static int MillBonus(Thing city, int kind)
+    public static int MillBonus(City city, int kind)
     {
         if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type)
             return 0;
-        if (
-            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("building type", type)
-            is not { } mill
-        )
+        if (city.Buildings.Find(other => other.BuildingType == (BuildType)type) is not { } mill)
             return 0;
-        var level = mill.Int("level");
+        var level = mill.Level;
         var row = GameTables
             .Get("PercentBuild")
             .Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == level);
         return row?.Int("Percent") ?? 0;
     }
 
-    static int Sum(Thing city, BuildType type, string table, string column) =>
-        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .Rows.Where(row => row.Int("building type") == (int)type && row.Int("level") > 0)
-            .Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
+    static int Sum(City city, BuildType type, string table, string column) =>
+        city
+            .Buildings.Where(row => row.BuildingType == type && row.Level > 0)
+            .Sum(row => GameTables.Get(table).Find("Level", row.Level)?.Int(column) ?? 0);
 }

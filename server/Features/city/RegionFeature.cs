@@ -35,24 +35,26 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the armies that have reached the guards, or whose victory the player has had time to watch.
     /// </summary>
-    IEnumerable<(Player, Thing, Row)> FindDue(long now, UNLOCK_LINE_DIRECTION direction) =>
+    IEnumerable<(Player, City, RegionArmy)> FindDue(long now, UNLOCK_LINE_DIRECTION direction) =>
         from player in server.World.Players
-        from city in player.Own(Schema.CityOwner)
-        from line in city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Rows
-        where line.Is("direction", direction) && line.Long("due time") <= now
+        from city in player.Own<City>()
+        from line in city.RegionArmies
+        where line.Direction == direction && line.DueTime <= now
         select (player, city, line);
 
     /// <summary>Sets up the regions of a new city, with the default buildings in those that are open.</summary>
-    public static void Begin(Thing city)
+    public static void Begin(City city)
     {
         foreach (var region in CityLand.Regions)
         {
             var isOpen = !region.Bool("NeedUnlock");
-            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                .Add(
-                    ("region id", region.Int("AreaID")),
-                    ("region state", isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK)
-                );
+            city.Regions.Add(
+                new()
+                {
+                    RegionId = region.Int("AreaID"),
+                    RegionState = isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK,
+                }
+            );
             if (isOpen)
                 AddDefaultBuildings(city, region.Int("AreaID"));
         }
@@ -64,15 +66,15 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// </summary>
     public static void Recheck(Player player)
     {
-        foreach (var city in player.Own(Schema.CityOwner))
-        foreach (var region in city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA).Rows)
+        foreach (var city in player.Own<City>())
+        foreach (var region in city.Regions)
         {
-            if (!region.Is("region state", RegionState.NOTUNLOCK) || RowOf(region.Int("region id")) is not { } row)
+            if (region.RegionState != RegionState.NOTUNLOCK || RowOf(region.RegionId) is not { } row)
                 continue;
             if (WasFreedElsewhere(player, row.Int("AreaID")))
                 Free(city, region);
             else if (row.List("ConditionList").All(id => IsMet(player, id)))
-                region["region state"] = RegionState.CANUNLOCK;
+                region.RegionState = RegionState.CANUNLOCK;
         }
     }
 
@@ -84,24 +86,22 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var victories = Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"));
         var freeRegions = player
-            .Own(Schema.CityOwner)
+            .Own<City>()
             .Count(city =>
-                city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                    .RowBy("region id", region)
-                    ?.Is("region state", RegionState.UNLOCKED) == true
+                city.Regions.Find(row => row.RegionId == region)?.RegionState == RegionState.UNLOCKED == true
             );
         return victories > freeRegions;
     }
 
-    static void Free(Thing city, Row region)
+    static void Free(City city, CityRegion region)
     {
-        region["region state"] = RegionState.UNLOCKED;
-        AddDefaultBuildings(city, region.Int("region id"));
+        region.RegionState = RegionState.UNLOCKED;
+        AddDefaultBuildings(city, region.RegionId);
     }
 
     static bool IsMet(Player player, string condition) =>
         GameTables.Get("UnlockCondition").Find("ID", condition) is { } row
-        && player.Thing.Int(row["Prop"]) >= row.Int("Value");
+        && player.Role.GetInt(row["Prop"]) >= row.Int("Value");
 
     static PlainRow? RowOf(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
 
@@ -110,30 +110,28 @@ sealed class RegionFeature(LocalServer server) : IFeature
         if (session.Me.City(order.City) is not { } city)
             return;
         var army = Armies.Of(session.Me, order.Army);
-        if (city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).RowBy("region id", order.Region) is not null)
+        if (city.RegionArmies.Find(row => row.RegionId == order.Region) is not null)
             session.Refuse("UIUnLockRegion_Underway");
-        else if (
-            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                .RowBy("region id", order.Region)
-                ?.Is("region state", RegionState.CANUNLOCK) != true
-        )
+        else if (city.Regions.Find(row => row.RegionId == order.Region)?.RegionState == RegionState.CANUNLOCK != true)
             RefuseUnguarded(session, order.Region);
-        else if (army is null || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
+        else if (army is null || army.CityUID != city.Uid || !Armies.IsIdle(army))
             session.Refuse("UIUnLockRegion_ArmyBusy");
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
         else
         {
-            army["IsOnUnlock"] = 1;
+            army.IsOnUnlock = 1;
             var line = RowOf(order.Region)!.Int("LineID");
-            city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC)
-                .Add(
-                    ("region id", order.Region),
-                    ("army uid", order.Army),
-                    ("line id", line),
-                    ("direction", UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD),
-                    ("due time", session.Clock.Now + SecondsOf(line))
-                );
+            city.RegionArmies.Add(
+                new()
+                {
+                    RegionId = order.Region,
+                    ArmyUid = order.Army,
+                    LineId = line,
+                    Direction = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD,
+                    DueTime = session.Clock.Now + SecondsOf(line),
+                }
+            );
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
         }
     }
@@ -154,14 +152,14 @@ sealed class RegionFeature(LocalServer server) : IFeature
     static int SecondsOf(int line) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
 
     /// <summary>Lets an army fight the guards that it has reached.</summary>
-    void Fight(Player player, Thing city, Row line)
+    void Fight(Player player, City city, RegionArmy line)
     {
-        var region = line.Int("region id");
-        var army = Armies.Of(player, line.Text("army uid"));
+        var region = line.RegionId;
+        var army = Armies.Of(player, line.ArmyUid);
         var guard = RowOf(region)!.Int("ArmyID");
         // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all
         // wounded recover.
-        army?["IsOnUnlock"] = 0;
+        army?.IsOnUnlock = 0;
         var victory = "";
         if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
         {
@@ -196,13 +194,13 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         if (victory.Length == 0)
         {
-            city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Remove(line);
+            city.RegionArmies.Remove(line);
             return;
         }
         // The player should watch the victory before they get the reward.
-        line["direction"] = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-        line["fight"] = victory;
-        line["due time"] = line.Long("due time") + (server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0);
+        line.Direction = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
+        line.Fight = victory;
+        line.DueTime += server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0;
     }
 
     /// <summary>
@@ -211,27 +209,24 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// </summary>
     void OnSeen(Player player, string fight)
     {
-        foreach (var city in player.Own(Schema.CityOwner).ToList())
-            if (
-                fight.Length > 0
-                && city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).RowBy("fight", fight) is { } line
-            )
+        foreach (var city in player.Own<City>().ToList())
+            if (fight.Length > 0 && city.RegionArmies.Find(row => row.Fight == fight) is { } line)
                 GiveRegion(player, city, line);
     }
 
     static PlainRow? GuardRowOf(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
 
-    void GiveRegion(Player player, Thing city, Row line)
+    void GiveRegion(Player player, City city, RegionArmy line)
     {
-        var region = line.Int("region id");
+        var region = line.RegionId;
         var guard = RowOf(region)!.Int("ArmyID");
-        city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Remove(line);
+        city.RegionArmies.Remove(line);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
-        Free(city, city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA).RowBy("region id", region)!);
-        var openPlots = player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCK_CHUNK);
+        Free(city, city.Regions.Find(row => row.RegionId == region)!);
+        var openPlots = player.Role.UnlockedPlots;
         foreach (var plot in CityLand.Plots())
-            if (plot.Int("AreaID") == region && openPlots.RowBy("chunk id", plot.Int("ChunkID")) is null)
-                openPlots.Add(("chunk id", plot.Int("ChunkID")));
+            if (plot.Int("AreaID") == region && openPlots.Find(row => row.ChunkId == plot.Int("ChunkID")) is null)
+                openPlots.Add(new() { ChunkId = plot.Int("ChunkID") });
         server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
         var reward = GuardRowOf(guard)?.Int("AwardID") ?? 0;
@@ -241,14 +236,21 @@ sealed class RegionFeature(LocalServer server) : IFeature
         server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
 
-    static void AddDefaultBuildings(Thing city, int region)
+    static void AddDefaultBuildings(City city, int region)
     {
         foreach (var plot in CityLand.Plots())
         {
             var type = plot.Int("UnlockDefault");
             if (plot.Int("AreaID") == region && type > 0)
-                city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-                    .Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
+                city.Buildings.Add(
+                    new()
+                    {
+                        ChunkId = plot.Int("ChunkID"),
+                        AreaId = region,
+                        BuildingType = (BuildType)type,
+                        Level = 1,
+                    }
+                );
         }
     }
 }

@@ -21,20 +21,20 @@ sealed class TaxationFeature : IFeature
         );
         router.EveryDay(player =>
         {
-            player.Thing.Table(RecordNameDefine.RECORDNAME_TAXATIONGETRECORD).Clear();
-            player.Thing.Table(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC).Clear();
+            player.Role.TaxCollections.Clear();
+            player.Role.TaxDecrees.Clear();
         });
     }
 
     static void OnCollect(Session session, Args args)
     {
         var isFree = (TAXATION_TYPE)args.Int() == TAXATION_TYPE.TAXATION_TYPE_FREE;
-        var collections = session.Role.Table(RecordNameDefine.RECORDNAME_TAXATIONGETRECORD);
+        var collections = session.Role.TaxCollections;
         if (RowOf(session.Me) is not { } row)
             session.Refuse("UIPreBuildNotBuild");
-        else if (collections.Rows.Count >= GameTables.Setting("MaxFreeCount"))
+        else if (collections.Count >= GameTables.Setting("MaxFreeCount"))
             session.Refuse("UITaxation015");
-        else if (isFree && collections.Rows.Count > 0 && session.Clock.Now < session.Role.Long("NextTaxationTime"))
+        else if (isFree && collections.Count > 0 && session.Clock.Now < session.Role.NextTaxationTime)
             session.Refuse("UITaxation004");
         else if (!isFree && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
             session.Refuse("UISpeedUpLessMoney");
@@ -48,8 +48,8 @@ sealed class TaxationFeature : IFeature
             var factor = factors[0] + (factors[1] - factors[0]) * Random.Shared.NextDouble();
             var copper = (int)(AverageOf(session) * factor);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
-            session.Role["NextTaxationTime"] = session.Clock.Now + GameTables.Setting("FreeCostTime");
-            collections.Add(("taxation number", copper));
+            session.Role.NextTaxationTime = session.Clock.Now + GameTables.Setting("FreeCostTime");
+            collections.Add(new() { TaxationNumber = copper });
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
@@ -57,13 +57,13 @@ sealed class TaxationFeature : IFeature
     static void OnDecree(Session session, Args args)
     {
         var index = args.Int();
-        var bought = session.Role.Table(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC);
+        var bought = session.Role.TaxDecrees;
         if (
             RowOf(session.Me) is not { } row
             || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree
         )
             return;
-        if (bought.RowBy("index", index) != null)
+        if (bought.Find(other => other.Index == index) != null)
             session.Refuse("UITaxation019");
         else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost")))
             session.Refuse("UISpeedUpLessMoney");
@@ -71,7 +71,7 @@ sealed class TaxationFeature : IFeature
         {
             var copper = (int)(AverageOf(session) * decree.Float("CPolicyRatio"));
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
-            bought.Add(("index", index), ("money", copper));
+            bought.Add(new() { Index = index, Money = copper });
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
@@ -97,13 +97,11 @@ sealed class TaxationFeature : IFeature
     static double CastleFactor(Player player) =>
         1
         + player
-            .Own(Schema.CityOwner)
+            .Own<City>()
             .Select(city =>
             {
                 var kind = BuildingEffects.IsBranch(player, city) ? Branch : MainCity;
-                var level = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-                    .RowBy("building type", BuildType.BUILD_TYPE_CASTLE)
-                    ?.Int("level");
+                var level = city.Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_CASTLE)?.Level;
                 return GameTables
                     .Get("TaxationCastle")
                     .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("BuildLevel") == level)

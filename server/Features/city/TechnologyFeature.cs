@@ -9,11 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TechnologyFeature(LocalServer server) : IFeature
 {
-    // The properties of a player with the current research, its end, and the bonus of the academy.
-    const string CurrentResearch = "ScieTechID";
-    const string ResearchEnd = "STFinishTime";
-    const string AcademySpeed = "STAllSpeedAdd";
-
     /// <summary>
     /// The percentage by which each technology that the player has speeds up further research in the same branch.
     /// </summary>
@@ -32,7 +27,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             {
-                var end = player.Thing.Long(ResearchEnd);
+                var end = player.Role.STFinishTime;
                 if (end > 0 && end <= now)
                     Finish(player, end);
             }
@@ -49,16 +44,16 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     /// <summary>Shortens the rest of the current research when the academy has become better.</summary>
     static void ApplyAcademySpeed(Player player, long now)
     {
-        var oldSpeed = player.Thing.Int(AcademySpeed);
+        var oldSpeed = player.Role.STAllSpeedAdd;
         var newSpeed = BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0;
-        var research = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(CurrentResearch));
-        var secondsLeft = player.Thing.Long(ResearchEnd) - now;
+        var research = GameTables.Get("ScieTech").Find("ScieTechID", player.Role.ScieTechID);
+        var secondsLeft = player.Role.STFinishTime - now;
         if (research is not null && secondsLeft > 0)
         {
-            var speedOfBranch = 100 + player.Thing.Int(BranchOf(research));
-            player.Thing[ResearchEnd] = now + secondsLeft * (speedOfBranch + oldSpeed) / (speedOfBranch + newSpeed);
+            var speedOfBranch = 100 + player.Role.GetInt(BranchOf(research));
+            player.Role.STFinishTime = now + secondsLeft * (speedOfBranch + oldSpeed) / (speedOfBranch + newSpeed);
         }
-        player.Thing[AcademySpeed] = newSpeed;
+        player.Role.STAllSpeedAdd = newSpeed;
     }
 
     /// <summary>Begins the next research, unless one is in progress or there is none left.</summary>
@@ -66,7 +61,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     /// isn't running.</param>
     void BeginNext(Player player, long begin)
     {
-        if (player.Thing.Int(CurrentResearch) > 0)
+        if (player.Role.ScieTechID > 0)
             return;
         var academy = BuildingEffects.AcademyOf(player);
         var era = Eras.Now(server.World);
@@ -83,21 +78,21 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
                 is not { } next
         )
             return;
-        player.Thing[AcademySpeed] = academy.Int("TechSpeedUp");
-        player.Thing[CurrentResearch] = next.Int("ScieTechID");
-        var speed = player.Thing.Int(AcademySpeed) + player.Thing.Int(BranchOf(next));
-        player.Thing[ResearchEnd] = begin + Research.Seconds(next.Int("Level"), speed);
+        player.Role.STAllSpeedAdd = academy.Int("TechSpeedUp");
+        player.Role.ScieTechID = next.Int("ScieTechID");
+        var speed = player.Role.STAllSpeedAdd + player.Role.GetInt(BranchOf(next));
+        player.Role.STFinishTime = begin + Research.Seconds(next.Int("Level"), speed);
     }
 
     void Finish(Player player, long end)
     {
-        var technology = GameTables.Get("ScieTech").Find("ScieTechID", player.Thing.Int(CurrentResearch));
-        player.Thing[CurrentResearch] = 0;
-        player.Thing[ResearchEnd] = 0L;
+        var technology = GameTables.Get("ScieTech").Find("ScieTechID", player.Role.ScieTechID);
+        player.Role.ScieTechID = 0;
+        player.Role.STFinishTime = 0L;
         if (technology is not null)
         {
-            player.Thing.Table(Buffs.Researched).Add(("technology id", technology.Int("ScieTechID")));
-            player.Thing[BranchOf(technology)] = player.Thing.Int(BranchOf(technology)) + SpeedPerTechnology;
+            player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.Int("ScieTechID") });
+            player.Role[BranchOf(technology)] = player.Role.GetInt(BranchOf(technology)) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
             News.Tell(
                 server,
@@ -123,5 +118,5 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
 
     static bool HasTechnology(Player player, int technology) =>
-        player.Thing.Table(Buffs.Researched).RowBy("technology id", technology) is not null;
+        player.Role.FinishedTechnologies.Find(row => row.TechnologyId == technology) is not null;
 }

@@ -48,8 +48,8 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
                     return null;
                 foreach (var player in server.World.Players)
                 {
-                    player.Thing["BlackCurTain"] = server.Clock.Now + Number(seconds);
-                    player.Thing["BlackType"] = (int)Number(kind);
+                    player.Role.BlackCurTain = server.Clock.Now + Number(seconds);
+                    player.Role.BlackType = (int)Number(kind);
                 }
                 return $"The map rests for {Number(seconds)} seconds.";
             }),

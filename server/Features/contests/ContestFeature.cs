@@ -16,8 +16,6 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
     const int MostHolders = 10;
 
-    const string Record = RecordNameDefine.DYNAMICACTIVITYREC;
-
     /// <summary>Contests of the last eras, which include other worlds.</summary>
     static readonly string[] crossWorldContests = ["13", "14"];
 
@@ -33,8 +31,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));
         router.On(NoticeSeenOrders.Contest, static (session, args) =>
         {
-            if (session.Role.Table(Record).RowBy("activity id", args.Int()) is { } row)
-                row["red point"] = 0;
+            var id = args.Int();
+            if (session.Role.Contests.Find(contest => contest.ActivityId == id) is { } contest)
+                contest.RedPoint = 0;
         });
         router.On(S2CSW_QUERY.S2CSW_QUERY, static (session, _) =>
             session.Reply(S2CSW_QUERY.S2CSW_QUERY, new WarStanding { IsWar = false })
@@ -60,7 +59,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         if (args.Text() == TreasureHunts.Score && Alliances.Of(session.Me) is { } alliance)
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO,
-                new AllianceProperty { Name = TreasureHunts.Score, Value = alliance.Int("treasure score") }
+                new AllianceProperty { Name = TreasureHunts.Score, Value = alliance.TreasureScore }
             );
     }
 
@@ -68,10 +67,10 @@ sealed class ContestFeature(LocalServer server) : IFeature
     {
         var own = Alliances.Of(session.Me);
         var holders = server
-            .World.All(Alliances.Kind)
+            .World.All<Alliance>()
             .Select(alliance => new WonderHolder
             {
-                Alliance = alliance.Text("name"),
+                Alliance = alliance.Name,
                 Seconds = FamousCities.WonderSeconds(alliance, session.Clock.Now),
             })
             .Where(static holder => holder.Seconds > 0)
@@ -100,55 +99,57 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateContests(Player player)
     {
-        var rows = player.Thing.Table(Record);
+        var rows = player.Role.Contests;
         var contests = new List<(int Id, long End)>();
         if (WarOf(player) is { } war)
             foreach (var forWalls in new bool[] { false, true })
-                contests.Add((WarContests.Of(WorldType, forWalls), war.Long("ends")));
+                contests.Add((WarContests.Of(WorldType, forWalls), war.Ends));
         foreach (var id in ContestsOf(Eras.Now(server.World)))
             contests.Add((int.Parse(id), EndOfEra));
-        if (rows.Rows.Select(static row => (row.Int("activity id"), row.Long("end time"))).SequenceEqual(contests))
+        if (rows.Select(static row => (row.ActivityId, row.EndTime)).SequenceEqual(contests))
             return;
-        var seenContests = rows
-            .Rows.Where(static row => row.Int("red point") == 0)
-            .Select(static row => (row.Int("activity id"), row.Long("end time")))
+        var seenContests = rows.Where(static row => row.RedPoint == 0)
+            .Select(static row => (row.ActivityId, row.EndTime))
             .ToHashSet();
         var hasOtherWorlds = contests.Exists(static contest => crossWorldContests.Contains($"{contest.Id}"));
-        player.Thing["HegemonyFlag"] = hasOtherWorlds ? 1 : 0;
+        player.Role.HegemonyFlag = hasOtherWorlds;
         rows.Clear();
         foreach (var contest in contests)
             rows.Add(
-                ("activity id", contest.Id),
-                ("end time", contest.End),
-                ("red point", seenContests.Contains(contest) ? 0 : New)
+                new()
+                {
+                    ActivityId = contest.Id,
+                    EndTime = contest.End,
+                    RedPoint = seenContests.Contains(contest) ? 0 : New,
+                }
             );
     }
 
     void SendStanding(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var home = own is null ? session.Me : server.World.PlayerBy(own.Text("leader"));
+        var home = own is null ? session.Me : server.World.PlayerBy(own.Leader);
         var members = own is null ? [] : Alliances.MembersOf(server.World, own);
         var cities = new List<HeldFamousCity>();
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         foreach (var city in FamousCities.Of(alliance))
             cities.Add(
                 new()
                 {
-                    X = city.Int("x"),
-                    Y = city.Int("y"),
-                    Level = city.Int("level"),
-                    Holder = alliance.Text("name"),
+                    X = city.X,
+                    Y = city.Y,
+                    Level = city.Level,
+                    Holder = alliance.Name,
                 }
             );
         session.Reply(
             AllianceAnswers.SC_GUILD_QUERY_GUILD_ACTIVITY_INFO,
             new ContestStanding
             {
-                State = own?.Int("state") ?? 0,
-                Region = home?.Thing.Int("BornSuperRegion") ?? 0,
-                Level = own?.Int("level") ?? 0,
-                Exploit = members.Sum(static member => member.Player.Thing.Long("ExploitTotal")),
+                State = own?.State ?? 0,
+                Region = home?.Role.BornSuperRegion ?? 0,
+                Level = own?.Level ?? 0,
+                Exploit = members.Sum(static member => member.Player.Role.ExploitTotal),
                 Fields = own is null ? 0 : AllianceLand.Of(own).Count,
                 Overlord = GetOverlord(),
                 Cities = cities,
@@ -162,7 +163,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     string GetOverlord() =>
         rankings.Best("union_rank_list") is [var (uid, state), ..] && state == NationRanks.Overlord
-            ? server.World.Find(Alliances.Kind, uid)!.Text("name")
+            ? server.World.Find<Alliance>(uid)!.Name
             : "";
 
     // ---------- prizes
@@ -173,14 +174,14 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     void EndEras()
     {
-        var calendar = server.World.Only("calendar");
+        var calendar = server.World.Only<Calendar>();
         var era = Eras.Now(server.World);
         var isLastEra = Eras.Row(era + 1) is null;
         var isLastEraOver = isLastEra && Eras.StartOf(server.World) > 0 && server.Clock.Now >= EndOfEra;
         var endedEras = isLastEraOver ? era + 1 : era;
-        if (calendar.Int("eras judged") >= endedEras)
+        if (calendar.ErasJudged >= endedEras)
             return;
-        calendar["eras judged"] = endedEras;
+        calendar.ErasJudged = endedEras;
         foreach (var id in ContestsOf(endedEras - 1))
             if (
                 GameTables.Get("Contest").Find("ID", id) is { } contest
@@ -204,7 +205,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             var prize = prizes.Zip(limits).FirstOrDefault(step => place <= step.Second).First;
             if (prize is null)
                 break;
-            var winners = server.World.Find(Alliances.Kind, uid) is { } alliance
+            var winners = server.World.Find<Alliance>(uid) is { } alliance
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
                 : [server.World.PlayerBy(uid)!];
             foreach (var winner in winners)
@@ -233,7 +234,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the war that matters to the player: the one in which they have done most, or else the oldest.
     /// </summary>
-    Thing? WarOf(Player player) =>
+    War? WarOf(Player player) =>
         Alliances.Of(player) is { } alliance
             ? Wars.Of(server.World, alliance).MaxBy(war => Wars.ExploitOf(war, player) + Wars.WallDamageOf(war, player))
             : null;
@@ -242,13 +243,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer
     /// walls for a prize.
     /// </summary>
-    bool HoldsCity(Player player, Thing war) =>
-        Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder && Alliances.Of(player) == holder;
+    bool HoldsCity(Player player, War war) =>
+        Wars.HolderAt(server, war.X, war.Y) is { } holder && Alliances.Of(player) == holder;
 
     int WorldType => WorldTypes.Of(Eras.Now(server.World));
 
     /// <summary>Rewards everybody who fought in a war, after its end.</summary>
-    public void RewardFighters(Thing war)
+    public void RewardFighters(War war)
     {
         foreach (var player in Wars.FightersOf(server.World, war))
         {
@@ -305,16 +306,16 @@ sealed class ContestFeature(LocalServer server) : IFeature
             Wars.ScoreOf(war, own),
             Wars.ScoreOf(war, enemy),
             Wars.WallDamageOf(war, player),
-            GetTile(war, war.Text("attacker")),
+            GetTile(war, war.Attacker),
             HoldsCity(player, war)
         );
     }
 
     /// <summary>Returns the ids of the two alliances in a war, beginning with the player's own.</summary>
-    static (string Own, string Enemy) GetSides(Player player, Thing war)
+    static (string Own, string Enemy) GetSides(Player player, War war)
     {
-        var attacker = war.Text("attacker");
-        var target = war.Text("target");
+        var attacker = war.Attacker;
+        var target = war.Target;
         return attacker == Alliances.Of(player)!.Uid ? (attacker, target) : (target, attacker);
     }
 
@@ -341,18 +342,18 @@ sealed class ContestFeature(LocalServer server) : IFeature
         SendWallDamage(session, war);
     }
 
-    WarParty Describe(Thing war, string alliance) =>
+    WarParty Describe(War war, string alliance) =>
         new()
         {
-            Alliance = server.World.Find(Alliances.Kind, alliance)?.Text("name") ?? "",
+            Alliance = server.World.Find<Alliance>(alliance)?.Name ?? "",
             Tile = GetTile(war, alliance),
             Points = Wars.ScoreOf(war, alliance),
         };
 
-    static void SendExploit(Session session, Thing? war) =>
+    static void SendExploit(Session session, War? war) =>
         session.Reply(S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT_2, war is null ? 0 : Wars.ExploitOf(war, session.Me));
 
-    void SendWallDamage(Session session, Thing? war) =>
+    void SendWallDamage(Session session, War? war) =>
         session.Reply(
             S2CSW_QUERY.S2CSW_QUERY_PLAYER_POINT,
             new WarWallDamage
@@ -366,11 +367,11 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// Returns the tile of an alliance in a war: for the defender the city that it is about, for the attacker the home
     /// of its leader, or 0 if the leader has none.
     /// </summary>
-    int GetTile(Thing war, string alliance)
+    int GetTile(War war, string alliance)
     {
-        if (war.Text("target") == alliance)
-            return war.Int("x") << TileBits | war.Int("y");
-        var leader = server.World.PlayerBy(server.World.Find(Alliances.Kind, alliance)?.Text("leader") ?? "");
+        if (war.Target == alliance)
+            return war.X << TileBits | war.Y;
+        var leader = server.World.PlayerBy(server.World.Find<Alliance>(alliance)?.Leader ?? "");
         return leader is not null && Cities.HomeOf(leader) is var (x, y) ? x << TileBits | y : 0;
     }
 }

@@ -32,11 +32,11 @@ sealed class EraFeature(LocalServer server) : IFeature
 
     static void OnCollectReward(Session session, int era)
     {
-        var reward = session.Role.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec).RowBy("era", era);
-        if (reward?.Is("state", TrendAwardState.ERA_REWARD_NOT_RECEIVE) != true)
+        var reward = session.Role.EraRewards.Find(row => row.Era == era);
+        if (reward?.State == TrendAwardState.ERA_REWARD_NOT_RECEIVE != true)
             return;
-        reward["state"] = TrendAwardState.ERA_REWARD_RECEIVE;
-        Rewards.Give(session.Me, Rewards.Of(reward.Int("award")));
+        reward.State = TrendAwardState.ERA_REWARD_RECEIVE;
+        Rewards.Give(session.Me, Rewards.Of(reward.Award));
         session.Reply(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, era);
     }
 
@@ -58,12 +58,19 @@ sealed class EraFeature(LocalServer server) : IFeature
     /// <summary>Adds the rewards of all eras so far that the player doesn't have yet.</summary>
     void AddRewards(Player player)
     {
-        var rewards = player.Thing.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec);
+        var rewards = player.Role.EraRewards;
         for (var era = 0; era <= Eras.Now(server.World); era++)
         {
-            if (rewards.RowBy("era", era) is not null)
+            if (rewards.Find(row => row.Era == era) is not null)
                 continue;
-            rewards.Add(("era", era), ("award", FirstReward + era), ("state", TrendAwardState.ERA_REWARD_NOT_RECEIVE));
+            rewards.Add(
+                new()
+                {
+                    Era = era,
+                    Award = FirstReward + era,
+                    State = TrendAwardState.ERA_REWARD_NOT_RECEIVE,
+                }
+            );
             if (era == 0)
                 continue;
             if (StyleFeature.BringsLooks(player, era))
@@ -85,12 +92,12 @@ sealed class EraFeature(LocalServer server) : IFeature
                 Begin = Eras.StartOf(world),
                 HighestCastleLevel = Eras.CastleLimit(world),
                 HighestHeroLevel = Eras.LevelLimit(world),
-                Cities = world.Players.Sum(static player => player.Own(Schema.CityOwner).Count),
+                Cities = world.Players.Sum(static player => player.Own<City>().Count),
                 AllianceRanks =
                 [
                     .. world
-                        .All(Alliances.Kind)
-                        .GroupBy(static alliance => alliance.Int("state"))
+                        .All<Alliance>()
+                        .GroupBy(static alliance => alliance.State)
                         .Select(static rank => new AllianceRankCount { Rank = rank.Key, Alliances = rank.Count() }),
                 ],
             }

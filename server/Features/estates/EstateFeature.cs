@@ -21,12 +21,12 @@ sealed class EstateFeature(LocalServer server) : IFeature
         OnEstate(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, OnStopWork);
         OnEstate(EstateOrders.CS_PSBUILDING_DISTORY, (session, building) =>
         {
-            if (building.Long("abandon time") == Never)
+            if (building.AbandonTime == Never)
                 SetAbandonTime(building, session.Clock.Now + SecondsToPullDown);
         });
         OnEstate(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, (_, building) =>
         {
-            if (building.Long("abandon time") != Never)
+            if (building.AbandonTime != Never)
                 SetAbandonTime(building, Never);
         });
         router.EverySecond(now =>
@@ -37,7 +37,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         });
 
         // Handles an order with the x and y of one of the player's estates.
-        void OnEstate(Order order, Action<Session, Row> handler) => router.On(order, (session, args) =>
+        void OnEstate(Order order, Action<Session, Estate> handler) => router.On(order, (session, args) =>
             {
                 if (Estates.At(session.Me, args.Int(), args.Int()) is { } building && !Estates.IsLent(building))
                     handler(session, building);
@@ -72,61 +72,61 @@ sealed class EstateFeature(LocalServer server) : IFeature
         {
             Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + step.Long("UpgradeTime"));
             // If the player was about to give up this field, they keep it now.
-            Fields.RowOf(session.Me, x, y)!["abandon time"] = Never;
+            Fields.RowOf(session.Me, x, y)!.AbandonTime = Never;
             Show(x, y);
         }
     }
 
-    void OnUpgrade(Session session, Row building)
+    void OnUpgrade(Session session, Estate building)
     {
-        var kind = Estates.KindOf(building.Int("type"))!;
-        if (!building.Is("state", BuildingState.Normal) || building.Long("abandon time") > Never)
+        var kind = Estates.KindOf((int)building.Type)!;
+        if (building.State != BuildingState.Normal || building.AbandonTime > Never)
             session.Refuse("UIEstate_Busy");
-        else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Int("level") + 1) is not { } step)
+        else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Level + 1) is not { } step)
             session.Refuse("UIBuildMaxLevel");
         else if (Pay(session, step))
         {
-            building["state"] = BuildingState.Upgrading;
-            building["upgrade end"] = session.Clock.Now + step.Long("UpgradeTime");
+            building.State = BuildingState.Upgrading;
+            building.UpgradeEnd = session.Clock.Now + step.Long("UpgradeTime");
             Show(building);
         }
     }
 
     /// <summary>Cancels building work and refunds half of its cost.</summary>
-    void OnStopWork(Session session, Row building)
+    void OnStopWork(Session session, Estate building)
     {
-        if (building.Is("state", BuildingState.Normal))
+        if (building.State == BuildingState.Normal)
             return;
         foreach (var (id, count) in CostOf(NextOf(building)))
             if (count / 2 > 0)
                 Costs.Return(session.Me, id, count / 2);
-        var isNew = building.Is("state", BuildingState.Building);
+        var isNew = building.State == BuildingState.Building;
         EndWork(building);
         if (isNew)
             Remove(session.Me, building);
     }
 
-    void EndWork(Row building)
+    void EndWork(Estate building)
     {
-        building["state"] = BuildingState.Normal;
-        building["finish time"] = Never;
-        building["upgrade end"] = Never;
+        building.State = BuildingState.Normal;
+        building.FinishTime = Never;
+        building.UpgradeEnd = Never;
         Show(building);
     }
 
-    void Remove(Player player, Row building)
+    void Remove(Player player, Estate building)
     {
         var (x, y) = Estates.PlaceOf(building);
         Estates.RemoveBuilding(server, player, x, y);
     }
 
-    void SetAbandonTime(Row building, long time)
+    void SetAbandonTime(Estate building, long time)
     {
-        building["abandon time"] = time;
+        building.AbandonTime = time;
         Show(building);
     }
 
-    void Advance(Player player, Row building, long now)
+    void Advance(Player player, Estate building, long now)
     {
         if (HasPassed("abandon time") || HasPassed("occupation end"))
         {
@@ -134,30 +134,27 @@ sealed class EstateFeature(LocalServer server) : IFeature
             Remove(player, building);
             return;
         }
-        if (
-            !building.Is("state", BuildingState.Normal)
-            && Math.Max(building.Long("finish time"), building.Long("upgrade end")) <= now
-        )
+        if (building.State != BuildingState.Normal && Math.Max(building.FinishTime, building.UpgradeEnd) <= now)
         {
-            building["level"] = NextOf(building).Int("Level");
+            building.Level = NextOf(building).Int("Level");
             EndWork(building);
             var (x, y) = Estates.PlaceOf(building);
             Estates.UpdateYield(server, player, x, y);
             // The name is a text key, unless the player has given the building a name of their own.
-            var name = building.Text("name");
+            var name = building.Name;
             News.Tell(
                 server,
                 player,
                 "Fort_Done",
-                name == Estates.KindOf(building.Int("type"))!["Name"] ? News.Text(name) : name,
+                name == Estates.KindOf((int)building.Type)!["Name"] ? News.Text(name) : name,
                 x,
                 y,
-                building["level"]
+                building.Level
             );
         }
         CountBuilders(building);
 
-        bool HasPassed(string column) => building.Long(column) > Never && building.Long(column) <= now;
+        bool HasPassed(string column) => building.GetLong(column) > Never && building.GetLong(column) <= now;
     }
 
     /// <summary>
@@ -170,48 +167,48 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return "Fort_Gone";
         if (!Targets.AreAllies(lord, player))
             return "March_Foreign";
-        return Estates.At(lord, x, y) is { } building && !building.Is("state", BuildingState.Normal)
-            ? null
-            : "Fort_NoWork";
+        return Estates.At(lord, x, y) is { } building && building.State != BuildingState.Normal ? null : "Fort_NoWork";
     }
 
     /// <summary>
     /// Shortens the remaining work because an army has arrived to help, unless enough armies are helping already.
     /// </summary>
-    public void Help(int x, int y, Player player, Thing army)
+    public void Help(int x, int y, Player player, Army army)
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building)
             return;
-        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Int("type"))!.Int("MaxBuildArmy"))
+        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf((int)building.Type)!.Int("MaxBuildArmy"))
         {
-            var end = building.Is("state", BuildingState.Building) ? "finish time" : "upgrade end";
+            var end = building.State == BuildingState.Building ? "finish time" : "upgrade end";
             var now = server.Clock.Now;
             building[end] =
-                now + Armies.HelpToBuild(player, army, building.Long(end) - now, NextOf(building).Long("UpgradeTime"));
+                now
+                + Armies.HelpToBuild(player, army, building.GetLong(end) - now, NextOf(building).Long("UpgradeTime"));
         }
         Show(building);
     }
 
     /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>
-    void CountBuilders(Row building)
+    void CountBuilders(Estate building)
     {
-        var most = Estates.KindOf(building.Int("type"))?.Int("MaxBuildArmy") ?? 0;
-        var builders = building.Is("state", BuildingState.Normal)
-            ? 0
-            : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
-        if (building.Int("armies") == builders)
+        var most = Estates.KindOf((int)building.Type)?.Int("MaxBuildArmy") ?? 0;
+        var builders =
+            building.State == BuildingState.Normal
+                ? 0
+                : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
+        if (building.Armies == builders)
             return;
-        building["army maximum"] = most;
-        building["armies"] = builders;
+        building.ArmyMaximum = most;
+        building.Armies = builders;
         Show(building);
     }
 
     /// <summary>Returns the values of the level that is being built.</summary>
-    PlainRow NextOf(Row building)
+    PlainRow NextOf(Estate building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        var kind = Estates.KindOf(building.Int("type"))!;
-        var level = building.Int("level");
+        var kind = Estates.KindOf((int)building.Type)!;
+        var level = building.Level;
         var nextLevel =
             level > 0
                 ? level + 1
@@ -222,7 +219,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>Pays for a level. Returns false and tells the player if they can't.</summary>
     static bool Pay(Session session, PlainRow step)
     {
-        if (session.Role.Int("MainCityLevel") >= step.Int("NeedCastleLevel"))
+        if (session.Role.MainCityLevel >= step.Int("NeedCastleLevel"))
             return Costs.Pay(session, CostOf(step));
         session.Refuse("PersonBuilding17", step.Int("NeedCastleLevel"));
         return false;
@@ -240,35 +237,33 @@ sealed class EstateFeature(LocalServer server) : IFeature
     static int CountOf(Player player, PlainRow kind) =>
         Estates
             .Of(player)
-            .Count(building => Estates.KindOf(building.Int("type"))?["BuildingType"] == kind["BuildingType"]);
+            .Count(building => Estates.KindOf((int)building.Type)?["BuildingType"] == kind["BuildingType"]);
 
     static int MostOf(Player player, PlainRow kind)
     {
         if (GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row)
             return int.MaxValue;
-        var worldType = player.Thing.Int("WorldType").ToString();
+        var worldType = player.Role.WorldType.ToString();
         var bonusOfWorld = row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == worldType).Value;
         return EstateRules.MaxBuildings(
             row.Int("BaseCount") + (int)bonusOfWorld,
             row.Float("AdvLevel"),
             row.Float("AdvNobility"),
-            player.Thing.Int("Level"),
-            player.Thing.Int("PlayerNobility")
+            player.Role.Level,
+            player.Role.PlayerNobility
         );
     }
 
     /// <summary>
     /// Updates a building on the map, and the finish time that players see at the armies that help to build it.
     /// </summary>
-    void Show(Row building)
+    void Show(Estate building)
     {
         var (x, y) = Estates.PlaceOf(building);
-        var end = building.Is("state", BuildingState.Normal)
-            ? Never
-            : Math.Max(building.Long("finish time"), building.Long("upgrade end"));
+        var end = building.State == BuildingState.Normal ? Never : Math.Max(building.FinishTime, building.UpgradeEnd);
         foreach (var (owner, army) in Garrisons.At(server.World, (x, y)))
-            if (Garrisons.Of(owner, army)!.Is("purpose", MarchType.PURPOSE_TYPE_BUILD_FORT))
-                army["BuildFinishTime"] = end;
+            if (Garrisons.Of(owner, army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT)
+                army.BuildFinishTime = end;
         Show(x, y);
     }
 

@@ -34,15 +34,15 @@ sealed class FortFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Forts.UpdateFounded(player));
         router.EverySecond(now =>
         {
-            foreach (var fort in server.World.All(Forts.Kind).ToList())
+            foreach (var fort in server.World.All<Fort>().ToList())
                 if (Forts.AllianceOf(server.World, fort) is null)
                     PullDown(fort);
-                else if (fort.Long("work ends") > 0 && fort.Long("work ends") <= now)
+                else if (fort.WorkEnds > 0 && fort.WorkEnds <= now)
                     Finish(fort);
         });
 
         // Handles an order with the x and y of a fort. Players of other alliances learn nothing about it.
-        void OnFort(Order order, Action<Session, Thing> handler) => router.On(order, (session, args) =>
+        void OnFort(Order order, Action<Session, Fort> handler) => router.On(order, (session, args) =>
             {
                 if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort))
                     handler(session, fort);
@@ -63,10 +63,10 @@ sealed class FortFeature(LocalServer server) : IFeature
                 [
                     .. forts.Select(static fort => new AllianceFort
                     {
-                        Name = fort.Text("name"),
-                        X = fort.Int("x"),
-                        Y = fort.Int("y"),
-                        Level = fort.Int("level"),
+                        Name = fort.Name,
+                        X = fort.X,
+                        Y = fort.Y,
+                        Level = fort.Level,
                     }),
                 ],
             }
@@ -107,19 +107,19 @@ sealed class FortFeature(LocalServer server) : IFeature
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))
         )
             session.Refuse("AllianceBuildPanel10");
-        else if (Forts.Of(server.World, alliance).Count(fort => fort.Int("kind") == kind) >= MostOf(alliance, kind))
+        else if (Forts.Of(server.World, alliance).Count(fort => fort.Kind == (CityType)kind) >= MostOf(alliance, kind))
             session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, level, "BuildConsOrder"))
         {
             var now = session.Clock.Now;
-            var fort = server.World.Add(Forts.Kind, fort =>
+            var fort = server.World.Add<Fort>(fort =>
             {
-                fort["alliance"] = alliance.Uid;
-                fort["kind"] = kind;
-                fort["name"] = name;
-                fort["founder"] = session.Me.Uid;
-                fort["x"] = x;
-                fort["y"] = y;
+                fort.Alliance = alliance.Uid;
+                fort.Kind = (CityType)kind;
+                fort.Name = name;
+                fort.Founder = session.Me.Uid;
+                fort.X = x;
+                fort.Y = y;
             });
             Begin(fort, level, now);
             Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
@@ -139,16 +139,16 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
     }
 
-    void AddToAllianceLog(Thing alliance, AllianceNews what, Player officer, Thing fort) =>
+    void AddToAllianceLog(Alliance alliance, AllianceNews what, Player officer, Fort fort) =>
         Alliances.Tell(
             alliance,
             server.Clock.Now,
             what,
             AliLogEventType.AlliaEvent,
             officer.Name,
-            fort.Text("name"),
-            $"{fort["x"]}",
-            $"{fort["y"]}"
+            fort.Name,
+            $"{fort.X}",
+            $"{fort.Y}"
         );
 
     SiteTile? SiteTileAt(Player player, int x, int y)
@@ -159,14 +159,14 @@ sealed class FortFeature(LocalServer server) : IFeature
         return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
     }
 
-    static int MostOf(Thing alliance, int kind) =>
-        Alliances.Level(alliance.Int("level"))?.Int($"GuildBuilding_{kind}") ?? 0;
+    static int MostOf(Alliance alliance, int kind) =>
+        Alliances.Level(alliance.Level)?.Int($"GuildBuilding_{kind}") ?? 0;
 
-    void OnUpgrade(Session session, Thing fort)
+    void OnUpgrade(Session session, Fort fort)
     {
-        if (fort.Long("work ends") > 0)
+        if (fort.WorkEnds > 0)
             session.Refuse("Fort_Busy");
-        else if (Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1) is not { } next)
+        else if (Forts.LevelOf((int)fort.Kind, fort.Level + 1) is not { } next)
             session.Refuse("UIFortUpgradeMaxLevel");
         else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, next, "LevelUpConsOrder"))
         {
@@ -181,12 +181,12 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     /// <param name="orderColumn">The column with the price in alliance orders.</param>
-    static bool Pay(Session session, Thing alliance, Thing? fort, PlainRow level, string orderColumn)
+    static bool Pay(Session session, Alliance alliance, Fort? fort, PlainRow level, string orderColumn)
     {
         var goods = fort is null
             ? []
             : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
-        if (alliance.Int("level") < level.Int("GuildLevelLimit"))
+        if (alliance.Level < level.Int("GuildLevelLimit"))
         {
             session.Refuse("UI_AllianceLvUnlock", level.Int("GuildLevelLimit"));
             return false;
@@ -194,7 +194,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         string? refusal = null;
         if (level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
             refusal = "Fort_Era";
-        else if (alliance.Int("orders") < level.Int(orderColumn))
+        else if (alliance.Orders < level.Int(orderColumn))
             refusal = "war_insufficient_amount";
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value))
             refusal = "Fort_BringGoods";
@@ -207,7 +207,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var resources = PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds);
         if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")]))
             return false;
-        alliance["orders"] = alliance.Int("orders") - level.Int(orderColumn);
+        alliance.Orders -= level.Int(orderColumn);
         foreach (var (kind, amount) in goods)
             Forts.Add(fort!, kind, -amount);
         return true;
@@ -216,36 +216,36 @@ sealed class FortFeature(LocalServer server) : IFeature
     static IEnumerable<(string, long)> PartsOf(PlainRow level, string column, string[] ids) =>
         level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
 
-    void Begin(Thing fort, PlainRow level, long now)
+    void Begin(Fort fort, PlainRow level, long now)
     {
-        fort["work ends"] = now + level.Int("LevelUpTime");
+        fort.WorkEnds = now + level.Int("LevelUpTime");
         OnWorkChanged(fort);
     }
 
     /// <summary>Lets an army that has arrived shorten the remaining work.</summary>
-    public void Help(Thing fort, Player player, Thing army)
+    public void Help(Fort fort, Player player, Army army)
     {
         var now = server.Clock.Now;
-        var whole = Forts.LevelOf(fort.Int("kind"), fort.Int("level") + 1)?.Int("LevelUpTime") ?? 0;
-        fort["work ends"] = now + Armies.HelpToBuild(player, army, fort.Long("work ends") - now, whole);
+        var whole = Forts.LevelOf((int)fort.Kind, fort.Level + 1)?.Int("LevelUpTime") ?? 0;
+        fort.WorkEnds = now + Armies.HelpToBuild(player, army, fort.WorkEnds - now, whole);
         OnWorkChanged(fort);
     }
 
-    void Finish(Thing fort)
+    void Finish(Fort fort)
     {
         var isNew = !Forts.IsBuilt(fort);
-        fort["level"] = fort.Int("level") + 1;
-        fort["damage"] = 0;
+        fort.Level += 1;
+        fort.Damage = 0;
         if (isNew)
             Forts.Tell(
                 fort,
                 server.Clock.Now,
                 Fort_Log_TYPE.FORT_LOG_TYPE_FINISH,
-                server.World.PlayerBy(fort.Text("founder"))?.Name ?? ""
+                server.World.PlayerBy(fort.Founder)?.Name ?? ""
             );
         if (Forts.AllianceOf(server.World, fort) is { } alliance)
         {
-            News.Tell(server, alliance, "Fort_Done", fort.Text("name"), fort["x"], fort["y"], fort["level"]);
+            News.Tell(server, alliance, "Fort_Done", fort.Name, fort.X, fort.Y, fort.Level);
             if (isNew)
                 Alliances.Tell(
                     alliance,
@@ -253,34 +253,34 @@ sealed class FortFeature(LocalServer server) : IFeature
                     AllianceNews.FortBuilt,
                     AliLogEventType.AlliaEvent,
                     "",
-                    fort.Text("name"),
+                    fort.Name,
                     "",
-                    $"{fort["x"]}",
-                    $"{fort["y"]}"
+                    $"{fort.X}",
+                    $"{fort.Y}"
                 );
         }
         foreach (var helper in Builders(fort).Select(static other => other.Owner).Distinct().ToList())
-            server.Events.Tell(helper, GameEvent.FortRaised, fort.Int("kind"), fort.Int("level"));
+            server.Events.Tell(helper, GameEvent.FortRaised, (int)fort.Kind, fort.Level);
         EndWork(fort);
     }
 
-    void EndWork(Thing fort)
+    void EndWork(Fort fort)
     {
-        fort["work ends"] = 0L;
+        fort.WorkEnds = 0L;
         OnWorkChanged(fort);
     }
 
     /// <summary>Returns the armies that are helping with the work.</summary>
-    public List<(Player Owner, Thing Army)> Builders(Thing fort) =>
+    public List<(Player Owner, Army Army)> Builders(Fort fort) =>
         [
             .. Garrisons
                 .At(server.World, Forts.PlaceOf(fort))
                 .Where(static other =>
-                    Garrisons.Of(other.Owner, other.Army)!.Is("purpose", MarchType.PURPOSE_TYPE_BUILD_FORT)
+                    Garrisons.Of(other.Owner, other.Army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT
                 ),
         ];
 
-    public void PullDown(Thing fort)
+    public void PullDown(Fort fort)
     {
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
@@ -293,9 +293,9 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <summary>
     /// Destroys a fort after an attack. Its own log is lost with it, so the logs of both alliances say who did it.
     /// </summary>
-    public void Fall(Thing fort, Player victor)
+    public void Fall(Fort fort, Player victor)
     {
-        object[] textValues = [victor.Name, fort.Text("name"), fort["x"], fort["y"]];
+        object[] textValues = [victor.Name, fort.Name, fort.X, fort.Y];
         AddToWarLog(Alliances.Of(victor), AllianceNews.FortPulledDown);
         if (Forts.AllianceOf(server.World, fort) is { } loser)
         {
@@ -304,7 +304,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
         PullDown(fort);
 
-        void AddToWarLog(Thing? alliance, AllianceNews what)
+        void AddToWarLog(Alliance? alliance, AllianceNews what)
         {
             if (alliance is not null)
                 Alliances.Tell(
@@ -319,9 +319,9 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     // ---------- armies that live there
 
-    public void MoveIn(Player player, Thing army, Thing fort)
+    public void MoveIn(Player player, Army army, Fort fort)
     {
-        var formerHome = army.Text("CityUID");
+        var formerHome = army.CityUID;
         Forts.MoveIn(player, army, fort);
         OnMovedOut(player, army, formerHome);
         Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER, player.Name);
@@ -330,10 +330,10 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// <summary>
     /// Moves an army out of its fort. If it is on a march, it returns to the fort first and goes home from there.
     /// </summary>
-    public void SendAway(Player player, Thing army)
+    public void SendAway(Player player, Army army)
     {
-        var fort = army.Text("CityUID");
-        var from = (army.Int("ReturnX"), army.Int("ReturnZ"));
+        var fort = army.CityUID;
+        var from = (army.ReturnX, army.ReturnZ);
         var isHome = Armies.IsHome(army) && Armies.IsLed(army);
         Forts.MoveOut(player, army);
         if (isHome)
@@ -347,10 +347,10 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// looking at the fort.
     /// </summary>
     /// <param name="formerHome">The uid of the army's former home. If that wasn't a fort, nothing happens.</param>
-    public void OnMovedOut(Player player, Thing army, string formerHome)
+    public void OnMovedOut(Player player, Army army, string formerHome)
     {
         if (
-            server.World.Find(Forts.Kind, formerHome) is not { } fort
+            server.World.Find<Fort>(formerHome) is not { } fort
             || Forts.AllianceOf(server.World, fort) is not { } alliance
         )
             return;
@@ -361,59 +361,58 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     // ---------- answers
 
-    IEnumerable<Session> MembersOnline(Thing alliance) =>
+    IEnumerable<Session> MembersOnline(Alliance alliance) =>
         Alliances
             .MembersOf(server.World, alliance)
             .Select(member => server.Sessions.GetValueOrDefault(member.Player))
             .OfType<Session>();
 
     /// <summary>Updates what the clients of the helpers and the founder show about the work on a fort.</summary>
-    void OnWorkChanged(Thing fort)
+    void OnWorkChanged(Fort fort)
     {
         foreach (var (_, army) in Builders(fort))
-            army["BuildFinishTime"] = fort.Long("work ends");
-        if (server.World.PlayerBy(fort.Text("founder")) is { } founder)
+            army.BuildFinishTime = fort.WorkEnds;
+        if (server.World.PlayerBy(fort.Founder) is { } founder)
             Forts.UpdateFounded(founder);
     }
 
-    static void SendLevel(Session session, Thing fort) =>
+    static void SendLevel(Session session, Fort fort) =>
         session.Reply(
             FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO,
             new FortLevel
             {
-                WorkEnd = fort.Long("work ends"),
-                Level = fort.Int("level"),
-                Kind = fort.Int("kind"),
+                WorkEnd = fort.WorkEnds,
+                Level = fort.Level,
+                Kind = (int)fort.Kind,
             }
         );
 
-    static void SendLog(Session session, Thing fort) =>
+    static void SendLog(Session session, Fort fort) =>
         session.Reply(
             SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_LOG_REC,
             new FortLogList
             {
                 Entries =
                 [
-                    .. fort.Table("log")
-                        .Rows.Select(static row => new FortLogEntry
-                        {
-                            Type = (Fort_Log_TYPE)row.Int("what"),
-                            Time = row.Long("time"),
-                            TextValues = row.Text("about"),
-                        }),
+                    .. fort.Log.Select(static row => new FortLogEntry
+                    {
+                        Type = row.What,
+                        Time = row.Time,
+                        TextValues = row.About,
+                    }),
                 ],
             }
         );
 
-    void SendArmies(Session session, Thing fort)
+    void SendArmies(Session session, Fort fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
         var head = new FortArmiesHead
         {
-            FortName = fort.Text("name"),
+            FortName = fort.Name,
             Places = Forts.Places(fort),
             Armies = armies.Count,
-            Founder = server.World.PlayerBy(fort.Text("founder"))?.Name ?? "",
+            Founder = server.World.PlayerBy(fort.Founder)?.Name ?? "",
         };
         var guards = Garrisons.At(server.World, Forts.PlaceOf(fort)).Count;
         session.Reply(
@@ -426,28 +425,28 @@ sealed class FortFeature(LocalServer server) : IFeature
         );
     }
 
-    static FortArmy ValuesOf(Player player, Thing army)
+    static FortArmy ValuesOf(Player player, Army army)
     {
         var leader = Armies.HeroesOf(player, army).First();
         return new()
         {
             Player = player.Name,
             Army = army.Uid,
-            Hero = leader.Text("Config"),
-            Level = leader.Int("Level"),
-            Stars = leader.Int("Stage"),
-            Color = leader.Int("Color"),
-            SoldierType = leader.Int("SoldierType"),
-            Suit = leader.Int("CharacterSuitID"),
-            Soldiers = army.Int("TotalCount"),
-            MostSoldiers = army.Int("SoldierCountMax"),
-            Home = army.Text("CityUID"),
-            Group = player.Thing.Text("GroupName"),
-            Status = army.Int("Status"),
-            March = (ARMY_DYNAMIC_STATUS)army.Int("MoveStatus"),
-            WoundedUntil = army.Long("ArmyHurtTime"),
-            TiredUntil = army.Long("ArmyTiredToTime"),
-            Arrival = army.Long("PredictTime"),
+            Hero = leader.Config,
+            Level = leader.Level,
+            Stars = leader.Stage,
+            Color = leader.Color,
+            SoldierType = leader.SoldierType,
+            Suit = leader.CharacterSuitID,
+            Soldiers = army.TotalCount,
+            MostSoldiers = army.SoldierCountMax,
+            Home = army.CityUID,
+            Group = player.Role.GroupName,
+            Status = army.Status,
+            March = army.MoveStatus,
+            WoundedUntil = army.ArmyHurtTime,
+            TiredUntil = army.ArmyTiredToTime,
+            Arrival = army.PredictTime,
         };
     }
 }

@@ -20,7 +20,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             WithFort(session, args, fort =>
                 session.Reply(
                     S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
-                    Resting(fort).Sum(static other => other.Army.Int("SoldierCountMax") - other.Army.Int("TotalCount")),
+                    Resting(fort).Sum(static other => other.Army.SoldierCountMax - other.Army.TotalCount),
                     OrdersOf(fort)
                 )
             )
@@ -44,9 +44,9 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         });
     }
 
-    void WithFort(Session session, Args args, Action<Thing> act) => WithFort(session, args.Int(), args.Int(), act);
+    void WithFort(Session session, Args args, Action<Fort> act) => WithFort(session, args.Int(), args.Int(), act);
 
-    void WithFort(Session session, int x, int y, Action<Thing> act)
+    void WithFort(Session session, int x, int y, Action<Fort> act)
     {
         if (Forts.At(server.World, x, y) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.IsBuilt(fort))
             act(fort);
@@ -54,12 +54,12 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             session.Refuse("Fort_Gone");
     }
 
-    int OrdersOf(Thing fort) => Forts.AllianceOf(server.World, fort)!.Int("orders");
+    int OrdersOf(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders;
 
-    void Pay(Thing fort) => Forts.AllianceOf(server.World, fort)!["orders"] = OrdersOf(fort) - Price;
+    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders = OrdersOf(fort) - Price;
 
     /// <summary>Returns whether the alliance has enough orders, and tells the player if it hasn't.</summary>
-    bool CheckOrders(Session session, Thing fort)
+    bool CheckOrders(Session session, Fort fort)
     {
         if (OrdersOf(fort) >= Price)
             return true;
@@ -69,10 +69,10 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     // ---------- available armies
 
-    IEnumerable<(Player Owner, Thing Army)> Resting(Thing fort) =>
+    IEnumerable<(Player Owner, Army Army)> Resting(Fort fort) =>
         Forts.ArmiesOf(server.World, fort).Where(static other => Armies.IsIdle(other.Army));
 
-    List<(Player Owner, Thing Army)> Ready(Thing fort) =>
+    List<(Player Owner, Army Army)> Ready(Fort fort) =>
         [
             .. Resting(fort)
                 .Where(other =>
@@ -82,16 +82,16 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 ),
         ];
 
-    static bool IsTired(Player player, Thing army) =>
+    static bool IsTired(Player player, Army army) =>
         Armies.StaminaOf(player, army) < MarchPrice.MinStamina(GameTables.Setting);
 
     /// <summary>Returns the speed of the slowest army, or 0 if there is none.</summary>
-    static float SpeedOf(List<(Player Owner, Thing Army)> armies) =>
-        armies.Select(static other => (float)other.Army["Speed"]).DefaultIfEmpty().Min();
+    static float SpeedOf(List<(Player Owner, Army Army)> armies) =>
+        armies.Select(static other => other.Army.Speed).DefaultIfEmpty().Min();
 
     void SendForts(Session session)
     {
-        List<Thing> forts = Alliances.Of(session.Me) is { } alliance
+        List<Fort> forts = Alliances.Of(session.Me) is { } alliance
             ? [.. Forts.Of(server.World, alliance).Where(static fort => Forts.Places(fort) > 0)]
             : [];
         session.Reply(
@@ -100,15 +100,15 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         );
     }
 
-    MarchingFort ValuesOf(Thing fort)
+    MarchingFort ValuesOf(Fort fort)
     {
         var armies = Forts.ArmiesOf(server.World, fort).ToList();
         var ready = Ready(fort);
         return new()
         {
-            Name = fort.Text("name"),
-            X = fort.Int("x"),
-            Y = fort.Int("y"),
+            Name = fort.Name,
+            X = fort.X,
+            Y = fort.Y,
             Id = fort.Uid,
             ReadyArmies = ready.Count,
             LowestStamina = (int)
@@ -116,8 +116,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Armies = armies.Count,
             Places = Forts.Places(fort),
             Speed = SpeedOf(ready),
-            Level = fort.Int("level"),
-            Kind = fort.Int("kind") == FortReach.WarFort ? 0 : fort.Int("kind"),
+            Level = fort.Level,
+            Kind = fort.Kind == (CityType)FortReach.WarFort ? 0 : (int)fort.Kind,
             WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
             ArmiesLackingHeroes = armies.Count(static army =>
@@ -134,7 +134,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// Sends out all armies that are ready. They march at the speed of the slowest, so that they arrive together.
     /// </summary>
-    void SendOut(Session session, Thing fort, MarchType purpose, (int X, int Y) target)
+    void SendOut(Session session, Fort fort, MarchType purpose, (int X, int Y) target)
     {
         if (!CheckOrders(session, fort))
             return;
@@ -183,7 +183,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the reason why no army can march from a fort to a place, as a text key, or null.</summary>
-    string? PlaceRefusal(Player officer, Thing fort, MarchType purpose, (int X, int Y) target)
+    string? PlaceRefusal(Player officer, Fort fort, MarchType purpose, (int X, int Y) target)
     {
         if (purpose is not (PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_Defend))
             return "March_Unknown";
@@ -191,7 +191,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             return "March_NeedsFort";
         var holder = HolderOf(target);
         var heldByOthers = holder is not null && holder != Alliances.Of(officer)?.Uid;
-        return fort.Int("level") < FortReach.LevelFor(heldByOthers) ? "Fort_TooLow" : null;
+        return fort.Level < FortReach.LevelFor(heldByOthers) ? "Fort_TooLow" : null;
     }
 
     /// <summary>
@@ -201,7 +201,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     string? HolderOf((int X, int Y) place)
     {
         if (Forts.At(server.World, place.X, place.Y) is { } fort)
-            return fort.Text("alliance");
+            return fort.Alliance;
         if (Cities.At(server, place.X, place.Y)?.Alliance is { } alliance)
             return alliance.Uid;
         return Cities.HolderOf(server, place) is { } player ? Alliances.Of(player)?.Uid ?? player.Uid : null;
@@ -209,20 +209,19 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     /// <summary>Fills up armies from the fort's reserves, in the order in which they moved in.</summary>
     /// <returns>The number of soldiers who joined.</returns>
-    int Fill(Thing fort)
+    int Fill(Fort fort)
     {
         var joined = 0;
         foreach (var (player, army) in Resting(fort).ToList())
         {
             foreach (var hero in Armies.HeroesOf(player, army).ToList())
             {
-                var kind = Recruits.ReserveOf(hero.Int("SoldierType"));
-                var count = (int)
-                    Math.Min(hero.Int("SoldierCountMax") - hero.Int("SoldierCount"), Forts.Amount(fort, kind));
+                var kind = Recruits.ReserveOf(hero.SoldierType);
+                var count = (int)Math.Min(hero.SoldierCountMax - hero.SoldierCount, Forts.Amount(fort, kind));
                 if (count <= 0)
                     continue;
                 Forts.Add(fort, kind, -count);
-                hero["SoldierCount"] = hero.Int("SoldierCount") + count;
+                hero.SoldierCount += count;
                 joined += count;
             }
             Armies.UpdateTotals(player, army);

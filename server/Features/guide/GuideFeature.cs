@@ -45,56 +45,56 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Ends the guides for good.</summary>
     public static void End(Player player)
     {
-        player.Thing["GuideOver"] = 1;
-        SetGuide(player.Thing, None);
+        player.Role.GuideOver = true;
+        SetGuide(player.Role, None);
     }
 
     static void UpdateGuide(Player player)
     {
-        if (player.Thing.Int("GuideOver") == 0 && player.Thing.Text("MainCityUID") != "")
-            SetGuide(player.Thing, ChooseGuide(player));
+        if (!player.Role.GuideOver && player.Role.MainCityUID != "")
+            SetGuide(player.Role, ChooseGuide(player));
     }
 
-    static void SetGuide(Thing role, int guide)
+    static void SetGuide(Role role, int guide)
     {
-        if (role.Int("GuideID") == guide)
+        if (role.GuideID == guide)
             return;
-        role["GuideStep"] = 0;
-        role["GuideID"] = guide;
+        role.GuideStep = 0;
+        role.GuideID = guide;
     }
 
     /// <summary>
     /// Saves how far the player is in the current guide. Reports about guides that the server hasn't chosen are
     /// ignored.
     /// </summary>
-    static void OnStep(Thing role, int guide, int step)
+    static void OnStep(Role role, int guide, int step)
     {
         if (
             guide == None
-            || guide != role.Int("GuideID")
+            || guide != role.GuideID
             || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps
             || step <= 0
             || step > steps.Count
         )
             return;
-        role["GuideStep"] = step;
+        role.GuideStep = step;
         if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle))
-            role["DramaSeen"] = 1;
+            role.DramaSeen = true;
     }
 
     /// <summary>Returns the guide for the player's main task, or 0 if there is none.</summary>
     static int ChooseGuide(Player player)
     {
-        foreach (var task in player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).Rows)
-            if (task.Is("type", TaskTypes.TASK_TYPE_MAIN))
+        foreach (var task in player.Role.Tasks)
+            if (task.Type == TaskTypes.TASK_TYPE_MAIN)
             {
-                var id = task.Int("task id");
+                var id = task.TaskId;
                 var stage = StageOf(player, task);
                 foreach (var guide in GameTables.Get("Guide").Rows)
                     if (
                         guide.Int("Execute") == id
                         && guide.Int("Important") == stage
-                        && (guide.Int("ID") != Drama || player.Thing.Int("DramaSeen") == 0)
+                        && (guide.Int("ID") != Drama || !player.Role.DramaSeen)
                     )
                         return guide.Int("ID");
             }
@@ -102,25 +102,25 @@ sealed class GuideFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the stage that a task has reached.</summary>
-    static int StageOf(Player player, Row task)
+    static int StageOf(Player player, PlayerTask task)
     {
-        if (task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT))
+        if (task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             return Done;
-        if (GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row)
+        if (GameTables.Get("TaskMain").Find("ID", task.TaskId) is not { } row)
             return 0;
         var isUnderway = row.Int("CriteriaType") switch
         {
             TaskKinds.Build => player
-                .Own(Schema.CityOwner)
-                .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
+                .Own<City>()
+                .SelectMany(static city => city.Buildings)
                 .Any(building =>
-                    building.Long("end time") > 0
-                    && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])
+                    building.EndTime > 0
+                    && building.BuildingType == (BuildType)int.Parse(row["CriteriaInfo"].Split(':')[0])
                 ),
             TaskKinds.Train => player
-                .Own(Schema.CityOwner)
-                .SelectMany(static city => city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
-                .Any(static order => order.Long("end time") > 0),
+                .Own<City>()
+                .SelectMany(static city => city.Recruitments)
+                .Any(static order => order.EndTime > 0),
             _ => false,
         };
         return isUnderway ? Underway : ToDo;

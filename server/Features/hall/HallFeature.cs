@@ -13,7 +13,6 @@ sealed class HallFeature(LocalServer server) : IFeature
     // Names of the player's properties.
     const string HasWelcomeGift = "BJ_IsDrawNewGift";
     const string LastDailyGift = "BJ_CurDrawTime";
-    const string Kind = "BJ_Type";
     const string Level = "BJ_Level";
     const string Yearly = "BJ_IsYear";
 
@@ -33,7 +32,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     static PlainRow Table => Rows[0];
 
     static PlainRow? LevelOf(Player player) =>
-        Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Thing.Int(Level));
+        Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Role.BJLevel);
 
     public void Register(Router router)
     {
@@ -71,7 +70,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             GiveDaily(
                 session,
                 LastDailyGift + "1",
-                IsMember(session) && session.Role.Is(Kind, BJType.BJ_LUXURY),
+                IsMember(session) && session.Role.BJType == BJType.BJ_LUXURY,
                 LevelOf(session.Me)?["LuxuryId"]
             )
         );
@@ -79,7 +78,7 @@ sealed class HallFeature(LocalServer server) : IFeature
             GiveDaily(
                 session,
                 LastDailyGift + "2",
-                IsMember(session) && session.Role.Int(Yearly) == 1,
+                IsMember(session) && session.Role.BJIsYear == 1,
                 LevelOf(session.Me)?["YearCardId"]
             )
         );
@@ -137,17 +136,17 @@ sealed class HallFeature(LocalServer server) : IFeature
             member is null ? BJType.BJ_NONE
             : member.Luxury ? BJType.BJ_LUXURY
             : BJType.BJ_NORMAL;
-        player.Thing[Kind] = (int)kind;
-        player.Thing[Level] = member is null ? 0 : Math.Min(member.Level, Rows[^1].Inner.Count);
-        player.Thing[Yearly] = member is { Yearly: true } ? 1 : 0;
+        player.Role.BJType = kind;
+        player.Role.BJLevel = member is null ? 0 : Math.Min(member.Level, Rows[^1].Inner.Count);
+        player.Role.BJIsYear = member is { Yearly: true } ? 1 : 0;
     }
 
-    static bool IsMember(Session session) => session.Role.Int(Kind) > 0 && session.Role.Int(Level) > 0;
+    static bool IsMember(Session session) => (int)session.Role.BJType > 0 && session.Role.BJLevel > 0;
 
     /// <param name="taken">The property that is 1 when the player has taken the gift.</param>
     static void GiveOnce(Session session, string taken, bool isAllowed, string reward)
     {
-        if (!isAllowed || session.Role.Int(taken) == 1)
+        if (!isAllowed || session.Role.GetInt(taken) == 1)
         {
             session.Refuse(Refused);
             return;
@@ -159,7 +158,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// <param name="last">The property with the time when the player took the last gift.</param>
     void GiveDaily(Session session, string last, bool isAllowed, string? reward)
     {
-        if (!isAllowed || reward is null || !HallDays.IsNew(session.Role.Long(last), server.Clock.Now))
+        if (!isAllowed || reward is null || !HallDays.IsNew(session.Role.GetLong(last), server.Clock.Now))
         {
             session.Refuse(Refused);
             return;
@@ -172,12 +171,7 @@ sealed class HallFeature(LocalServer server) : IFeature
     {
         var taken = session.Role.Table(record);
         var gift = Table.Pairs(column).FirstOrDefault(gift => gift.Name == level.ToString());
-        if (
-            !isAllowed
-            || gift.Name is null
-            || session.Role.Int("Level") < level
-            || taken.RowBy("level", level) is not null
-        )
+        if (!isAllowed || gift.Name is null || session.Role.Level < level || taken.RowBy("level", level) is not null)
         {
             session.Refuse(Refused);
             return;

@@ -9,7 +9,7 @@ sealed class BondFeature : IFeature
     public void Register(Router router) => router.OnHero<ActivateBond>(HeroBondC2S.CS_SUB_BOND_ACTIVATION, OnActivate);
 
     /// <summary>Begins a bond, or raises its level. Only this hero gets stronger by it.</summary>
-    static void OnActivate(Session session, Thing hero, ActivateBond order)
+    static void OnActivate(Session session, Hero hero, ActivateBond order)
     {
         var row = GameTables
             .Get("HeroBondLevel")
@@ -19,21 +19,21 @@ sealed class BondFeature : IFeature
         var members = row.Pairs("HeroInfo").Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
         if (!members.Exists(member => Heroes.FindHeroOf(session.Me, member.Card) == hero))
             return;
-        var bonds = hero.Table(ItemRecordNameDef.HeroBondRec);
-        var bond = bonds.RowBy("bond id", order.Bond);
-        var nextLevel = (bond?.Int("bond level") ?? 0) + 1;
+        var bonds = hero.Bonds;
+        var bond = bonds.Find(other => other.BondId == order.Bond);
+        var nextLevel = (bond?.BondLevel ?? 0) + 1;
         if (order.Level < nextLevel)
             return;
-        if (!BondRules.IsMet(members, FindMember, hero.Int("Color"), isNextStar: order.Level == nextLevel))
+        if (!BondRules.IsMet(members, FindMember, hero.Color, isNextStar: order.Level == nextLevel))
         {
             session.Refuse("HeroBond_Lacking");
             return;
         }
-        bond ??= bonds.Add(("bond id", order.Bond));
-        bond["bond level"] = order.Level;
+        bond ??= bonds.Add(new() { BondId = order.Bond });
+        bond.BondLevel = order.Level;
         HeroValues.Recalculate(session.Me, hero);
 
         (int Color, int Stars)? FindMember(string card) =>
-            Heroes.FindHeroOf(session.Me, card) is { } member ? (member.Int("Color"), member.Int("Stage")) : null;
+            Heroes.FindHeroOf(session.Me, card) is { } member ? (member.Color, member.Stage) : null;
     }
 }

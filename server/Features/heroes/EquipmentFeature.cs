@@ -6,7 +6,6 @@ namespace Server.Features;
 /// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const string Worn = ItemRecordNameDef.HeroEquipRec;
     const string Piece = "equipment id";
 
     public void Register(Router router)
@@ -62,7 +61,7 @@ sealed class EquipmentFeature : IFeature
         price[wornPart] = (order.WornPiece, price[wornPart].Count - 1);
         if (!Costs.Pay(session, price))
             return;
-        hero.Table(Worn).Clear();
+        hero.Equipment.Clear();
         ReplacePiece(session.Me, hero, recipe["GetItem"]);
     }
 
@@ -89,29 +88,29 @@ sealed class EquipmentFeature : IFeature
     /// <summary>
     /// Returns whether the hero's level is high enough for a piece. Otherwise tells the player which level it needs.
     /// </summary>
-    static bool CheckCanWear(Session session, Thing hero, string piece)
+    static bool CheckCanWear(Session session, Hero hero, string piece)
     {
         if (GameTables.Get("EquipmentEffect").Find("ID", piece) is not { } row)
             return false;
-        if (hero.Int("Level") >= row.Int("WearLevel"))
+        if (hero.Level >= row.Int("WearLevel"))
             return true;
         session.Refuse("UI_Equip10", row.Int("WearLevel"));
         return false;
     }
 
     /// <summary>Returns the item id of the piece that a hero wears, or an empty text if they wear none.</summary>
-    static string PieceOf(Thing hero) => hero.Table(Worn).Rows is [var row, ..] ? row.Text(Piece) : "";
+    static string PieceOf(Hero hero) => hero.Equipment is [var row, ..] ? row.EquipmentId : "";
 
     /// <summary>Lets a hero wear another piece, and returns the old one to the bag.</summary>
     /// <param name="newPiece">The item id of the new piece, or empty if the hero should wear none.</param>
-    static void ReplacePiece(Player player, Thing hero, string newPiece)
+    static void ReplacePiece(Player player, Hero hero, string newPiece)
     {
         var oldPiece = PieceOf(hero);
         if (oldPiece.Length > 0)
             Bag.Add(player, oldPiece, 1);
-        hero.Table(Worn).Clear();
+        hero.Equipment.Clear();
         if (newPiece.Length > 0)
-            hero.Table(Worn).Add((Piece, newPiece));
+            hero.Equipment.Add(new() { EquipmentId = newPiece });
         HeroValues.Recalculate(player, hero);
     }
 }

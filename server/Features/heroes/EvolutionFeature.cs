@@ -13,9 +13,8 @@ sealed class EvolutionFeature : IFeature
     static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
 
     /// <summary>Returns how often a hero has evolved.</summary>
-    public static int TimesOf(Thing hero) =>
-        Array.FindLastIndex(tables, table => GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null)
-        + 1;
+    public static int TimesOf(Hero hero) =>
+        Array.FindLastIndex(tables, table => GameTables.Get(table).Find("NewHeroID", hero.Config) is not null) + 1;
 
     public void Register(Router router)
     {
@@ -34,10 +33,10 @@ sealed class EvolutionFeature : IFeature
         if (
             GameTables.Get(table).Find("HeroID", card) is not { } row
             || Heroes.FindHeroOf(session.Me, card) is not { } hero
-            || hero.Text("Config") != card
+            || hero.Config != card
         )
             return;
-        if (hero.Int("Stage") < hero.Int("Color") || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
+        if (hero.Stage < hero.Color || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
         {
             session.Refuse("HeroEvo_NotReady");
             return;
@@ -52,8 +51,8 @@ sealed class EvolutionFeature : IFeature
             new EvolvedHero
             {
                 Card = row["NewHeroID"],
-                Level = hero.Int("Level"),
-                Soldiers = hero.Int("SoldierLvType"),
+                Level = hero.Level,
+                Soldiers = hero.SoldierLvType,
             }
         );
     }
@@ -61,11 +60,11 @@ sealed class EvolutionFeature : IFeature
     /// <summary>
     /// Returns the price for the hero's soldiers, whose training costs more for the stronger new form.
     /// </summary>
-    static IEnumerable<(string Id, long Count)> PriceOfTraining(Thing hero) =>
+    static IEnumerable<(string Id, long Count)> PriceOfTraining(Hero hero) =>
         EvolutionRules
             .TrainingCost(
-                hero.Table(ItemRecordNameDef.HeroSoldierTypeRec).Rows.Select(static row => row.Int("level type")),
-                hero.Int("Color"),
+                hero.SoldierTypes.Select(static row => row.LevelType),
+                hero.Color,
                 static type => Soldiers.Find(type)?.Int("ConsumeMoney"),
                 static (kind, color) =>
                     HeroValues.Price(kind, color) is var (id, amount)

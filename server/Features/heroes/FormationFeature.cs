@@ -16,7 +16,7 @@ sealed class FormationFeature : IFeature
     }
 
     /// <summary>Replaces one of the hero's formations by a better one.</summary>
-    static void OnImprove(Session session, Thing hero, int newFormation)
+    static void OnImprove(Session session, Hero hero, int newFormation)
     {
         if (
             Armies.FormationUpgradeTo(newFormation) is not { } terms
@@ -24,7 +24,7 @@ sealed class FormationFeature : IFeature
         )
             return;
         var neededLevel = Math.Max(HeroLevels.ChangesFormation, terms.Int("HeroLevel"));
-        if (hero.Int("Level") < neededLevel)
+        if (hero.Level < neededLevel)
         {
             session.Refuse("HeroSoldierReachLevel", neededLevel);
             return;
@@ -35,7 +35,7 @@ sealed class FormationFeature : IFeature
     }
 
     /// <summary>Replaces a better formation by the basic one of its kind.</summary>
-    static void OnReset(Session session, Thing hero, int basicFormation)
+    static void OnReset(Session session, Hero hero, int basicFormation)
     {
         if (
             Armies.FormationUpgradeTo(basicFormation) is not null
@@ -47,7 +47,7 @@ sealed class FormationFeature : IFeature
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, oldFormation, basicFormation);
     }
 
-    static void Reply(Session session, Thing hero, Answer answer, int oldFormation, int newFormation) =>
+    static void Reply(Session session, Hero hero, Answer answer, int oldFormation, int newFormation) =>
         session.ReplyAfterChange(
             hero,
             answer,
@@ -58,7 +58,7 @@ sealed class FormationFeature : IFeature
     /// Returns the hero's formation of the same kind as the new one, or null if the hero has none or already knows the
     /// new one.
     /// </summary>
-    static int? FindFormationToReplace(Thing hero, int newFormation)
+    static int? FindFormationToReplace(Hero hero, int newFormation)
     {
         var known = Armies.FormationsOf(hero);
         if (known.Contains(newFormation))
@@ -72,7 +72,7 @@ sealed class FormationFeature : IFeature
     /// <returns>Whether the hero is at home, and the player could pay the price.</returns>
     static bool Replace(
         Session session,
-        Thing hero,
+        Hero hero,
         int oldFormation,
         int newFormation,
         IEnumerable<(string, long)> price
@@ -80,13 +80,13 @@ sealed class FormationFeature : IFeature
     {
         if (Heroes.RefuseIfAway(session, hero) || !Costs.Pay(session, price))
             return false;
-        hero["FormationID"] = string.Join(
+        hero.FormationID = string.Join(
             ',',
             Armies.FormationsOf(hero).Select(formation => formation == oldFormation ? newFormation : formation)
         );
         // If the hero leads an army in the old formation, the army changes to the new one.
-        var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
-        if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == oldFormation)
+        var army = Armies.Of(session.Me, hero.ArmyUID);
+        if (army?.ChiefUID == hero.Uid && army.Formation == oldFormation)
             Armies.Lead(session.Me, army, newFormation);
         return true;
     }

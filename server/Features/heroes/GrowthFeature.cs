@@ -20,22 +20,22 @@ sealed class GrowthFeature : IFeature
 
     // ---------- stars
 
-    static void OnAddStar(Session session, Thing hero)
+    static void OnAddStar(Session session, Hero hero)
     {
-        var stars = hero.Int("Stage") + 1;
+        var stars = hero.Stage + 1;
         if (
-            stars > hero.Int("Color")
+            stars > hero.Color
             || HeroValues.Stage(hero, stars) is not { } row
-            || Heroes.StarCard(hero.Text("Config")) is not { } card
-            || !Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Int("Color")))
+            || Heroes.StarCard(hero.Config) is not { } card
+            || !Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Color))
         )
             return;
-        hero["Stage"] = stars;
-        var isSuper = GameTables.Get("Hero").Find("ID", hero.Text("Config"))?.Int("SuperCard") == 1;
+        hero.Stage = stars;
+        var isSuper = GameTables.Get("Hero").Find("ID", hero.Config)?.Int("SuperCard") == 1;
         var points = TalentPointsOf(stars, isSuper);
-        hero["TalentPoint"] = hero.Int("TalentPoint") + points;
-        hero["AllTalentPoint"] = hero.Int("AllTalentPoint") + points;
-        session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Text("Config"), stars);
+        hero.TalentPoint += points;
+        hero.AllTalentPoint += points;
+        session.World.Events.Tell(session.Me, GameEvent.StarGained, hero.Config, stars);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
@@ -52,7 +52,7 @@ sealed class GrowthFeature : IFeature
 
     // ---------- levels
 
-    static void OnUseExperienceCards(Session session, Thing hero, UseExperienceCards order)
+    static void OnUseExperienceCards(Session session, Hero hero, UseExperienceCards order)
     {
         if (
             order.CardCount is < 1 or > MostCards
@@ -77,20 +77,19 @@ sealed class GrowthFeature : IFeature
     /// <summary>
     /// Returns the experience that the hero still needs to reach the end of the highest level that they can have now.
     /// </summary>
-    static long MissingExperience(Thing hero) =>
+    static long MissingExperience(Hero hero) =>
         GameTables
             .Get("HeroLevel")
-            .Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
-            .Sum(static row => row.Long("Exp")) - hero.Long("Exp");
+            .Rows.Where(row => row.Int("ID") >= hero.Level && row.Int("ID") <= hero.BreachLevel)
+            .Sum(static row => row.Long("Exp")) - hero.Exp;
 
     /// <summary>Returns whether the hero can't gain any more experience until their level limit is raised.</summary>
-    public static bool IsFull(Thing hero) =>
-        hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
+    public static bool IsFull(Hero hero) => hero.Level >= hero.BreachLevel && hero.Exp >= hero.MaxExp;
 
-    static void OnRaiseLevelLimit(Session session, Thing hero)
+    static void OnRaiseLevelLimit(Session session, Hero hero)
     {
-        var limit = hero.Int("BreachLevel");
-        if (hero.Int("Level") < limit)
+        var limit = hero.BreachLevel;
+        if (hero.Level < limit)
             return;
         if (limit >= Eras.LevelLimit(session.World))
         {
@@ -99,7 +98,7 @@ sealed class GrowthFeature : IFeature
         }
         if (FindNextLimit(limit) is not { } next || !Costs.Pay(session, next.Price))
             return;
-        hero["BreachLevel"] = Math.Min(next.Limit, Eras.LevelLimit(session.World));
+        hero.BreachLevel = Math.Min(next.Limit, Eras.LevelLimit(session.World));
         HeroValues.Recalculate(session.Me, hero);
     }
 
@@ -120,7 +119,7 @@ sealed class GrowthFeature : IFeature
     /// Returns a hero to the first level, and turns their experience into cards for others. Their equipment returns to
     /// the bag. Stars, skill, soldiers and the level limit stay.
     /// </summary>
-    static void OnReset(Session session, Thing hero)
+    static void OnReset(Session session, Hero hero)
     {
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
         {
@@ -128,11 +127,11 @@ sealed class GrowthFeature : IFeature
             return;
         }
         var experience = Heroes.TotalExperience(hero);
-        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
-            Bag.Add(session.Me, piece.Text("equipment id"), 1);
-        hero.Table(ItemRecordNameDef.HeroEquipRec).Clear();
-        hero["Level"] = 1;
-        hero["Exp"] = 0L;
+        foreach (var piece in hero.Equipment)
+            Bag.Add(session.Me, piece.EquipmentId, 1);
+        hero.Equipment.Clear();
+        hero.Level = 1;
+        hero.Exp = 0L;
         var cards = CardsFor(experience);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
         if (cards.Count > 0)
@@ -158,17 +157,17 @@ sealed class GrowthFeature : IFeature
 
     // ---------- skill and lock
 
-    static void OnRaiseSkill(Session session, Thing hero)
+    static void OnRaiseSkill(Session session, Hero hero)
     {
         var upgrades = GameTables.Get("HeroSkillUpgrade");
         var (skill, level) = Heroes.SkillOf(hero);
         if (level >= upgrades.Rows.Count || upgrades.Find("Level", level) is not { } row)
             return;
-        var cards = (SkillCardFor(hero.Int("Color")), row.Int("ConsumeNum"));
-        if (!Costs.Pay(session, cards, HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Int("Color"))))
+        var cards = (SkillCardFor(hero.Color), row.Int("ConsumeNum"));
+        if (!Costs.Pay(session, cards, HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Color)))
             return;
-        hero["Skill"] = $"{skill}:{level + 1}";
-        session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Text("Config"), level + 1);
+        hero.Skill = $"{skill}:{level + 1}";
+        session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Config, level + 1);
         var skillId = int.TryParse(skill, out var id) ? id : 0;
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SKILL_UP, skillId, level + 1);
     }
@@ -182,10 +181,10 @@ sealed class GrowthFeature : IFeature
             )["ID"];
 
     /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>
-    static void OnLock(Session session, Thing hero)
+    static void OnLock(Session session, Hero hero)
     {
-        var isLocked = hero.Int("ProtectState") == 0 ? 1 : 0;
-        hero["ProtectState"] = isLocked;
+        var isLocked = hero.ProtectState == 0 ? 1 : 0;
+        hero.ProtectState = isLocked;
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, isLocked);
     }
 }

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 static class HeroRouting
 {
-    public static void OnHero(this Router router, Order order, Action<Session, Thing> handler) =>
+    public static void OnHero(this Router router, Order order, Action<Session, Hero> handler) =>
         router.On(order, (session, args) =>
         {
             if (Heroes.Of(session.Me, args.Text()) is { } hero)
@@ -17,7 +17,7 @@ static class HeroRouting
         });
 
     /// <summary>Registers for an order that contains the id of a hero and a number.</summary>
-    public static void OnHero(this Router router, Order order, Action<Session, Thing, int> handler) =>
+    public static void OnHero(this Router router, Order order, Action<Session, Hero, int> handler) =>
         router.On(order, (session, args) =>
         {
             if (Heroes.Of(session.Me, args.Text()) is { } hero)
@@ -25,7 +25,7 @@ static class HeroRouting
         });
 
     /// <summary>Registers for an order whose values a record describes.</summary>
-    public static void OnHero<T>(this Router router, Order order, Action<Session, Thing, T> handler)
+    public static void OnHero<T>(this Router router, Order order, Action<Session, Hero, T> handler)
         where T : IHeroOrder => router.On<T>(order, (session, values) =>
         {
             if (Heroes.Of(session.Me, values.Hero) is { } hero)
@@ -37,7 +37,7 @@ static class HeroRouting
     /// </summary>
     public static void ReplyAfterChange(
         this Session session,
-        Thing hero,
+        Hero hero,
         Answer answer,
         params ReadOnlySpan<object> values
     )
@@ -47,7 +47,7 @@ static class HeroRouting
     }
 
     /// <inheritdoc cref="ReplyAfterChange(Session, Thing, Answer, ReadOnlySpan{object})"/>
-    public static void ReplyAfterChange(this Session session, Thing hero, Answer answer, IMessageValues values)
+    public static void ReplyAfterChange(this Session session, Hero hero, Answer answer, IMessageValues values)
     {
         HeroValues.Recalculate(session.Me, hero);
         session.Reply(answer, values);

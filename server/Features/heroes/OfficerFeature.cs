@@ -18,7 +18,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static IEnumerable<PlainRow> RulesWith(string column) =>
         GameTables.Get("OfficerExp").Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
 
-    static AJStateEnum StateOf(Thing hero) => (AJStateEnum)hero.Int("AJState");
+    static AJStateEnum StateOf(Hero hero) => hero.AJState;
 
     public void Register(Router router)
     {
@@ -45,8 +45,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var hero in player.Own(Schema.HeroOwner))
-                if (StateOf(hero) == AJStateEnum.AJS_ACCEPT && hero.Long("EndEventTime") <= now)
+            foreach (var hero in player.Own<Hero>())
+                if (StateOf(hero) == AJStateEnum.AJS_ACCEPT && hero.EndEventTime <= now)
                     FinishWork(player, hero);
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => OnEntered(player));
@@ -54,7 +54,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Traded, (player, house, _) => TeachMerchants(player, int.Parse(house)));
 
         // Registers for an order with the index of a hero in the player's list, and one more number.
-        void OnOfficer(int message, Action<Session, Thing, int> handler) => router.On(message, (session, args) =>
+        void OnOfficer(int message, Action<Session, Hero, int> handler) => router.On(message, (session, args) =>
             {
                 if (FindHero(session.Me, args.Int()) is { } hero)
                     handler(session, hero, args.Int());
@@ -62,65 +62,61 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns a hero by their index in the player's list. Clients use this index for officers.</summary>
-    static Thing? FindHero(Player player, int index) =>
-        player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == index);
+    static Hero? FindHero(Player player, int index) => player.Own<Hero>().FirstOrDefault(hero => hero.Slot == index);
 
     static void OnEntered(Player player)
     {
         OpenOffices(player);
-        foreach (var hero in player.Own(Schema.HeroOwner))
+        foreach (var hero in player.Own<Hero>())
         {
             GiveFirstSkills(hero);
             // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the
             // office now.
-            var hasOffice = hero.Is("SumState", HeroAssistDef.SumState.SS_TAKEOFFICE);
-            if (!hasOffice || hero.Text("ArmyUID") == "")
+            var hasOffice = hero.SumState == (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+            if (!hasOffice || hero.ArmyUID == "")
                 continue;
             TakeGift(player, hero);
             LeaveOffice(player, hero);
         }
     }
 
-    static Table OfficesOf(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_HERO_OFFICER_REC);
+    static Table<Officer> OfficesOf(Player player) => player.Role.Officers;
 
     /// <summary>Opens the offices that need no higher castle than the player has.</summary>
     static void OpenOffices(Player player)
     {
-        var castle = player
-            .Thing.Table(RecordNameDefine.RECORDNAME_CITY)
-            .Rows.Select(static city => city.Int("level"))
-            .DefaultIfEmpty(FirstLevel)
-            .Max();
+        var castle = player.Role.Cities.Select(static city => city.Level).DefaultIfEmpty(FirstLevel).Max();
         foreach (var rule in RulesWith("OfficerID"))
         {
             var id = rule.Int("OfficerID");
-            var office = OfficesOf(player).RowBy("officer type", id) ?? OfficesOf(player).Add(("officer type", id));
+            var office = OfficesOf(player).Find(row => row.OfficerType == id)
+                ?? OfficesOf(player).Add(new() { OfficerType = id });
             // Never close an office again: while a lost city waits for a new place, there is no castle that could be
             // checked.
             if (castle >= rule.Int("NeedCityLevel"))
-                office["open flag"] = 1;
+                office.OpenFlag = 1;
         }
     }
 
     // ---------- professions
 
-    static void OnLearnJob(Session session, Thing hero, int job, int answer)
+    static void OnLearnJob(Session session, Hero hero, int job, int answer)
     {
         if (
-            hero.Int("AssistJob") == job
+            hero.AssistJob == job
             || RulesWith("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } terms
             || job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra
         )
             return;
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Heroes.Busy);
-        else if ((float)hero["Policy"] < terms.Int("NeedPolicy"))
+        else if (hero.Policy < terms.Int("NeedPolicy"))
             session.Refuse("aj_policy_notfill");
         else if (Costs.Pay(session, ("Copper", terms.Long("NeedCoppre"))))
         {
-            hero["AssistJob"] = job;
-            hero["AssistLevel"] = FirstLevel;
-            hero["AssistExp"] = 0L;
+            hero.AssistJob = job;
+            hero.AssistLevel = FirstLevel;
+            hero.AssistExp = 0L;
             SkillsOf(hero).Clear();
             GiveFirstSkills(hero);
             session.Reply(answer, hero.Slot);
@@ -129,7 +125,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     // ---------- skills
 
-    static Table SkillsOf(Thing hero) => hero.Table(ItemRecordNameDef.AssistSkillRec);
+    static Table<OfficerSkill> SkillsOf(Hero hero) => hero.OfficerSkills;
 
     /// <summary>The rules for all skills, which are in the first row of their table.</summary>
     static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
@@ -138,24 +134,24 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         GameTables.Get("AJSkill").Rows.Where(row => row.Int("AssistJob") == job && job > 0);
 
     /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
-    static void GiveFirstSkills(Thing hero)
+    static void GiveFirstSkills(Hero hero)
     {
-        if (SkillsOf(hero).Rows.Count > 0)
+        if (SkillsOf(hero).Count > 0)
             return;
-        var skills = SkillsFor(hero.Int("AssistJob"))
+        var skills = SkillsFor(hero.AssistJob)
             .OrderBy(static _ => Random.Shared.Next())
             .Take(SkillRules?.Int("MaxSkillCount") ?? 0);
         foreach (var skill in skills)
-            SkillsOf(hero).Add(("skill id", skill.Int("ID")), ("level", FirstLevel));
+            SkillsOf(hero).Add(new() { SkillId = skill.Int("ID"), Level = FirstLevel });
     }
 
-    static int LevelOf(Thing hero, int skill) => SkillsOf(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
+    static int LevelOf(Hero hero, int skill) => SkillsOf(hero).Find(row => row.SkillId == skill)?.Level ?? 0;
 
     /// <summary>Returns the highest level of a skill among the merchants in a fleet, or 0 if nobody has it.</summary>
-    public static int BestMerchant(Player player, Thing fleet, int skill) =>
+    public static int BestMerchant(Player player, Army fleet, int skill) =>
         Armies
             .HeroesOf(player, fleet)
-            .Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob)
+            .Where(static hero => hero.AssistJob == SeaTrade.MerchantJob)
             .Select(hero => LevelOf(hero, skill))
             .DefaultIfEmpty()
             .Max();
@@ -163,27 +159,27 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns how strong a hero's skill is, or 0 if they don't have it. It is stronger in the office that it suits.
     /// </summary>
-    static int StrengthOf(Thing hero, int skill)
+    static int StrengthOf(Hero hero, int skill)
     {
-        if (SkillsOf(hero).RowBy("skill id", skill) is not { } known)
+        if (SkillsOf(hero).Find(row => row.SkillId == skill) is not { } known)
             return 0;
         var suitableOffices = GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer") ?? [];
-        var suits = suitableOffices.Any(office => office.Name == hero.Int("CurOfficer").ToString());
-        return OfficerSkills.Strength(known.Int("level"), suits);
+        var suits = suitableOffices.Any(office => office.Name == hero.CurOfficer.ToString());
+        return OfficerSkills.Strength(known.Level, suits);
     }
 
     /// <summary>
     /// Raises one of the skills that a hero has in their profession, chosen at random. Called for each level that they
     /// gain.
     /// </summary>
-    void RaiseRandomSkill(Player player, Thing hero)
+    void RaiseRandomSkill(Player player, Hero hero)
     {
-        var highestLevel = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");
-        var skills = SkillsOf(hero).Rows.Where(skill => skill.Int("level") < highestLevel).ToList();
+        var highestLevel = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.AssistJob - 1) ?? "0");
+        var skills = SkillsOf(hero).Where(skill => skill.Level < highestLevel).ToList();
         if (skills.Count == 0)
             return;
         var raised = skills[Random.Shared.Next(skills.Count)];
-        raised["level"] = raised.Int("level") + 1;
+        raised.Level += 1;
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(
@@ -191,21 +187,21 @@ sealed class OfficerFeature(LocalServer server) : IFeature
                 new RaisedOfficerSkill
                 {
                     HeroIndex = hero.Slot,
-                    Skill = raised.Int("skill id"),
-                    Level = raised.Int("level"),
+                    Skill = raised.SkillId,
+                    Level = raised.Level,
                 }
             );
     }
 
     // ---------- offices
 
-    static void OnAppoint(Session session, Thing hero, int officeId)
+    static void OnAppoint(Session session, Hero hero, int officeId)
     {
         if (
-            !hero.Is("AssistJob", HeroAssistDef.AssistJobType.AJT_OFFICER)
-            || OfficesOf(session.Me).RowBy("officer type", officeId) is not { } office
-            || office.Int("open flag") == 0
-            || office.Int("hero position") != 0
+            hero.AssistJob != (int)HeroAssistDef.AssistJobType.AJT_OFFICER
+            || OfficesOf(session.Me).Find(row => row.OfficerType == officeId) is not { } office
+            || office.OpenFlag == 0
+            || office.HeroPosition != 0
         )
             return;
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
@@ -213,16 +209,16 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             session.Refuse(Heroes.Busy);
             return;
         }
-        office["hero position"] = hero.Slot;
+        office.HeroPosition = hero.Slot;
         OfferWork(session.Me, hero);
-        hero["CurOfficer"] = officeId;
-        hero["SumState"] = HeroAssistDef.SumState.SS_TAKEOFFICE;
+        hero.CurOfficer = officeId;
+        hero.SumState = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
     }
 
     /// <summary>
     /// Removes a hero from office. Unfinished work is lost, but the reward for finished work must be taken first.
     /// </summary>
-    static void OnRelieve(Session session, Thing hero)
+    static void OnRelieve(Session session, Hero hero)
     {
         if (StateOf(hero) == AJStateEnum.AJS_OVER_WAITGIFT)
             session.Refuse("please_obtain_reward");
@@ -230,37 +226,36 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             LeaveOffice(session.Me, hero);
     }
 
-    static void LeaveOffice(Player player, Thing hero)
+    static void LeaveOffice(Player player, Hero hero)
     {
-        if (OfficesOf(player).RowBy("hero position", hero.Slot) is not { } office)
+        if (OfficesOf(player).Find(row => row.HeroPosition == hero.Slot) is not { } office)
             return;
-        office["hero position"] = 0;
-        hero.Table(ItemRecordNameDef.AssistEventRec).Clear();
-        hero["CurOfficer"] = 0;
-        hero["SumState"] = HeroAssistDef.SumState.SS_NONE;
+        office.HeroPosition = 0;
+        hero.Events.Clear();
+        hero.CurOfficer = 0;
+        hero.SumState = (int)HeroAssistDef.SumState.SS_NONE;
         EndWork(hero);
     }
 
-    static void EndWork(Thing hero)
+    static void EndWork(Hero hero)
     {
-        hero["CurEventID"] = 0;
-        hero["EndEventTime"] = 0L;
-        hero["AJState"] = AJStateEnum.AJS_NONE;
+        hero.CurEventID = 0;
+        hero.EndEventTime = 0L;
+        hero.AJState = AJStateEnum.AJS_NONE;
     }
 
     // ---------- work
 
     static bool IsReadyFor(Player player, PlainRow work) =>
-        player.Thing.Int("CityStable") >= work.Int("NeedStable")
-        && player.Thing.Int("CityBoom") >= work.Int("NeedBoom");
+        player.Role.CityStable >= work.Int("NeedStable") && player.Role.CityBoom >= work.Int("NeedBoom");
 
     /// <summary>
     /// Offers an officer new work. Only work that the city is ready for is offered: otherwise the officer could be
     /// unable to do any, and only finished work develops the city.
     /// </summary>
-    static void OfferWork(Player player, Thing hero)
+    static void OfferWork(Player player, Hero hero)
     {
-        var offers = hero.Table(ItemRecordNameDef.AssistEventRec);
+        var offers = hero.Events;
         offers.Clear();
         var suitableWork = GameTables
             .Get("AJEvent")
@@ -268,23 +263,23 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             .OrderBy(static _ => Random.Shared.Next())
             .Take(OffersOfWork);
         foreach (var work in suitableWork)
-            offers.Add(("event id", work.Int("ID")));
+            offers.Add(new() { EventId = work.Int("ID") });
     }
 
     /// <param name="offer">The index of the work among those that the officer offers to do.</param>
-    static void OnBeginWork(Session session, Thing hero, int offer)
+    static void OnBeginWork(Session session, Hero hero, int offer)
     {
         if (
-            hero.Int("CurOfficer") == 0
+            hero.CurOfficer == 0
             || StateOf(hero) != AJStateEnum.AJS_NONE
-            || hero.Table(ItemRecordNameDef.AssistEventRec).Rows.ElementAtOrDefault(offer) is not { } row
-            || GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work
+            || hero.Events.ElementAtOrDefault(offer) is not { } row
+            || GameTables.Get("AJEvent").Find("ID", row.EventId) is not { } work
         )
             return;
         var thrift = StrengthOf(hero, OfficerSkills.Thrift);
         var price = work.Pairs("NeedCapital")
             .Select(part => (part.Name, (long)OfficerSkills.Reduce((int)part.Value, thrift)));
-        if ((float)hero["Stamina"] < work.Int("NeedStamina"))
+        if (hero.Stamina < work.Int("NeedStamina"))
             session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work))
             session.Refuse("UI_Officer_City");
@@ -292,10 +287,10 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         {
             var seconds = OfficerSkills.Reduce(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence));
             StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
-            hero["CurEventID"] = work.Int("ID");
-            hero["EndEventTime"] = session.Clock.Now + seconds;
-            hero["AJState"] = AJStateEnum.AJS_ACCEPT;
-            session.Server.Events.Tell(session.Me, GameEvent.OfficerSent, hero.Text("Config"));
+            hero.CurEventID = work.Int("ID");
+            hero.EndEventTime = session.Clock.Now + seconds;
+            hero.AJState = AJStateEnum.AJS_ACCEPT;
+            session.Server.Events.Tell(session.Me, GameEvent.OfficerSent, hero.Config);
         }
     }
 
@@ -303,34 +298,34 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// Ends an officer's work. The hero and the city gain from it immediately, but the reward waits until the player
     /// takes it.
     /// </summary>
-    void FinishWork(Player player, Thing hero)
+    void FinishWork(Player player, Hero hero)
     {
-        var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
+        var work = GameTables.Get("AJEvent").Find("ID", hero.CurEventID);
         var experience = OfficerSkills.Increase(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
         var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
         var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
         GainJobExperience(player, hero, experience);
         var oldExperience = Heroes.TotalExperience(hero);
         Heroes.GainExperience(player, hero, experience);
-        hero["AJAddExp"] = (int)(Heroes.TotalExperience(hero) - oldExperience);
-        hero["AJAddAssistExp"] = experience;
-        hero["AJAddCityBoom"] = moodChange;
-        hero["AJAddCityStable"] = orderChange;
-        hero["AJGiftInfo"] = string.Join(
+        hero.AJAddExp = (int)(Heroes.TotalExperience(hero) - oldExperience);
+        hero.AJAddAssistExp = experience;
+        hero.AJAddCityBoom = moodChange;
+        hero.AJAddCityStable = orderChange;
+        hero.AJGiftInfo = string.Join(
             ",",
-            Rewards.Of(hero.Int("CurEventID")).Select(static drop => $"{drop.Id}:{drop.Count}")
+            Rewards.Of(hero.CurEventID).Select(static drop => $"{drop.Id}:{drop.Count}")
         );
         // What the officer says afterwards. An empty text stands for the usual report.
-        hero["AJ_EndInfo"] = moodChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
-        hero["AJState"] = AJStateEnum.AJS_OVER_WAITGIFT;
+        hero.AJEndInfo = moodChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
+        hero.AJState = AJStateEnum.AJS_OVER_WAITGIFT;
 
         // Returns the actual change, because the value can't fall below 0.
         int ChangeCity(string value, int skill)
         {
-            var oldValue = player.Thing.Int(value);
+            var oldValue = player.Role.GetInt(value);
             var change = Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
-            player.Thing[value] = Math.Max(0, oldValue + change);
-            return player.Thing.Int(value) - oldValue;
+            player.Role[value] = Math.Max(0, oldValue + change);
+            return player.Role.GetInt(value) - oldValue;
         }
     }
 
@@ -338,14 +333,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <param name="tradeHouse">The trade house for which the fleet has sailed.</param>
     void TeachMerchants(Player player, int tradeHouse)
     {
-        if (
-            Trades.At(player, tradeHouse) is not { } trade
-            || Armies.Of(player, trade.Text("army uid")) is not { } fleet
-        )
+        if (Trades.At(player, tradeHouse) is not { } trade || Armies.Of(player, trade.ArmyUid) is not { } fleet)
             return;
-        var merchants = Armies
-            .HeroesOf(player, fleet)
-            .Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob);
+        var merchants = Armies.HeroesOf(player, fleet).Where(static hero => hero.AssistJob == SeaTrade.MerchantJob);
         foreach (var merchant in merchants)
             GainJobExperience(player, merchant, MerchantSkills.Experience(LevelOf(merchant, MerchantSkills.QuickMind)));
     }
@@ -353,43 +343,42 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <summary>
     /// Gives a hero experience in their profession. Each new level raises one of their skills, chosen at random.
     /// </summary>
-    public void GainJobExperience(Player player, Thing hero, int experience)
+    public void GainJobExperience(Player player, Hero hero, int experience)
     {
         for (var newLevels = AddJobExperience(hero, experience); newLevels > 0; newLevels--)
             RaiseRandomSkill(player, hero);
     }
 
     /// <returns>The number of levels gained.</returns>
-    static int AddJobExperience(Thing hero, int experience)
+    static int AddJobExperience(Hero hero, int experience)
     {
         var experienceOfLevels = RulesWith("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
-        var oldLevel = hero.Int("AssistLevel");
+        var oldLevel = hero.AssistLevel;
         var level = oldLevel;
-        var remaining = hero.Long("AssistExp") + experience;
+        var remaining = hero.AssistExp + experience;
         while (level + 1 < experienceOfLevels.Count && remaining >= experienceOfLevels[level + 1])
         {
             level++;
             remaining -= experienceOfLevels[level];
         }
-        hero["AssistLevel"] = level;
-        hero["AssistExp"] = remaining;
+        hero.AssistLevel = level;
+        hero.AssistExp = remaining;
         return level - oldLevel;
     }
 
     /// <summary>Gives the player the reward of finished work, and lets the officer offer new work.</summary>
-    static List<Drop> TakeGift(Player player, Thing hero)
+    static List<Drop> TakeGift(Player player, Hero hero)
     {
         if (StateOf(hero) != AJStateEnum.AJS_OVER_WAITGIFT)
             return [];
         var given = Rewards.Give(
             player,
-            hero.Text("AJGiftInfo")
-                .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            hero.AJGiftInfo.Split(',', StringSplitOptions.RemoveEmptyEntries)
                 .Select(static part => part.Split(':'))
                 .Select(static part => Rewards.One(part[0], int.Parse(part[1])))
         );
         OfferWork(player, hero);
-        hero["AJGiftInfo"] = "";
+        hero.AJGiftInfo = "";
         EndWork(hero);
         return given;
     }

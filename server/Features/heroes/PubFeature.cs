@@ -49,12 +49,12 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             foreach (var letter in LettersOf(player))
             {
-                letter["refresh count"] = 0;
-                letter["daily free uses"] = 0;
+                letter.RefreshCount = 0;
+                letter.DailyFreeUses = 0;
             }
-            player.Thing["DailyWorldCount"] = 0;
-            player.Thing["DailyAreaCount"] = 0;
-            player.Thing["PubRefreshCnt"] = 0;
+            player.Role.DailyWorldCount = 0;
+            player.Role.DailyAreaCount = 0;
+            player.Role.PubRefreshCnt = 0;
             RefreshLetters(player);
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => RefreshLetters(player));
@@ -71,12 +71,11 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- letters
 
-    static IReadOnlyList<Row> LettersOf(Player player) =>
-        player.Thing.Table(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD).Rows;
+    static IReadOnlyList<PubLetter> LettersOf(Player player) => player.Role.PubLetters;
 
-    static CardState StateOf(Row letter) => (CardState)letter.Int("state");
+    static CardState StateOf(PubLetter letter) => letter.State;
 
-    static PlainRow TermsOf(Row letter) => TermsOf(letter.Int("pack id"));
+    static PlainRow TermsOf(PubLetter letter) => TermsOf(letter.PackId);
 
     static PlainRow TermsOf(int letter) => GameTables.Get("PubCardPackConf").Find("CardPackID", letter)!;
 
@@ -111,20 +110,25 @@ sealed class PubFeature(LocalServer server) : IFeature
             CARD_PACK_AREA_TYPE => BuildingEffects.ProvinceInvitationPause(player),
             _ => TermsOf(id).Int("FreeCountCoolTime"),
         };
-        if (LettersOf(player).FirstOrDefault(row => row.Int("pack id") == id) is not { } letter)
+        if (LettersOf(player).FirstOrDefault(row => row.PackId == id) is not { } letter)
         {
             if (isOpen)
-                player
-                    .Thing.Table(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
-                    .Add(("pack id", id), ("source slot", source), ("cool-down interval", cooldown));
+                player.Role.PubLetters.Add(
+                    new()
+                    {
+                        PackId = id,
+                        SourceSlot = source,
+                        CoolDownInterval = cooldown,
+                    }
+                );
             return isOpen;
         }
-        letter["cool-down interval"] = cooldown;
+        letter.CoolDownInterval = cooldown;
         var isWithdrawn = StateOf(letter) == CARD_PACK_STATUS_DELETE;
         // The letter to the first guests can be used only once, so it never returns.
         if (source == CARD_PACK_NEW_HAND || isOpen != isWithdrawn)
             return false;
-        letter["state"] = isOpen ? CARD_PACK_STATUS_NORMAL : CARD_PACK_STATUS_DELETE;
+        letter.State = isOpen ? CARD_PACK_STATUS_NORMAL : CARD_PACK_STATUS_DELETE;
         return true;
     }
 
@@ -138,23 +142,18 @@ sealed class PubFeature(LocalServer server) : IFeature
         };
 
     static int BuildingLevelOf(Player player, BuildType building) =>
-        player
-            .City(player.Thing.Text("MainCityUID"))
-            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .RowBy("building type", building)
-            ?.Int("level")
-        ?? 0;
+        player.City(player.Role.MainCityUID)?.Buildings.Find(row => row.BuildingType == building)?.Level ?? 0;
 
-    static bool IsFree(Row letter)
+    static bool IsFree(PubLetter letter)
     {
-        if (StateOf(letter) == CARD_PACK_STATUS_DELETE || letter.Long("cool-down start") != 0)
+        if (StateOf(letter) == CARD_PACK_STATUS_DELETE || letter.CoolDownStart != 0)
             return false;
         var terms = TermsOf(letter);
         var freeLetters = PubRules.FreeLetters(
             terms.Int("DailyFreeCount"),
-            letter.Int("daily free uses"),
+            letter.DailyFreeUses,
             terms.Int("DailyMaxCount"),
-            letter.Int("refresh count")
+            letter.RefreshCount
         );
         return freeLetters > 0;
     }
@@ -163,30 +162,23 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         foreach (var letter in LettersOf(player))
             if (StateOf(letter) != CARD_PACK_STATUS_DELETE)
-                letter["state"] = IsFree(letter) ? CARD_PACK_STATUS_FREE_TIP : CARD_PACK_STATUS_NORMAL;
+                letter.State = IsFree(letter) ? CARD_PACK_STATUS_FREE_TIP : CARD_PACK_STATUS_NORMAL;
         server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, LettersOf(player).Count(IsFree));
     }
 
     void EndCooldowns(Player player, long now)
     {
         var cooledDown = LettersOf(player)
-            .Where(letter =>
-                letter.Long("cool-down start") > 0
-                && now >= letter.Long("cool-down start") + letter.Long("cool-down interval")
-            )
+            .Where(letter => letter.CoolDownStart > 0 && now >= letter.CoolDownStart + letter.CoolDownInterval)
             .ToList();
         foreach (var letter in cooledDown)
         {
-            letter["cool-down start"] = 0L;
+            letter.CoolDownStart = 0L;
             server
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(
                     PubAnswers.S2C_SUB_MSG_RESET_COOL_DOWN,
-                    new LetterCooledDown
-                    {
-                        Source = (CARD_PACK_SOURCE)letter.Int("source slot"),
-                        Letter = letter.Int("pack id"),
-                    }
+                    new LetterCooledDown { Source = letter.SourceSlot, Letter = letter.PackId }
                 );
         }
         if (cooledDown.Count > 0)
@@ -198,8 +190,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     void OnSendLetter(Session session, CARD_PACK_SOURCE source, int id)
     {
         var player = session.Me;
-        var letter = LettersOf(player)
-            .FirstOrDefault(row => (CARD_PACK_SOURCE)row.Int("source slot") == source && row.Int("pack id") == id);
+        var letter = LettersOf(player).FirstOrDefault(row => row.SourceSlot == source && row.PackId == id);
         if (letter is null || StateOf(letter) == CARD_PACK_STATUS_DELETE)
             return;
         if (!IsOpen(player, source))
@@ -211,15 +202,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         }
         var (dailyCounter, dailyLimit) = DailyLimitOf(source);
-        var sentToSource = dailyCounter is null ? 0 : player.Thing.Int(dailyCounter);
-        if (
-            !PubRules.CanSendLetter(
-                TermsOf(id).Int("DailyMaxCount"),
-                letter.Int("refresh count"),
-                dailyLimit,
-                sentToSource
-            )
-        )
+        var sentToSource = dailyCounter is null ? 0 : player.Role.GetInt(dailyCounter);
+        if (!PubRules.CanSendLetter(TermsOf(id).Int("DailyMaxCount"), letter.RefreshCount, dailyLimit, sentToSource))
         {
             session.Refuse("UIRecruit029", 0);
             return;
@@ -241,23 +225,23 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
 
         SeatGuests(player, guests, areFirstGuests);
-        letter["refresh count"] = letter.Int("refresh count") + 1;
+        letter.RefreshCount += 1;
         if (dailyCounter is not null)
-            player.Thing[dailyCounter] = sentToSource + 1;
+            player.Role[dailyCounter] = sentToSource + 1;
         if (areFirstGuests)
-            letter["state"] = CARD_PACK_STATUS_DELETE;
+            letter.State = CARD_PACK_STATUS_DELETE;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
         session.Reply(
             PubAnswers.S2C_SUB_MSG_REFRESH,
             new SentLetter
             {
                 Letter = id,
-                SentToday = letter.Int("refresh count"),
-                FreeToday = letter.Int("daily free uses"),
-                CooldownStart = letter.Long("cool-down start"),
+                SentToday = letter.RefreshCount,
+                FreeToday = letter.DailyFreeUses,
+                CooldownStart = letter.CoolDownStart,
                 Source = source,
                 State = StateOf(letter),
-                Cooldown = letter.Long("cool-down interval"),
+                Cooldown = letter.CoolDownInterval,
             }
         );
         ShowFreeLetters(player);
@@ -275,15 +259,15 @@ sealed class PubFeature(LocalServer server) : IFeature
             _ => (null, 0),
         };
 
-    static bool PayForLetter(Session session, Row letter, bool hasMap)
+    static bool PayForLetter(Session session, PubLetter letter, bool hasMap)
     {
         if (hasMap)
             return Bag.Take(session.Me, PubRules.FreshMap, 1);
         if (!IsFree(letter))
             return Costs.Pay(session, Costs.MoneyIn(TermsOf(letter), "MoneyConsume"));
-        letter["daily free uses"] = letter.Int("daily free uses") + 1;
-        if (letter.Long("cool-down interval") > 0)
-            letter["cool-down start"] = session.Clock.Now;
+        letter.DailyFreeUses += 1;
+        if (letter.CoolDownInterval > 0)
+            letter.CoolDownStart = session.Clock.Now;
         return true;
     }
 
@@ -293,9 +277,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     public void OnChangeGuests(Session session, FreshGuestsPrice price)
     {
         var player = session.Me;
-        var timesToday = player.Thing.Int("PubRefreshCnt");
+        var timesToday = player.Role.PubRefreshCnt;
         var guests = PubTalkFeature.GuestsOf(player).ToList();
-        if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Text("interaction"))))
+        if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
             return;
         var due = PubRules.PriceOfFreshGuests(
             timesToday,
@@ -304,7 +288,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         );
         if (price != due && !(price == FreshGuestsPrice.SilverForCopper && due == FreshGuestsPrice.Copper))
             return;
-        var oldGuests = guests.Select(static guest => guest.Text("hero config id")).ToHashSet();
+        var oldGuests = guests.Select(static guest => guest.HeroConfigId).ToHashSet();
         var newGuests = DrawGuests(
             PossibleGuests(player, CityLetter).Where(guest => !oldGuests.Contains(guest.Id)),
             guests.Count,
@@ -324,12 +308,12 @@ sealed class PubFeature(LocalServer server) : IFeature
         };
         if (!Costs.Pay(session, cost))
             return;
-        player.Thing["PubRefreshCnt"] = timesToday + 1;
+        player.Role.PubRefreshCnt = timesToday + 1;
         foreach (var (seat, guest) in guests.Zip(newGuests))
         {
-            seat["hero config id"] = guest["ID"];
-            seat["interaction"] = string.Join(';', PubTalkFeature.TopicsOf(guest, isFirstGuest: false));
-            seat["dialogue"] = "";
+            seat.HeroConfigId = guest["ID"];
+            seat.Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, isFirstGuest: false));
+            seat.Dialogue = "";
         }
     }
 
@@ -385,7 +369,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// <summary>Sends the chance of each guest whom a letter may bring to this player.</summary>
     static void SendChances(Session session, int letter)
     {
-        if (LettersOf(session.Me).All(row => row.Int("pack id") != letter))
+        if (LettersOf(session.Me).All(row => row.PackId != letter))
             return;
         var chances = PubGuests.Chances(PossibleGuests(session.Me, letter), PubGuests.Seats);
         session.Reply(
@@ -408,11 +392,12 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// </summary>
     public static HashSet<string> PromisedHeroes(Player player)
     {
-        var rewardedTasks = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);
+        var rewardedTasks = player.Role.RewardedTasks;
         var taskRewards = GameTables
             .Get("TaskMain")
             .Rows.Where(task =>
-                task.Is("Type", TaskTypes.TASK_TYPE_MAIN) && rewardedTasks.RowBy("task id", task.Int("ID")) is null
+                task.Is("Type", TaskTypes.TASK_TYPE_MAIN)
+                && rewardedTasks.Find(row => row.TaskId == task.Int("ID")) is null
             )
             .Select(static task => task.Int("AwardID"));
         var achievementRewards = GameTables
@@ -436,14 +421,17 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static void SeatGuests(Player player, List<PlainRow> guests, bool areFirstGuests)
     {
-        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD);
+        var table = player.Role.PubGuests;
         table.Clear();
         foreach (var (seat, guest) in seats.Zip(guests).OrderBy(static pair => pair.First))
             table.Add(
-                ("pool position", seat),
-                ("hero config id", guest["ID"]),
-                ("interaction", string.Join(';', PubTalkFeature.TopicsOf(guest, areFirstGuests))),
-                ("state", CARD_STATUS.CARD_STATUS_NORMAL)
+                new()
+                {
+                    PoolPosition = seat,
+                    HeroConfigId = guest["ID"],
+                    Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, areFirstGuests)),
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
+                }
             );
     }
 }

@@ -78,21 +78,19 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             : 0;
 
     /// <summary>Returns the guests who are still at the table.</summary>
-    public static IEnumerable<Row> GuestsOf(Player player) =>
-        player
-            .Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
-            .Rows.Where(static guest => (CARD_STATUS)guest.Int("state") == CARD_STATUS.CARD_STATUS_NORMAL);
+    public static IEnumerable<PubGuest> GuestsOf(Player player) =>
+        player.Role.PubGuests.Where(static guest => guest.State == CARD_STATUS.CARD_STATUS_NORMAL);
 
-    static Row? FindGuest(Player player, int seat) =>
-        GuestsOf(player).FirstOrDefault(guest => guest.Int("pool position") == seat);
+    static PubGuest? FindGuest(Player player, int seat) =>
+        GuestsOf(player).FirstOrDefault(guest => guest.PoolPosition == seat);
 
     /// <summary>
     /// Returns the row that says how much a hero trusts the player, and which errand the player has promised them.
     /// </summary>
-    static Row TrustOf(Player player, string hero)
+    static HeroFavour TrustOf(Player player, string hero)
     {
-        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD);
-        return rows.RowBy("hero config id", hero) ?? rows.Add(("hero config id", hero));
+        var rows = player.Role.HeroFavours;
+        return rows.Find(row => row.HeroConfigId == hero) ?? rows.Add(new() { HeroConfigId = hero });
     }
 
     /// <summary>Returns the trust at which a hero joins the player.</summary>
@@ -100,21 +98,21 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     // ---------- talking
 
-    static List<PubTalk> ConversationWith(Row guest) => PubTalk.Read(guest.Text("dialogue"));
+    static List<PubTalk> ConversationWith(PubGuest guest) => PubTalk.Read(guest.Dialogue);
 
-    static void Save(Row guest, IEnumerable<PubTalk> conversation) => guest["dialogue"] = PubTalk.Write(conversation);
+    static void Save(PubGuest guest, IEnumerable<PubTalk> conversation) => guest.Dialogue = PubTalk.Write(conversation);
 
     void OnTalk(Session session, int seat, int topicId)
     {
         var player = session.Me;
         if (
             FindGuest(player, seat) is not { } guest
-            || !guest.Text("interaction").Split(';').Contains(topicId.ToString())
+            || !guest.Interaction.Split(';').Contains(topicId.ToString())
             || FindTopic(topicId) is not { } topic
         )
             return;
         var kind = KindOf(topic);
-        var trust = TrustOf(player, guest.Text("hero config id"));
+        var trust = TrustOf(player, guest.HeroConfigId);
         var errand = 0;
         if (kind == INTERACT_TASK_FOR_FAVOR)
         {
@@ -131,8 +129,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
         var isOffer = kind is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
         var joinsAtOnce = kind is INTERACT_MONEY_FOR_CARD or INTERACT_FREE_FOR_CARD;
-        var fullTrust = FullTrustOf(guest.Text("hero config id"));
-        var newTrust = trust.Int("favour");
+        var fullTrust = FullTrustOf(guest.HeroConfigId);
+        var newTrust = trust.Favour;
         if (joinsAtOnce)
             newTrust = fullTrust;
         else if (!isOffer)
@@ -146,7 +144,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var giftCount =
             canGiveSomething && Random.Shared.Next(TalksPerGift) == 0 ? Random.Shared.Next(LargestGift) + 1 : 0;
 
-        trust["favour"] = newTrust;
+        trust.Favour = newTrust;
         conversation.Add(
             new(
                 topicId,
@@ -178,7 +176,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             RemoveTopic(player, topicId);
     }
 
-    static void FreeSeat(Row guest) => guest["state"] = CARD_STATUS.CARD_STATUS_DELETE;
+    static void FreeSeat(PubGuest guest) => guest.State = CARD_STATUS.CARD_STATUS_DELETE;
 
     /// <summary>
     /// Removes a topic from the talks with all guests. Only one of a player's first guests can join for free, so the
@@ -186,19 +184,19 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static void RemoveTopic(Player player, int topic)
     {
-        foreach (var guest in player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD).Rows)
-            guest["interaction"] = string.Join(
+        foreach (var guest in player.Role.PubGuests)
+            guest.Interaction = string.Join(
                 ';',
-                guest.Text("interaction").Split(';').Where(known => known != topic.ToString())
+                guest.Interaction.Split(';').Where(known => known != topic.ToString())
             );
     }
 
     /// <summary>Lets a guest join the player. Their trust starts over from 0.</summary>
     /// <returns>The hero, or a card if the player already has this hero.</returns>
-    static Drop Join(Player player, Row trust)
+    static Drop Join(Player player, HeroFavour trust)
     {
-        var hero = trust.Text("hero config id");
-        trust["favour"] = 0;
+        var hero = trust.HeroConfigId;
+        trust.Favour = 0;
         var given = Rewards.Give(player, [Rewards.One(hero, 1)])[0];
         player.World.Events.Tell(player, GameEvent.WonInTavern, hero);
         return given;
@@ -262,9 +260,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the id of a task that the guest can ask for. If there is none, tells the player why, and returns null.
     /// </summary>
-    static int? DrawErrand(Session session, Row guest, Row trust)
+    static int? DrawErrand(Session session, PubGuest guest, HeroFavour trust)
     {
-        if (trust.Text("task").Length > 0)
+        if (trust.Task.Length > 0)
         {
             session.Refuse("PubErrand_Promised");
             return null;
@@ -299,7 +297,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
         {
             if (server.Rules.Feature<TaskFeature>().AcceptFavour(session.Me, request.Errand))
-                TrustOf(session.Me, guest.Text("hero config id"))["task"] = request.Errand.ToString();
+                TrustOf(session.Me, guest.HeroConfigId).Task = request.Errand.ToString();
             else
                 answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE;
         }
@@ -317,14 +315,14 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     void CompleteErrand(Player player, string errand)
     {
         if (
-            player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD).RowBy("task", errand) is not { } trust
+            player.Role.HeroFavours.Find(row => row.Task == errand) is not { } trust
             || FindTopic(PubRules.Errand) is not { } topic
         )
             return;
-        var hero = trust.Text("hero config id");
-        var newTrust = Math.Min(FullTrustOf(hero), trust.Int("favour") + DrawTrust(topic));
-        trust["task"] = "";
-        trust["favour"] = newTrust;
+        var hero = trust.HeroConfigId;
+        var newTrust = Math.Min(FullTrustOf(hero), trust.Favour + DrawTrust(topic));
+        trust.Task = "";
+        trust.Favour = newTrust;
         var session = server.Sessions.GetValueOrDefault(player);
         if (newTrust >= FullTrustOf(hero))
         {
@@ -359,22 +357,21 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || !hero.Is("ItemType", Card_Type.HeroCard)
             || hero.Int("Color") < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
-            || player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD).RowBy("hero config id", id)
-                is not { } trust
+            || player.Role.HeroFavours.Find(row => row.HeroConfigId == id) is not { } trust
         )
             return;
-        if (trust.Int("favour") < 1)
+        if (trust.Favour < 1)
         {
             session.Refuse("PubFriend_Stranger");
             return;
         }
-        if (session.Clock.Now - player.Thing.Long("LastSpecialRecruitTime") <= PubRules.InvitationPause)
+        if (session.Clock.Now - player.Role.LastSpecialRecruitTime <= PubRules.InvitationPause)
             return;
         var silver = GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost");
         var hasMap = Bag.Count(player, PubRules.FreshMap) > 0;
         if (!Costs.Pay(session, hasMap ? (PubRules.FreshMap, 1) : ("Silver", silver)))
             return;
-        player.Thing["LastSpecialRecruitTime"] = session.Clock.Now;
+        player.Role.LastSpecialRecruitTime = session.Clock.Now;
         LeaveTable(player, id);
         Reveal(session, Join(player, trust));
     }
@@ -384,8 +381,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static void LeaveTable(Player player, string hero)
     {
-        foreach (var guest in player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD).Rows)
-            if (guest.Text("hero config id") == hero)
+        foreach (var guest in player.Role.PubGuests)
+            if (guest.HeroConfigId == hero)
                 FreeSeat(guest);
     }
 

@@ -8,11 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
-    // Properties of a hero with an offer that the player hasn't decided on yet: the soldiers to give up, and the new
-    // ones.
-    const string OldInOffer = "SoldiersGivenUp";
-    const string NewInOffer = "SoldiersOffered";
-
     public void Register(Router router)
     {
         router.OnHero(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
@@ -31,10 +26,10 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            foreach (var hero in player.Own(Schema.HeroOwner))
+            foreach (var hero in player.Own<Hero>())
             {
                 Soldiers.TeachFirst(player, hero);
-                if (hero.Int(NewInOffer) != 0)
+                if (hero.SoldiersOffered != 0)
                     server
                         .Sessions.GetValueOrDefault(player)
                         ?.Reply(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
@@ -43,7 +38,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Sends all soldiers that a hero leads, or could lead after they are unlocked.</summary>
-    static void SendSoldiers(Session session, Thing hero)
+    static void SendSoldiers(Session session, Hero hero)
     {
         var unlocked = Soldiers.LedBy(hero).Select(static soldiers => StateOf(soldiers, SoldierState.Unlocked));
         var locked = Soldiers
@@ -64,7 +59,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             };
     }
 
-    static void OnChange(Session session, Thing hero, int soldiers)
+    static void OnChange(Session session, Hero hero, int soldiers)
     {
         if (!Soldiers.Knows(hero, soldiers) || Heroes.RefuseIfAway(session, hero))
             return;
@@ -103,7 +98,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the next level of soldiers, or null if they have to be promoted first or can't be trained any further.
     /// </summary>
-    static PlainRow? FindNextLevel(Session session, Thing hero, int soldiers)
+    static PlainRow? FindNextLevel(Session session, Hero hero, int soldiers)
     {
         if (!Soldiers.Knows(hero, soldiers) || Soldiers.Find(soldiers + 1) is not { } next)
             return null;
@@ -120,28 +115,28 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         return next;
     }
 
-    static (string Id, long Count) PriceOf(PlainRow nextLevel, Thing hero) =>
-        HeroValues.Price(nextLevel.Int("ConsumeMoney"), hero.Int("Color"));
+    static (string Id, long Count) PriceOf(PlainRow nextLevel, Hero hero) =>
+        HeroValues.Price(nextLevel.Int("ConsumeMoney"), hero.Color);
 
-    static void RaiseLevel(Session session, Thing hero, int soldiers)
+    static void RaiseLevel(Session session, Hero hero, int soldiers)
     {
         Soldiers.Teach(session.Me, hero, soldiers + 1, soldiers);
-        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
     }
 
-    static bool CanTeach(Player player, Thing teacher, Thing hero, int soldiers) =>
+    static bool CanTeach(Player player, Hero teacher, Hero hero, int soldiers) =>
         teacher != hero
-        && teacher.Int("Color") == hero.Int("Color")
-        && teacher.Int("ProtectState") == 0
+        && teacher.Color == hero.Color
+        && teacher.ProtectState == 0
         && Heroes.WhyNotFree(player, teacher) is null
         && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 
-    static void OnPromote(Session session, Thing hero, int soldiers)
+    static void OnPromote(Session session, Hero hero, int soldiers)
     {
         if (!Soldiers.Knows(hero, soldiers) || FindPromotion(soldiers) is not { } promotion)
             return;
-        if (session.Role.Int("WorldType") < WorldTypes.PromotesSoldiers)
+        if (session.Role.WorldType < WorldTypes.PromotesSoldiers)
         {
             var era = Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers));
             session.Refuse("UI_SoldierEvoBtn2", era?["AgeName"] ?? "");
@@ -153,7 +148,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         )
             return;
         Soldiers.Teach(session.Me, hero, promotion.Int("TargetSoldierLvType"), soldiers);
-        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, soldiers, 0);
     }
 
@@ -164,7 +159,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// <summary>
     /// Lets a hero lead further soldiers. The hero's card lists them, but the hero doesn't know them from the start.
     /// </summary>
-    static void OnUnlock(Session session, Thing hero, int soldiers)
+    static void OnUnlock(Session session, Hero hero, int soldiers)
     {
         if (!Soldiers.OfCard(hero).Contains(soldiers) || Soldiers.KnowsLine(hero, soldiers))
             return;
@@ -176,7 +171,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, soldiers);
     }
 
-    static void OnLearn(Session session, Thing hero)
+    static void OnLearn(Session session, Hero hero)
     {
         if (
             !Soldiers.HasRoom(hero)
@@ -195,7 +190,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Offers a hero other soldiers in exchange. The offer stays until the player answers it, and is paid only once,
     /// even if the player asks again with other soldiers to give up.
     /// </summary>
-    static void OnReplace(Session session, Thing hero, int oldSoldiers)
+    static void OnReplace(Session session, Hero hero, int oldSoldiers)
     {
         if (
             !Soldiers.Knows(hero, oldSoldiers)
@@ -203,22 +198,22 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             || SoldierRules.AreWeak(Soldiers.LevelOf(oldSoldiers).Int("Color"))
         )
             return;
-        var hasOpenOffer = hero.Int(NewInOffer) != 0 && !Soldiers.KnowsLine(hero, hero.Int(NewInOffer));
+        var hasOpenOffer = hero.SoldiersOffered != 0 && !Soldiers.KnowsLine(hero, hero.SoldiersOffered);
         if (!hasOpenOffer)
         {
             if (BuyRandomSoldiers(session, hero, oldSoldiers) is not { } newSoldiers)
                 return;
-            hero[OldInOffer] = oldSoldiers;
-            hero[NewInOffer] = newSoldiers;
+            hero.SoldiersGivenUp = oldSoldiers;
+            hero.SoldiersOffered = newSoldiers;
         }
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE, OfferTo(hero));
     }
 
-    static OfferedSoldiers OfferTo(Thing hero) =>
+    static OfferedSoldiers OfferTo(Hero hero) =>
         new()
         {
             OldSoldiers = SoldiersToReplace(hero),
-            NewSoldiers = hero.Int(NewInOffer),
+            NewSoldiers = hero.SoldiersOffered,
             Hero = hero.Uid,
         };
 
@@ -226,22 +221,22 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Returns the soldiers that would be replaced by those on offer. Their level may have changed since, because they
     /// have been trained.
     /// </summary>
-    static int SoldiersToReplace(Thing hero) =>
-        Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.Int(OldInOffer)));
+    static int SoldiersToReplace(Hero hero) =>
+        Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.SoldiersGivenUp));
 
     /// <summary>Ends the offer of new soldiers. The hero leads the new soldiers or keeps the old ones.</summary>
-    static void OnDecide(Session session, Thing hero, int chosen)
+    static void OnDecide(Session session, Hero hero, int chosen)
     {
         var oldSoldiers = SoldiersToReplace(hero);
-        var newSoldiers = hero.Int(NewInOffer);
+        var newSoldiers = hero.SoldiersOffered;
         if (newSoldiers == 0 || chosen != oldSoldiers && chosen != newSoldiers || !Soldiers.Knows(hero, oldSoldiers))
             return;
         var keepsOldSoldiers = chosen == oldSoldiers;
-        var leadsOldSoldiers = hero.Int("SoldierLvType") == oldSoldiers;
+        var leadsOldSoldiers = hero.SoldierLvType == oldSoldiers;
         if (!keepsOldSoldiers && leadsOldSoldiers && Heroes.RefuseIfAway(session, hero))
             return;
-        hero[OldInOffer] = 0;
-        hero[NewInOffer] = 0;
+        hero.SoldiersGivenUp = 0;
+        hero.SoldiersOffered = 0;
         if (keepsOldSoldiers)
             return;
         // The hero may have unlocked the offered soldiers in the meantime.
@@ -258,11 +253,11 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Takes the price for new soldiers and draws a kind. Soldiers that are already on offer are left out.
     /// </summary>
     /// <param name="like">Soldiers of the class to draw from.</param>
-    static int? BuyRandomSoldiers(Session session, Thing hero, int like)
+    static int? BuyRandomSoldiers(Session session, Hero hero, int like)
     {
         var possible = Soldiers
             .LearnableBy(session.Me, hero, like)
-            .FindAll(soldiers => !Soldiers.HaveOneOrigin(soldiers, hero.Int(NewInOffer)));
+            .FindAll(soldiers => !Soldiers.HaveOneOrigin(soldiers, hero.SoldiersOffered));
         if (possible.Count == 0)
         {
             session.Refuse("UI_LearnSoldier_None");
@@ -277,10 +272,10 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Returns whether a hero's level is high enough for soldiers of a certain level. If it isn't, the player is told
     /// which level the hero needs.
     /// </summary>
-    static bool CheckHeroLevel(Session session, Thing hero, int soldierLevel)
+    static bool CheckHeroLevel(Session session, Hero hero, int soldierLevel)
     {
         var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;
-        if (hero.Int("Level") >= needed)
+        if (hero.Level >= needed)
             return true;
         session.Refuse("HeroSoldierReachLevel", needed);
         return false;

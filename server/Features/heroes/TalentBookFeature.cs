@@ -34,15 +34,15 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
     }
 
-    static IReadOnlyList<Row> BooksOf(Thing hero) => hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Rows;
+    static IReadOnlyList<TalentBook> BooksOf(Hero hero) => hero.TalentBooks;
 
     /// <summary>Returns the books of all heroes of a player. A book appears once for each hero who knows it.</summary>
     static IEnumerable<string> BooksOfAllHeroes(Player player) =>
-        player.Own(Schema.HeroOwner).SelectMany(BooksOf).Select(static book => book.Text(Book));
+        player.Own<Hero>().SelectMany(BooksOf).Select(static book => book.TalentBookId);
 
     // ---------- answers about books
 
-    static void SendBooksOf(Session session, Thing hero) =>
+    static void SendBooksOf(Session session, Hero hero) =>
         session.Reply(
             TalentBookAnswers.SC_TALENT_BOOK_QUERY,
             new HeroTalentBooks
@@ -50,7 +50,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
                 Books =
                 [
                     .. BooksOf(hero)
-                        .Select(static row => new HeroTalentBook { Slot = row.Int(Slot), Book = row.Text(Book) }),
+                        .Select(static row => new HeroTalentBook { Slot = row.NodeId, Book = row.TalentBookId }),
                 ],
             }
         );
@@ -77,9 +77,9 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
                 Heroes =
                 [
                     .. session
-                        .Me.Own(Schema.HeroOwner)
-                        .Where(hero => BooksOf(hero).Any(row => row.Text(Book) == book))
-                        .Select(static hero => hero.Text("Config")),
+                        .Me.Own<Hero>()
+                        .Where(hero => BooksOf(hero).Any(row => row.TalentBookId == book))
+                        .Select(static hero => hero.Config),
                 ],
             }
         );
@@ -98,13 +98,13 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 
     // ---------- learning and forgetting
 
-    static void OnLearn(Session session, Thing hero, LearnTalentBook order)
+    static void OnLearn(Session session, Hero hero, LearnTalentBook order)
     {
         if (
             GameTables.Get("TalentBookEffect").Find("ID", order.Book) is not { } talent
             || order.Slot < 0
-            || order.Slot >= SlotsAt(hero.Int("Level"))
-            || BooksOf(hero).Any(book => book.Int(Slot) == order.Slot)
+            || order.Slot >= SlotsAt(hero.Level)
+            || BooksOf(hero).Any(book => book.NodeId == order.Slot)
         )
             return;
         if (!IsSuitable(session.Me, hero, talent))
@@ -118,24 +118,29 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, (order.Book, 1), money))
             return;
         BuildingEffects.RefundTalent(session.Me, money);
-        hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Add((Slot, order.Slot), (Book, order.Book));
-        session
-            .Role.Table(LearnedTalents)
-            .Add(("skill id", order.Book), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
+        hero.TalentBooks.Add(new() { NodeId = order.Slot, TalentBookId = order.Book });
+        session.Role.LearnedTalents.Add(
+            new()
+            {
+                SkillId = order.Book,
+                HeroConfigId = hero.Config,
+                HeroUid = hero.Uid,
+            }
+        );
         HeroValues.Recalculate(session.Me, hero);
-        session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
+        session.Server.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.Reply(TalentBookAnswers.SC_TALENT_BOOK_LEARN, order.Slot, order.Book);
     }
 
     /// <summary>Makes a hero forget a talent. The player doesn't get the book back.</summary>
-    static void OnForget(Session session, Thing hero, int slot)
+    static void OnForget(Session session, Hero hero, int slot)
     {
-        if (BooksOf(hero).FirstOrDefault(book => book.Int(Slot) == slot) is not { } forgotten)
+        if (BooksOf(hero).FirstOrDefault(book => book.NodeId == slot) is not { } forgotten)
             return;
-        hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Remove(forgotten);
-        var learnedTalents = session.Role.Table(LearnedTalents);
-        var entry = learnedTalents.Rows.FirstOrDefault(row =>
-            row.Text("hero uid") == hero.Uid && row.Text("skill id") == forgotten.Text(Book)
+        hero.TalentBooks.Remove(forgotten);
+        var learnedTalents = session.Role.LearnedTalents;
+        var entry = learnedTalents.FirstOrDefault(row =>
+            row.HeroUid == hero.Uid && row.SkillId == forgotten.TalentBookId
         );
         if (entry is not null)
             learnedTalents.Remove(entry);
@@ -152,28 +157,28 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
 
     /// <summary>Returns the quality of the best talent that a hero has from a book, or 0 without one.</summary>
-    public static int BestOf(Thing hero) =>
-        BooksOf(hero).Select(static book => ColorOf(book.Text(Book))).DefaultIfEmpty().Max();
+    public static int BestOf(Hero hero) =>
+        BooksOf(hero).Select(static book => ColorOf(book.TalentBookId)).DefaultIfEmpty().Max();
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
     /// <summary>Returns whether a hero can learn a talent in addition to those that they already have.</summary>
-    static bool IsSuitable(Player player, Thing hero, PlainRow talent)
+    static bool IsSuitable(Player player, Hero hero, PlainRow talent)
     {
         var learned = BooksOf(hero)
-            .Select(static book => book.Text(Book))
+            .Select(static book => book.TalentBookId)
             .Select(static id =>
                 (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id))
             );
-        return player.Thing.Int("WorldType") >= talent.Int("WorldType")
-            && hero.Int("Level") >= talent.Int("LearnLevel")
-            && Soldiers.IsAmong(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
+        return player.Role.WorldType >= talent.Int("WorldType")
+            && hero.Level >= talent.Int("LearnLevel")
+            && Soldiers.IsAmong(hero.SoldierLvType, talent.List("SpecSoldierType").Select(int.Parse))
             && TalentRules.CanLearnBeside(talent.Int("TalentType"), ColorOf(talent["ID"]), learned);
     }
 
     /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>
-    static bool CanLearnMore(Player player, Thing hero) =>
-        BooksOf(hero).Count < SlotsAt(hero.Int("Level"))
+    static bool CanLearnMore(Player player, Hero hero) =>
+        BooksOf(hero).Count < SlotsAt(hero.Level)
         && GameTables
             .Get("TalentBookEffect")
             .Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && IsSuitable(player, hero, talent));

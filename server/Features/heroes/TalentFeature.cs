@@ -16,9 +16,9 @@ sealed class TalentFeature : IFeature
         router.OnHero(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, SendTree);
     }
 
-    static void SendTree(Session session, Thing hero, int tree)
+    static void SendTree(Session session, Hero hero, int tree)
     {
-        var talents = TalentsOf(hero).Rows.Where(row => row.Int("tree id") == tree);
+        var talents = TalentsOf(hero).Where(row => row.TreeId == tree);
         session.Reply(
             TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
             new HeroTalents
@@ -27,16 +27,16 @@ sealed class TalentFeature : IFeature
                 [
                     .. talents.Select(static row => new HeroTalentLevel
                     {
-                        Tree = row.Int("tree id"),
-                        Talent = row.Int("node id"),
-                        Level = row.Int("node level"),
+                        Tree = row.TreeId,
+                        Talent = row.NodeId,
+                        Level = row.NodeLevel,
                     }),
                 ],
             }
         );
     }
 
-    static void OnRaise(Session session, Thing hero, RaiseTalent order)
+    static void OnRaise(Session session, Hero hero, RaiseTalent order)
     {
         var (tree, talent) = (order.Tree, order.Talent);
         var level = LevelOf(hero, talent);
@@ -53,16 +53,16 @@ sealed class TalentFeature : IFeature
         var points = terms.Int("ConsumePoint");
         if (!CheckConditions(session, hero, place, terms))
             return;
-        var price = HeroValues.Price(terms.Int("ConsumeCapital"), hero.Int("Color"));
+        var price = HeroValues.Price(terms.Int("ConsumeCapital"), hero.Color);
         if (!Costs.Pay(session, price))
             return;
         BuildingEffects.RefundTalent(session.Me, price);
 
-        var row = TalentsOf(hero).RowBy("node id", talent)
-            ?? TalentsOf(hero).Add(("tree id", tree), ("node id", talent));
-        row["node level"] = level + 1;
-        hero["TalentPoint"] = hero.Int("TalentPoint") - points;
-        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Text("Config"));
+        var row = TalentsOf(hero).Find(other => other.NodeId == talent)
+            ?? TalentsOf(hero).Add(new() { TreeId = tree, NodeId = talent });
+        row.NodeLevel = level + 1;
+        hero.TalentPoint -= points;
+        session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(
             hero,
             TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT,
@@ -74,41 +74,41 @@ sealed class TalentFeature : IFeature
                     Talent = talent,
                     Level = level + 1,
                 },
-                PointsLeft = hero.Int("TalentPoint"),
-                PointsInAll = hero.Int("AllTalentPoint"),
+                PointsLeft = hero.TalentPoint,
+                PointsInAll = hero.AllTalentPoint,
             }
         );
     }
 
     /// <summary>Returns whether a hero can raise a talent now. Otherwise tells the player why not.</summary>
-    static bool CheckConditions(Session session, Thing hero, PlainRow place, PlainRow terms)
+    static bool CheckConditions(Session session, Hero hero, PlainRow place, PlainRow terms)
     {
         if (!IsOpen(hero, place))
             session.Refuse("HeroTalent_Closed");
-        else if (hero.Int("Level") < terms.Int("HeroLvLimit"))
+        else if (hero.Level < terms.Int("HeroLvLimit"))
             session.Refuse("HeroSoldierReachLevel", terms.Int("HeroLvLimit"));
-        else if (hero.Int("TalentPoint") < terms.Int("ConsumePoint"))
+        else if (hero.TalentPoint < terms.Int("ConsumePoint"))
             session.Refuse("HeroTalent_NoPoints");
         else
             return true;
         return false;
     }
 
-    static bool IsInnate(Thing hero, int talent) =>
-        GameTables.Get("Hero").Find("ID", hero.Text("Config"))!.List("LegalPoint").Contains(talent.ToString());
+    static bool IsInnate(Hero hero, int talent) =>
+        GameTables.Get("Hero").Find("ID", hero.Config)!.List("LegalPoint").Contains(talent.ToString());
 
-    static void OnReset(Session session, Thing hero)
+    static void OnReset(Session session, Hero hero)
     {
         if (!Costs.Pay(session, ResetPrice(hero)))
             return;
         TalentsOf(hero).Clear();
-        hero["TalentPoint"] = hero.Int("AllTalentPoint");
+        hero.TalentPoint = hero.AllTalentPoint;
         session.ReplyAfterChange(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
-    static Table TalentsOf(Thing hero) => hero.Table(ItemRecordNameDef.TalentTreeRec);
+    static Table<Talent> TalentsOf(Hero hero) => hero.Talents;
 
-    static int LevelOf(Thing hero, int talent) => TalentsOf(hero).RowBy("node id", talent)?.Int("node level") ?? 0;
+    static int LevelOf(Hero hero, int talent) => TalentsOf(hero).Find(row => row.NodeId == talent)?.NodeLevel ?? 0;
 
     /// <summary>
     /// Returns the row with the price of the next level: the row of the current level, or the first one if the talent
@@ -124,7 +124,7 @@ sealed class TalentFeature : IFeature
     /// Returns whether the hero has raised the talents that this one requires. For some talents, one of several is
     /// enough.
     /// </summary>
-    static bool IsOpen(Thing hero, PlainRow place)
+    static bool IsOpen(Hero hero, PlainRow place)
     {
         var areMet = place
             .Pairs("ConditonPointID")
@@ -133,18 +133,18 @@ sealed class TalentFeature : IFeature
         return TalentRules.CanLearn(place.Int("Either") == 1, areMet);
     }
 
-    static IEnumerable<(string Id, long Count)> ResetPrice(Thing hero)
+    static IEnumerable<(string Id, long Count)> ResetPrice(Hero hero)
     {
         var costs = TalentsOf(hero)
-            .Rows.Where(static row => row.Int("tree id") > 0)
+            .Where(static row => row.TreeId > 0)
             .Select(static row =>
             {
-                var level = row.Int("node level");
-                var perLevel = FindTerms(row.Int("node id"), level)!.Pairs("ResetCapital").First();
+                var level = row.NodeLevel;
+                var perLevel = FindTerms(row.NodeId, level)!.Pairs("ResetCapital").First();
                 return (int.Parse(perLevel.Name), perLevel.Value * level);
             });
         return TalentRules
-            .ResetPrice(hero.Int("Level"), costs)
+            .ResetPrice(hero.Level, costs)
             .Select(static price => (Purse.MoneyIds[price.Key - 1], price.Value));
     }
 }

@@ -21,16 +21,15 @@ sealed class TrainingFeature : IFeature
             else
                 session.Refuse("STrain_Closed");
         });
-        router.EveryDay(player => player.Thing["HeroTrainCount"] = 0);
+        router.EveryDay(player => player.Role.HeroTrainCount = 0);
     }
 
     /// <summary>
     /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
     /// lessons than are free in a day.
     /// </summary>
-    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see
-    /// cref="HeroTraining.AllFreeTrainings"/>.</param>
-    static void OnTrain(Session session, Thing hero, int times)
+    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.AllFree"/>.</param>
+    static void OnTrain(Session session, Hero hero, int times)
     {
         if (FindLesson(session.Me, hero) is not { } lesson)
         {
@@ -58,9 +57,9 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
-    static bool TrainOnce(Session session, Thing hero, PlainRow lesson)
+    static bool TrainOnce(Session session, Hero hero, PlainRow lesson)
     {
-        var timesToday = session.Role.Int("HeroTrainCount");
+        var timesToday = session.Role.HeroTrainCount;
         if (IsLimited(session, hero) && timesToday >= HeroTraining.MaxPerDay)
         {
             session.Refuse("TrainGeneral_Enough");
@@ -69,32 +68,32 @@ sealed class TrainingFeature : IFeature
         if (!Costs.Pay(session, [.. ResourcesFor(lesson), ("Silver", SilverFor(session, hero))]))
             return false;
         if (IsLimited(session, hero))
-            session.Role["HeroTrainCount"] = timesToday + 1;
+            session.Role.HeroTrainCount = timesToday + 1;
         Heroes.GainExperience(session.Me, hero, lesson.Int("GetExpNew"));
         return true;
     }
 
-    static bool CanTrainForFree(Session session, Thing hero, PlainRow lesson) =>
+    static bool CanTrainForFree(Session session, Hero hero, PlainRow lesson) =>
         SilverFor(session, hero) == 0
-        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= HeroTraining.MaxPerDay)
+        && !(IsLimited(session, hero) && session.Role.HeroTrainCount >= HeroTraining.MaxPerDay)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
 
     /// <summary>
     /// Returns whether the daily limit applies. Heroes who are far below the level limit can train as often as the
     /// player wants.
     /// </summary>
-    static bool IsLimited(Session session, Thing hero) =>
-        !HeroTraining.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
+    static bool IsLimited(Session session, Hero hero) =>
+        !HeroTraining.IsFarBehind(hero.Level, Eras.LevelLimit(session.World));
 
     /// <summary>
     /// Returns the silver for the next lesson. The first lessons of a day are free, and so are all lessons of heroes
     /// who are far below the level limit.
     /// </summary>
-    static long SilverFor(Session session, Thing hero)
+    static long SilverFor(Session session, Hero hero)
     {
         if (!IsLimited(session, hero))
             return 0;
-        var next = session.Role.Int("HeroTrainCount") + 1;
+        var next = session.Role.HeroTrainCount + 1;
         return GameTables.Get("HeroTrainingConfig").Find("Times", next)?.Long("CostSilver") ?? 0;
     }
 
@@ -102,27 +101,26 @@ sealed class TrainingFeature : IFeature
         lesson.Pairs("CostRes").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
-    static int CampOf(Thing hero) => Recruits.CampOf(hero.Int("SoldierType"), inBranchCity: false);
+    static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType, inBranchCity: false);
 
     /// <summary>
     /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.
     /// </summary>
-    static PlainRow? FindLesson(Player player, Thing hero)
+    static PlainRow? FindLesson(Player player, Hero hero)
     {
         var camp = CampOf(hero);
         var levels = player
-            .City(player.Thing.Text("MainCityUID"))
-            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .Rows.Where(row => row.Int("building type") == camp)
-            .Select(static row => row.Int("level"));
+            .City(player.Role.MainCityUID)
+            ?.Buildings.Where(row => row.BuildingType == (BuildType)camp)
+            .Select(static row => row.Level);
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 
     /// <param name="standard">The row with the level and other values to which heroes can be raised in this
     /// era.</param>
-    static void TrainWithMaster(Session session, Thing hero, PlainRow standard)
+    static void TrainWithMaster(Session session, Hero hero, PlainRow standard)
     {
-        if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color")))
+        if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.SoldierLvType).Int("Color")))
             session.Refuse("STrain_Weak");
         else if (Heroes.IsAtHeight(hero, standard))
             session.Refuse("STrain_Done");

@@ -62,8 +62,8 @@ static class Fragments
             {
                 Card = result.Id,
                 Amount = result.Count,
-                Level = hero?.Int("Level") ?? 1,
-                Soldiers = hero?.Int("SoldierLvType") ?? 0,
+                Level = hero?.Level ?? 1,
+                Soldiers = hero?.SoldierLvType ?? 0,
             }
         );
     }
@@ -94,10 +94,10 @@ static class Fragments
     static Drop? DrawStar(Player player, bool isForBestHeroes)
     {
         var color = isForBestHeroes ? HeroGrades.Best : HeroGrades.Great;
-        var heroes = player.Own(Schema.HeroOwner).Where(hero => hero.Int("Color") == color).ToList();
+        var heroes = player.Own<Hero>().Where(hero => hero.Color == color).ToList();
         var cards = heroes
-            .Where(hero => Heroes.IsCardUseful(player, hero.Text("Config")))
-            .Select(static hero => Heroes.StarCard(hero.Text("Config")))
+            .Where(hero => Heroes.IsCardUseful(player, hero.Config))
+            .Select(static hero => Heroes.StarCard(hero.Config))
             .OfType<string>()
             .ToList();
         if (cards.Count > 0)

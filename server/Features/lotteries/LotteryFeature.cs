@@ -6,9 +6,6 @@ namespace Server.Features;
 /// <summary>Prize wheels. Each needs its own kind of ticket, of which players can buy a few a day for silver.</summary>
 sealed class LotteryFeature : IFeature
 {
-    /// <summary>The player's table with the tickets that they have bought today.</summary>
-    const string BoughtTickets = RecordNameDefine.LOTTERY_BUY_COUNT_REC;
-
     public void Register(Router router)
     {
         router.On(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, static (session, args) =>
@@ -21,7 +18,7 @@ sealed class LotteryFeature : IFeature
             if (WheelOf(args.Text()) is { } wheel)
                 SendChances(session, wheel, args.Int());
         });
-        router.EveryDay(static player => player.Thing.Table(BoughtTickets).Clear());
+        router.EveryDay(static player => player.Role.LotteryPurchases.Clear());
     }
 
     /// <summary>A field of a wheel, and the items that the player can win if the wheel stops there now.</summary>
@@ -109,9 +106,9 @@ sealed class LotteryFeature : IFeature
     static bool PayForTicket(Session session, PlainRow wheel)
     {
         var ticket = wheel["ItemID"];
-        var boughtTickets = session.Role.Table(BoughtTickets);
-        var row = boughtTickets.RowBy("item id", ticket);
-        var timesToday = row?.Int("times") ?? 0;
+        var boughtTickets = session.Role.LotteryPurchases;
+        var row = boughtTickets.Find(other => other.ItemId == ticket);
+        var timesToday = row?.Times ?? 0;
         if (!wheel.Bool("CanBuy") || timesToday >= wheel.Int("BuyTimes"))
         {
             session.Refuse("UIDrawRolls_NoTicket");
@@ -119,8 +116,8 @@ sealed class LotteryFeature : IFeature
         }
         if (!Costs.Pay(session, ("Silver", wheel.Int("Price"))))
             return false;
-        row ??= boughtTickets.Add(("item id", ticket));
-        row["times"] = timesToday + 1;
+        row ??= boughtTickets.Add(new() { ItemId = ticket });
+        row.Times = timesToday + 1;
         return true;
     }
 

@@ -16,8 +16,8 @@ sealed class MailFeature(LocalServer server) : IFeature
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_PICK, OnTakeGifts);
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>
         {
-            if (mail.Int("read") == 0)
-                mail["read"] = 1;
+            if (!mail.Read)
+                mail.Read = true;
             return SystemMailResultCode.MAIL_CODE_SUCCESS;
         });
         router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) => OnDeleteAll(session));
@@ -27,10 +27,11 @@ sealed class MailFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) => Welcome(player));
 
         // Orders about a single mail contain its id, and are answered with the handler's result.
-        void OnMail(SystemMailSubMsg order, Func<Session, Row, SystemMailResultCode> handler) =>
+        void OnMail(SystemMailSubMsg order, Func<Session, Mail, SystemMailResultCode> handler) =>
             router.On(order, (session, args) =>
             {
-                var mail = Mails.Box(session.Me).RowBy("mail id", args.Text());
+                var id = args.Text();
+                var mail = Mails.Box(session.Me).Find(mail => mail.MailId == id);
                 Answer(
                     session,
                     order,
@@ -44,7 +45,7 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     // ---------- the player's mails
 
-    static SystemMailResultCode OnDelete(Session session, Row mail)
+    static SystemMailResultCode OnDelete(Session session, Mail mail)
     {
         if (Mails.HasGifts(mail))
             return SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED;
@@ -56,10 +57,10 @@ sealed class MailFeature(LocalServer server) : IFeature
     static void OnDeleteAll(Session session)
     {
         var box = Mails.Box(session.Me);
-        var finishedMails = box.Rows.Where(Mails.IsDone).ToList();
+        var finishedMails = box.Where(Mails.IsDone).ToList();
         foreach (var mail in finishedMails)
             box.Remove(mail);
-        var areGiftsLeft = finishedMails.Count == 0 && box.Rows.Any(Mails.HasGifts);
+        var areGiftsLeft = finishedMails.Count == 0 && box.Any(Mails.HasGifts);
         Answer(
             session,
             SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL,
@@ -67,7 +68,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         );
     }
 
-    static SystemMailResultCode OnTakeGifts(Session session, Row mail)
+    static SystemMailResultCode OnTakeGifts(Session session, Mail mail)
     {
         if (!Mails.HasGifts(mail))
             return SystemMailResultCode.MAIL_CODE_FAILED;
@@ -77,7 +78,7 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     static void OnTakeAllGifts(Session session)
     {
-        var mails = Mails.Box(session.Me).Rows.Where(Mails.HasGifts).ToList();
+        var mails = Mails.Box(session.Me).Where(Mails.HasGifts).ToList();
         TakeGifts(session, mails);
         Answer(
             session,
@@ -86,13 +87,13 @@ sealed class MailFeature(LocalServer server) : IFeature
         );
     }
 
-    static void TakeGifts(Session session, List<Row> mails)
+    static void TakeGifts(Session session, List<Mail> mails)
     {
         var gifts = mails.SelectMany(Mails.Gifts).ToList();
         foreach (var mail in mails)
         {
-            mail["taken"] = 1;
-            mail["read"] = 1;
+            mail.Taken = true;
+            mail.Read = true;
         }
         if (gifts.Count > 0)
             Rewards.Show(session, Rewards.Give(session.Me, gifts));
@@ -101,9 +102,9 @@ sealed class MailFeature(LocalServer server) : IFeature
     /// <summary>Sends each new player their first mail, with a gift.</summary>
     void Welcome(Player player)
     {
-        if (player.Thing.Int("Welcomed") == 1)
+        if (player.Role.Welcomed)
             return;
-        player.Thing["Welcomed"] = 1;
+        player.Role.Welcomed = true;
         Mails.Send(
             player,
             SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -164,7 +165,7 @@ sealed class MailFeature(LocalServer server) : IFeature
     )
     {
         var text = ChatText.Letter(letter.Text);
-        var secondsToWait = session.Role.Long("MailToManyAt") + CooldownSeconds - session.Clock.Now;
+        var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
         if (readers.Count == 0)
             Refuse("UIMail_NoRight");
         else if (Island.IsInside(session.Me))
@@ -177,7 +178,7 @@ sealed class MailFeature(LocalServer server) : IFeature
             Refuse("UIMail_Wait", secondsToWait);
         else
         {
-            session.Role["MailToManyAt"] = session.Clock.Now;
+            session.Role.MailToManyAt = session.Clock.Now;
             foreach (var reader in readers)
                 Mails.Send(reader, kind, session.Me, Letters.Written + text, session.Clock.Now);
             Answer(session, order, SystemMailResultCode.MAIL_CODE_SUCCESS);

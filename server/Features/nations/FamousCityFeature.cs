@@ -36,9 +36,9 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         if (Alliances.Of(session.Me) is { } alliance)
         {
             foreach (var city in FamousCities.PlacesOf(alliance))
-                Add(city.Int("x"), city.Int("y"), city.Text("name"), city.Int("kind"), city.Int("level"));
+                Add(city.X, city.Y, city.Name, city.Kind, city.Level);
             foreach (var fort in Forts.Of(server.World, alliance))
-                Add(fort.Int("x"), fort.Int("y"), fort.Text("name"), fort.Int("kind"), fort.Int("level"));
+                Add(fort.X, fort.Y, fort.Name, (int)fort.Kind, fort.Level);
         }
         session.Reply(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, new AlliancePlaceList { Places = places });
 
@@ -65,7 +65,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         if (Alliances.Of(player) is not { } alliance)
             return;
         foreach (var place in FamousCities.PlacesOf(alliance))
-            Fog.RevealProvince(player, server.Places.AreaAt(place.Int("x"), place.Int("y")).Province);
+            Fog.RevealProvince(player, server.Places.AreaAt(place.X, place.Y).Province);
     }
 
     // ---------- upgrades
@@ -81,27 +81,27 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     void FinishUpgrades(long now)
     {
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         foreach (var city in FamousCities.PlacesOf(alliance))
         {
-            var end = city.Long("raised");
+            var end = city.Raised;
             if (end <= 0 || end > now)
                 continue;
-            city["level"] = city.Int("level") + 1;
-            city["raised"] = 0L;
-            News.Tell(server, alliance, "Fort_Done", city.Text("name"), city["x"], city["y"], city["level"]);
+            city.Level += 1;
+            city.Raised = 0L;
+            News.Tell(server, alliance, "Fort_Done", city.Name, city.X, city.Y, city.Level);
         }
     }
 
     // ---------- bonuses of members
 
-    static int HashOfHoldings(GameWorld world, Thing alliance)
+    static int HashOfHoldings(GameWorld world, Alliance alliance)
     {
-        var hash = Nations.IsNation(alliance) ? alliance.Int("state") : 0;
-        foreach (var place in FamousCities.PlacesOf(alliance).Concat(AllianceLand.Of(alliance)))
-            hash = HashCode.Combine(hash, place.Int("x"), place.Int("y"), place.Int("level"));
+        var hash = Nations.IsNation(alliance) ? alliance.State : 0;
+        foreach (var place in FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance)))
+            hash = HashCode.Combine(hash, place.X, place.Y, place.Level);
         foreach (var fort in Forts.Of(world, alliance))
-            hash = HashCode.Combine(hash, fort.Int("kind"), fort.Int("level"));
+            hash = HashCode.Combine(hash, (int)fort.Kind, fort.Level);
         return hash;
     }
 
@@ -112,11 +112,11 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     void UpdateBonuses()
     {
         var hashes = new Dictionary<string, int>();
-        foreach (var alliance in server.World.All(Alliances.Kind))
-            hashes[alliance.Text("name")] = HashOfHoldings(server.World, alliance);
+        foreach (var alliance in server.World.All<Alliance>())
+            hashes[alliance.Name] = HashOfHoldings(server.World, alliance);
         foreach (var player in server.World.Players)
         {
-            var hash = hashes.GetValueOrDefault(player.Thing.Text("GuildName"));
+            var hash = hashes.GetValueOrDefault(player.Role.GuildName);
             if (lastHashes.GetValueOrDefault(player) == hash)
                 continue;
             lastHashes[player] = hash;

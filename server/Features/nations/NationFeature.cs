@@ -43,7 +43,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         router.EverySecond(UpdateColours);
 
         // The window that sends these orders closes without an alliance, so they need no refusal.
-        void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
+        void On(AllianceOrders order, Action<Session, Alliance, Args> handler) => router.On(order, (session, args) =>
             {
                 if (Alliances.Of(session.Me) is { } alliance)
                     handler(session, alliance, args);
@@ -53,10 +53,10 @@ sealed class NationFeature(LocalServer server) : IFeature
     // ---------- founding and rising
 
     /// <summary>Returns whether the player can raise the alliance to a rank.</summary>
-    bool CanRaise(Session session, Thing alliance, int state) =>
+    bool CanRaise(Session session, Alliance alliance, int state) =>
         Alliances.OfficeOf(alliance, session.Me) == Alliances.Leader && Nations.CanBecome(server, alliance, state);
 
-    void SendConditions(Session session, Thing alliance)
+    void SendConditions(Session session, Alliance alliance)
     {
         if (Nations.Row(NationRanks.Duchy) is not { } duchy)
             return;
@@ -81,7 +81,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnFound(Session session, Thing alliance)
+    void OnFound(Session session, Alliance alliance)
     {
         if (CanRaise(session, alliance, NationRanks.Duchy) && Nations.ColourOf(alliance) >= 0)
             Nations.SetRank(server, alliance, NationRanks.Duchy);
@@ -89,9 +89,9 @@ sealed class NationFeature(LocalServer server) : IFeature
             session.Refuse("AllianceNation251");
     }
 
-    void SendProgress(Session session, Thing alliance)
+    void SendProgress(Session session, Alliance alliance)
     {
-        if (Nations.Row(Math.Min(NationRanks.Overlord, alliance.Int("state") + 1)) is not { } next)
+        if (Nations.Row(Math.Min(NationRanks.Overlord, alliance.State + 1)) is not { } next)
             return;
         var standing = Nations.StandingOf(server, alliance, next);
         session.Reply(
@@ -99,7 +99,7 @@ sealed class NationFeature(LocalServer server) : IFeature
             new NationProgress
             {
                 FamousCities = standing.Cities,
-                Beaten = alliance.Table("beaten").Rows.Sum(static row => row.Int("count")),
+                Beaten = alliance.BeatenNations.Sum(static row => row.Count),
                 BeatenOfRank =
                 [
                     .. Enumerable
@@ -113,7 +113,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnRise(Session session, Thing alliance, Args args)
+    void OnRise(Session session, Alliance alliance, Args args)
     {
         var state = args.Int();
         var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
@@ -147,14 +147,14 @@ sealed class NationFeature(LocalServer server) : IFeature
     void SendProvinces(Session session)
     {
         var provinces = new List<NationProvince>();
-        foreach (var nation in server.World.All(Alliances.Kind).Where(Nations.IsNation))
+        foreach (var nation in server.World.All<Alliance>().Where(Nations.IsNation))
         foreach (var city in FamousCities.Of(nation))
             provinces.Add(
                 new()
                 {
-                    Province = server.Places.AreaAt(city.Int("x"), city.Int("y")).Province,
+                    Province = server.Places.AreaAt(city.X, city.Y).Province,
                     Colour = Nations.ColourOf(nation),
-                    Nation = nation.Text("name"),
+                    Nation = nation.Name,
                 }
             );
         session.Reply(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, new NationProvinceList { Provinces = provinces });
@@ -166,15 +166,15 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateColours(long now)
     {
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         {
-            var isOutdated = alliance.Long("colour chosen") + ColourReservedSeconds <= now;
+            var isOutdated = alliance.ColourChosen + ColourReservedSeconds <= now;
             if (isOutdated && !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0)
-                alliance["colour"] = 0;
+                alliance.Colour = 0;
         }
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         {
-            var name = alliance.Text("name");
+            var name = alliance.Name;
             var colour = Nations.ColourOf(alliance);
             if (colour >= 0 && knownColours.GetValueOrDefault(name, -1) != colour)
                 AnnounceColour(name, colour);
@@ -191,13 +191,13 @@ sealed class NationFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
-    void OnChooseColour(Session session, Thing alliance, Args args)
+    void OnChooseColour(Session session, Alliance alliance, Args args)
     {
         var colour = args.Int();
-        var name = alliance.Text("name");
+        var name = alliance.Name;
         var isFree =
             GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour)
-            && server.World.All(Alliances.Kind).All(other => other == alliance || Nations.ColourOf(other) != colour);
+            && server.World.All<Alliance>().All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader)
             Refuse("UIAlliance_NoRight");
         else if (!isFree)
@@ -207,8 +207,8 @@ sealed class NationFeature(LocalServer server) : IFeature
         else
         {
             // 0 stands for no colour, so the stored number is higher by 1.
-            alliance["colour"] = colour + 1;
-            alliance["colour chosen"] = session.Clock.Now;
+            alliance.Colour = colour + 1;
+            alliance.ColourChosen = session.Clock.Now;
             AnnounceColour(name, colour);
         }
 

@@ -13,7 +13,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     const int MostPerWeek = 6;
 
     /// <summary>For each alliance, the number of alliance orders that was last sent to its members.</summary>
-    readonly Dictionary<Thing, int> knownOrders = [];
+    readonly Dictionary<Alliance, int> knownOrders = [];
 
     public void Register(Router router)
     {
@@ -23,10 +23,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         // the members.
         router.EverySecond(_ =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
-                if (knownOrders.GetValueOrDefault(alliance, -1) != alliance.Int("orders"))
+            foreach (var alliance in server.World.All<Alliance>())
+                if (knownOrders.GetValueOrDefault(alliance, -1) != alliance.Orders)
                     SendCountsToMembers(alliance);
-            foreach (var dissolved in knownOrders.Keys.Except(server.World.All(Alliances.Kind)).ToList())
+            foreach (var dissolved in knownOrders.Keys.Except(server.World.All<Alliance>()).ToList())
                 knownOrders.Remove(dissolved);
         });
         // Other members may have spent alliance orders while the player's connection was lost.
@@ -38,11 +38,11 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how often the alliance has searched today and this week.</summary>
-    (int Today, int Week) GetCounts(Thing alliance)
+    (int Today, int Week) GetCounts(Alliance alliance)
     {
-        var isToday = alliance.Long("hunt day") == server.Clock.Day;
-        var isThisWeek = alliance.Long("hunt week") == server.Clock.Week;
-        return (isToday ? alliance.Int("hunts today") : 0, isThisWeek ? alliance.Int("hunts of the week") : 0);
+        var isToday = alliance.HuntDay == server.Clock.Day;
+        var isThisWeek = alliance.HuntWeek == server.Clock.Week;
+        return (isToday ? alliance.HuntsToday : 0, isThisWeek ? alliance.HuntsOfTheWeek : 0);
     }
 
     void SendState(Session session)
@@ -59,7 +59,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
                 MostPerDay = MostPerDay,
                 Week = week,
                 MostPerWeek = MostPerWeek,
-                Orders = alliance.Int("orders"),
+                Orders = alliance.Orders,
             }
         );
     }
@@ -73,22 +73,22 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             return;
         var (today, week) = GetCounts(alliance);
         var price = search.Int("NeedGuildOrder");
-        var firstEra = TreasureHunts.FirstEra(session.Role.Int("WorldType"));
+        var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
             session.Refuse("TreasurePanel009", Eras.Row(firstEra)?["AgeName"] ?? "");
         else if (today >= MostPerDay || week >= MostPerWeek)
             session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount"))
             session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
-        else if (alliance.Int("orders") < price)
+        else if (alliance.Orders < price)
             session.Refuse("war_insufficient_amount");
         else
         {
-            alliance["orders"] = alliance.Int("orders") - price;
-            alliance["hunt day"] = server.Clock.Day;
-            alliance["hunts today"] = today + 1;
-            alliance["hunt week"] = server.Clock.Week;
-            alliance["hunts of the week"] = week + 1;
+            alliance.Orders -= price;
+            alliance.HuntDay = server.Clock.Day;
+            alliance.HuntsToday = today + 1;
+            alliance.HuntWeek = server.Clock.Week;
+            alliance.HuntsOfTheWeek = week + 1;
             Alliances.Tell(
                 alliance,
                 server.Clock.Now,
@@ -131,14 +131,14 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         );
     }
 
-    void SendCountsToMembers(Thing alliance)
+    void SendCountsToMembers(Alliance alliance)
     {
-        knownOrders[alliance] = alliance.Int("orders");
+        knownOrders[alliance] = alliance.Orders;
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             SendCounts(alliance, member);
     }
 
-    void SendCounts(Thing alliance, Player member)
+    void SendCounts(Alliance alliance, Player member)
     {
         if (server.Sessions.GetValueOrDefault(member) is not { } session)
             return;
@@ -149,7 +149,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             {
                 Today = today,
                 Week = week,
-                Orders = alliance.Int("orders"),
+                Orders = alliance.Orders,
             }
         );
     }

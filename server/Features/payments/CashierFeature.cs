@@ -66,7 +66,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
         );
     }
 
-    static PartnerAccount AccountOf(Player player) => new(player.Thing.Text("Account"), player.Thing.Int("AccountID"));
+    static PartnerAccount AccountOf(Player player) => new(player.Role.Account, player.Role.AccountID);
 
     /// <summary>Asks the cashier in the background, and refuses the player's request if there is no answer.</summary>
     /// <param name="useAnswer">Called with the cashier's answer.</param>

@@ -48,7 +48,7 @@ static class Offers
     /// <summary>Returns whether one of the player's heroes has the level that opens a growth pack.</summary>
     /// <param name="place">The pack's position among the growth packs, or -1 for packs that are always open.</param>
     public static bool IsOpen(Player player, int place) =>
-        place < 0 || player.Own(Schema.HeroOwner).Any(hero => hero.Int("Level") >= PayOffers.LevelOfPack(place));
+        place < 0 || player.Own<Hero>().Any(hero => hero.Level >= PayOffers.LevelOfPack(place));
 
     /// <summary>Returns how many more of a pack the player may buy, either this week, this month or in total.</summary>
     public static int Left(Player player, Product pack) =>

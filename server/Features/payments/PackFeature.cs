@@ -77,9 +77,9 @@ sealed class PackFeature(LocalServer server) : IFeature
     void MarkOpened(Player player)
     {
         var open = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
-        if (open > player.Thing.Int("GrowthPacks"))
+        if (open > player.Role.GrowthPacks)
             Marks.Set(player, Marks.GrowthPacks);
-        player.Thing["GrowthPacks"] = open;
+        player.Role.GrowthPacks = open;
     }
 
     /// <summary>Marks packs that can be bought again, for players who have bought some of them before.</summary>

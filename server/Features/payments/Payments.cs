@@ -13,9 +13,6 @@ public static class Payments
     const string QuarterCard = "QuarterCardEndDate";
     const string Silver = "Silver";
 
-    /// <summary>The property with the time until which a player's armies can have standing orders.</summary>
-    const string StandingOrders = "AutoDefendEndDate";
-
     const int DaysOfYear = 365;
 
     // Values of the column "delivered". The money for a refused order goes back to the player.
@@ -52,7 +49,7 @@ public static class Payments
         if (cards.Any(card => Find(server, card) is not null))
             return;
         var inAYear = server.Clock.Now + DaysOfYear * ServerDays.Seconds;
-        player.Thing[StandingOrders] = Math.Max(player.Thing.Long(StandingOrders), inAYear);
+        player.Role.AutoDefendEndDate = Math.Max(player.Role.AutoDefendEndDate, inAYear);
     }
 
     /// <summary>
@@ -64,21 +61,20 @@ public static class Payments
         var hasFund = Has(player, PayOffers.Fund);
         var isFundSold = Find(server, PayOffers.Fund) is not null;
         var isPlanSold = Find(server, PayOffers.SmallPlan) is not null || Find(server, PayOffers.GreatPlan) is not null;
-        player.Thing["FirstPayGift"] = !HasStore(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
-        player.Thing["GrowingCardState"] = hasFund || !isFundSold ? 1 : 0;
-        player.Thing["InvestCardState"] = Offers.HasPlan(player) || !isPlanSold ? 1 : 0;
+        player.Role.FirstPayGift = !HasStore(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
+        player.Role.GrowingCardState = hasFund || !isFundSold ? 1 : 0;
+        player.Role.InvestCardState = Offers.HasPlan(player) || !isPlanSold ? 1 : 0;
     }
 
     /// <summary>Returns the days on which the player paid for a product.</summary>
     internal static IEnumerable<long> DaysOf(Player player, string id) =>
         player
-            .Thing.Table(Orders)
-            .Rows.Where(order => order.Int("delivered") == Delivered && order.Text("product") == id)
-            .Select(static order => order.Long("day"));
+            .Role.StoreOrders.Where(order => order.Delivered == Delivered && order.Product == id)
+            .Select(static order => order.Day);
 
     internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
 
-    internal static bool HasPaid(Player player) => player.Thing.Table(Charged).Rows.Count > 0;
+    internal static bool HasPaid(Player player) => player.Role.BoughtProducts.Count > 0;
 
     /// <summary>
     /// Records an order that the cashier has just created for a player. If another player has guessed its number and
@@ -87,7 +83,7 @@ public static class Payments
     internal static bool RecordCashierOrder(LocalServer server, Player player, string order, Product product)
     {
         foreach (var other in server.World.Players)
-            if (other.Thing.Table(Orders).RowBy("order", order) is { } claimed && claimed.Int("delivered") == Open)
+            if (other.Role.StoreOrders.Find(row => row.Order == order) is { } claimed && claimed.Delivered == Open)
                 claimed.Table.Remove(claimed);
         return RecordOrder(server, player, order, product);
     }
@@ -97,23 +93,30 @@ public static class Payments
     /// pay for it.</returns>
     internal static bool RecordOrder(LocalServer server, Player player, string order, Product product)
     {
-        var orders = player.Thing.Table(Orders);
-        if (orders.RowBy("order", order) is not null)
+        var orders = player.Role.StoreOrders;
+        if (orders.Find(row => row.Order == order) is not null)
             return true;
-        if (server.World.Players.Any(other => other.Thing.Table(Orders).RowBy("order", order) is not null))
+        if (server.World.Players.Any(other => other.Role.StoreOrders.Find(row => row.Order == order) is not null))
             return false;
-        var open = orders.Rows.Where(static row => row.Int("delivered") == Open).ToList();
+        var open = orders.Where(static row => row.Delivered == Open).ToList();
         if (open.Count >= MostUnpaid)
             orders.Remove(open[0]);
-        orders.Add(("order", order), ("product", product.Id), ("goods", JsonSerializer.Serialize(product.Row)));
+        orders.Add(
+            new()
+            {
+                Order = order,
+                Product = product.Id,
+                Goods = JsonSerializer.Serialize(product.Row),
+            }
+        );
         return true;
     }
 
     /// <summary>Returns the product of an order, even if it is no longer sold.</summary>
-    static Product? ProductOf(LocalServer server, Row order) =>
-        order.Text("goods") is { Length: > 0 } goods
+    static Product? ProductOf(LocalServer server, StoreOrderRow order) =>
+        order.Goods is { Length: > 0 } goods
             ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!)
-            : Find(server, order.Text("product"));
+            : Find(server, order.Product);
 
     /// <summary>
     /// Delivers the goods of a paid order. Stores can report a payment late, twice, or while the player is offline, and
@@ -130,22 +133,22 @@ public static class Payments
     static bool HandlePayment(LocalServer server, string number, string product)
     {
         foreach (var player in server.World.Players)
-            if (player.Thing.Table(Orders).RowBy("order", number) is { } order)
+            if (player.Role.StoreOrders.Find(row => row.Order == number) is { } order)
                 return HandlePayment(server, player, order, product);
         return false;
     }
 
-    static bool HandlePayment(LocalServer server, Player player, Row order, string product)
+    static bool HandlePayment(LocalServer server, Player player, StoreOrderRow order, string product)
     {
-        if (order.Int("delivered") != Open)
-            return order.Int("delivered") == Delivered;
+        if (order.Delivered != Open)
+            return order.Delivered == Delivered;
         if (ProductOf(server, order) is not { } ordered || ordered.StoreId != product)
             return false;
         // An order that was refused once stays refused, even if the player could buy the product later: the money is
         // already on its way back.
         var isAllowed = Offers.MayBuy(server, player, ordered);
-        order["delivered"] = isAllowed ? Delivered : Refused;
-        order["day"] = server.World.Day;
+        order.Delivered = isAllowed ? Delivered : Refused;
+        order.Day = server.World.Day;
         if (isAllowed)
             Deliver(server, player, ordered);
         return isAllowed;
@@ -153,10 +156,11 @@ public static class Payments
 
     static void Deliver(LocalServer server, Player player, Product product)
     {
-        var bought = player.Thing.Table(Charged);
+        var bought = player.Role.BoughtProducts;
         var isFirst = !HasPaid(player);
-        var row = bought.RowBy("product", product.StoreId) ?? bought.Add(("product", product.StoreId));
-        row["count"] = row.Int("count") + 1;
+        var row = bought.Find(other => other.Product == product.StoreId)
+            ?? bought.Add(new() { Product = product.StoreId });
+        row.Count += 1;
         RebateFeature.AddRebate(player, product.Rebate);
         UpdateReminders(server, player);
 
@@ -178,8 +182,8 @@ public static class Payments
                 break;
         }
         if (PayCards.DaysOf(product.Id) is > 0 and var days)
-            player.Thing[StandingOrders] =
-                Math.Max(player.Thing.Long(StandingOrders), server.Clock.Now) + days * ServerDays.Seconds;
+            player.Role.AutoDefendEndDate =
+                Math.Max(player.Role.AutoDefendEndDate, server.Clock.Now) + days * ServerDays.Seconds;
         server.Rules.Feature<ShipyardFeature>().Update(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
@@ -188,8 +192,7 @@ public static class Payments
             SendCards(session);
 
         void Prolong(string card) =>
-            player.Thing[card] =
-                Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
+            player.Role[card] = Math.Max((double)player.Role[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
     }
 
     /// <summary>
@@ -198,7 +201,7 @@ public static class Payments
     static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
     /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>
-    static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Thing[card] - Today(clock));
+    static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Role[card] - Today(clock));
 
     /// <summary>
     /// Returns whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.

@@ -10,8 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
-    const string StepsTaken = "plan_step_rec";
-
     static readonly Dictionary<string, WelfareType> products = new()
     {
         [PayOffers.Fund] = WelfareType.Foundation,
@@ -51,13 +49,13 @@ sealed class PlanFeature(LocalServer server) : IFeature
             : type switch
             {
                 WelfareType.FirstCharge => long.MaxValue,
-                WelfareType.Foundation => player.Thing.Int("Level"),
+                WelfareType.Foundation => player.Role.Level,
                 _ => player.World.Day - Payments.DaysOf(player, ProductOf(type)).Min() + 1,
             };
 
     static GetAwardState StateOf(Player player, PlainRow step)
     {
-        if (player.Thing.Table(StepsTaken).RowBy("step", step.Int("ID")) is not null)
+        if (player.Role.TakenPlanSteps.Find(row => row.Step == step.Int("ID")) is not null)
             return GetAwardState.ACT_AWARD_STATE_GOT;
         return step.Int("Day") <= Reached(player, TypeOf(step))
             ? GetAwardState.ACT_AWARD_STATE_CAN
@@ -106,7 +104,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
         var isReady = StateOf(session.Me, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.Table(StepsTaken).Add(("step", id));
+            session.Role.TakenPlanSteps.Add(new() { Step = id });
             Rewards.Give(session.Me, Rewards.Of(step.Int("RewardID")));
             Payments.UpdateReminders(server, session.Me);
         }

@@ -9,17 +9,15 @@ namespace Server.Features;
 /// </summary>
 sealed class RebateFeature(LocalServer server) : IFeature
 {
-    const string Waiting = "Rebate";
-
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Show(player));
         router.On(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, static (session, _) => Tell(session));
         router.On(GLOBAL_EAI_SUB.GET_GLOBAL_EAI_GIFT, static (session, _) =>
         {
-            if (session.Role.Long(Waiting) is not (> 0 and var silver))
+            if (session.Role.Rebate is not (> 0 and var silver))
                 return;
-            session.Role[Waiting] = 0L;
+            session.Role.Rebate = 0L;
             Show(session.Me);
             Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One("Silver", (int)silver)]));
         });
@@ -27,12 +25,12 @@ sealed class RebateFeature(LocalServer server) : IFeature
 
     public static void AddRebate(Player player, int silver)
     {
-        player.Thing[Waiting] = player.Thing.Long(Waiting) + silver;
+        player.Role.Rebate += silver;
         Show(player);
     }
 
-    static void Show(Player player) => player.Thing["RechargeFlag"] = player.Thing.Long(Waiting) > 0 ? 0 : 1;
+    static void Show(Player player) => player.Role.RechargeFlag = player.Role.Rebate > 0 ? 0 : 1;
 
     static void Tell(Session session) =>
-        session.Reply(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, (int)session.Role.Long(Waiting));
+        session.Reply(GLOBAL_EAI_SUB.REQUEST_GLOBAL_EAI_GIFT, (int)session.Role.Rebate);
 }

@@ -29,18 +29,18 @@ sealed class RiseFeature(LocalServer server) : IFeature
     static int NewLevel(GameWorld world) => Math.Min(PayOffers.RiseTo, Eras.LevelLimit(world));
 
     /// <summary>Returns the heroes who could still be raised. The next purchase raises the first of them.</summary>
-    static List<Thing> FindCandidates(Player player) =>
+    static List<Hero> FindCandidates(Player player) =>
         [
             .. player
-                .Own(Schema.HeroOwner)
-                .Where(hero => hero.Int("Level") < NewLevel(player.World))
-                .OrderByDescending(static hero => hero.Int("Color"))
-                .ThenBy(static hero => hero.Int("Level"))
+                .Own<Hero>()
+                .Where(hero => hero.Level < NewLevel(player.World))
+                .OrderByDescending(static hero => hero.Color)
+                .ThenBy(static hero => hero.Level)
                 .ThenBy(static hero => hero.Uid, StringComparer.Ordinal),
         ];
 
     public static bool MayBuy(Player player) =>
-        player.Thing.Int("MainCityLevel") >= PayOffers.RiseCastle && FindCandidates(player).Count > 0;
+        player.Role.MainCityLevel >= PayOffers.RiseCastle && FindCandidates(player).Count > 0;
 
     static void SendNextHero(Session session)
     {
@@ -50,10 +50,10 @@ sealed class RiseFeature(LocalServer server) : IFeature
             FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY,
             new HeroToRaise
             {
-                Level = next?.Int("Level") ?? 0,
+                Level = next?.Level ?? 0,
                 NewLevel = NewLevel(session.World),
                 Candidates = candidates.Count,
-                Hero = next?.Text("Config") ?? "",
+                Hero = next?.Config ?? "",
             }
         );
     }

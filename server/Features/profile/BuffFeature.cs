@@ -24,10 +24,10 @@ sealed class BuffFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var buff in player.Thing.Table("buff_rec").Rows.Where(row => row.Long("end time") <= now).ToList())
+            foreach (var buff in player.Role.Buffs.Where(row => row.EndTime <= now).ToList())
             {
-                player.Thing.Table("buff_rec").Remove(buff);
-                OnChanged(player, buff.Text("target"));
+                player.Role.Buffs.Remove(buff);
+                OnChanged(player, buff.Target);
             }
         });
     }
@@ -36,10 +36,17 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <param name="buff">The id of a row in the table of buffs. If it is already active, it lasts longer.</param>
     public void Give(Player player, string target, string buff, long seconds)
     {
-        var table = player.Thing.Table("buff_rec");
-        var row = table.Rows.FirstOrDefault(known => known.Text("target") == target && known.Text("buff") == buff)
-            ?? table.Add(("target", target), ("buff", buff), ("end time", server.Clock.Now));
-        row["end time"] = row.Long("end time") + seconds;
+        var table = player.Role.Buffs;
+        var row = table.FirstOrDefault(known => known.Target == target && known.Buff == buff)
+            ?? table.Add(
+                new()
+                {
+                    Target = target,
+                    Buff = buff,
+                    EndTime = server.Clock.Now,
+                }
+            );
+        row.EndTime += seconds;
         OnChanged(player, target);
     }
 
@@ -59,7 +66,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// Updates the bonuses of a city's camps, which come from technologies and from the buffs on the player and on the
     /// city.
     /// </summary>
-    public void UpdateCamps(Player player, Thing city)
+    public void UpdateCamps(Player player, City city)
     {
         var bonuses = ActiveBuffs(player, player.Uid)
             .Concat(ActiveBuffs(player, city.Uid))
@@ -78,26 +85,26 @@ sealed class BuffFeature(LocalServer server) : IFeature
         const string attack = "AtkAdd";
         const string defence = "DefAdd";
         const float tenThousandths = 10_000;
-        foreach (var hero in player.Own(Schema.HeroOwner).ToList())
+        foreach (var hero in player.Own<Hero>().ToList())
         {
-            var city = Armies.Of(player, hero.Text("ArmyUID"))?.Text("CityUID") ?? player.Thing.Text("MainCityUID");
+            var city = Armies.Of(player, hero.ArmyUID)?.CityUID ?? player.Role.MainCityUID;
             var buffs = ActiveBuffs(player, player.Uid)
                 .Concat(ActiveBuffs(player, city))
                 .Where(static buff => Buffs.BonusesOf(buff).Any(static bonus => bonus.Name is attack or defence));
-            hero["buffs"] = string.Join(',', buffs.Distinct());
+            hero.Buffs = string.Join(',', buffs.Distinct());
             var attackBonus = (float)Bonus(player, city, attack) * tenThousandths;
             var defenceBonus = (float)Bonus(player, city, defence) * tenThousandths;
             if (
-                (float)hero["AtkMul"] == attackBonus
-                && (float)hero["DefMul"] == defenceBonus
-                && hero.Int("SoldierCountMax") == HeroValues.MaxSoldiers(player, hero)
+                hero.AtkMul == attackBonus
+                && hero.DefMul == defenceBonus
+                && hero.SoldierCountMax == HeroValues.MaxSoldiers(player, hero)
             )
                 continue;
-            hero["AtkMul"] = attackBonus;
-            hero["DefMul"] = defenceBonus;
+            hero.AtkMul = attackBonus;
+            hero.DefMul = defenceBonus;
             HeroValues.Recalculate(player, hero);
         }
-        player.Thing["ArmyPace"] = Buffs.ArmySpeed(player);
+        player.Role.ArmyPace = Buffs.ArmySpeed(player);
         foreach (var army in Armies.Led(player).ToList())
             Armies.UpdateTotals(player, army);
     }
@@ -105,10 +112,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>Returns the buffs that were given to a player or a city, and those that they always have.</summary>
     List<string> ActiveBuffs(Player player, string target)
     {
-        var buffs = player
-            .Thing.Table("buff_rec")
-            .Rows.Where(row => row.Text("target") == target)
-            .Select(row => row.Text("buff"));
+        var buffs = player.Role.Buffs.Where(row => row.Target == target).Select(row => row.Buff);
         var permanent = target == player.Uid ? Buffs.Of(player) : [];
         return [.. buffs.Concat(BuffsOfLand(player, target)).Distinct(), .. permanent];
     }
@@ -116,9 +120,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>Returns the buffs of the climate and the ground on which a city stands.</summary>
     IEnumerable<string> BuffsOfLand(Player player, string city)
     {
-        if (Cities.Of(player).FirstOrDefault(held => held.Text("city uid") == city) is not { } place)
+        if (Cities.Of(player).FirstOrDefault(held => held.CityUid == city) is not { } place)
             return [];
-        if (server.Places.LandAt(place.Int("x"), place.Int("y")) is not var (climate, ground))
+        if (server.Places.LandAt(place.X, place.Y) is not var (climate, ground))
             return [];
         return new[]
         {
@@ -172,7 +176,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     List<string> BuffsShownFor(string target)
     {
         var owner = server.World.Players.FirstOrDefault(player =>
-            player.Uid == target || Cities.Of(player).Any(city => city.Text("city uid") == target)
+            player.Uid == target || Cities.Of(player).Any(city => city.CityUid == target)
         );
         if (owner is null)
             return [];

@@ -48,7 +48,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
         }
         if (AllianceFieldAt(session, x, y) is not { } allianceField || !SetLostAt(allianceField, lostAt))
             return;
-        allianceField["given up by"] = session.Me.Uid;
+        allianceField.GivenUpBy = session.Me.Uid;
         server.Rules.Feature<MapFeature>().MarkChanged(x, y);
         session.Reply(
             answer,
@@ -62,7 +62,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns a field of the player's alliance, if the player has the right to give it up.</summary>
-    static Row? AllianceFieldAt(Session session, int x, int y)
+    static AllianceFieldRow? AllianceFieldAt(Session session, int x, int y)
     {
         if (!AllianceLand.IsOurs(session.Me, x, y))
             return null;
@@ -83,10 +83,8 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     /// <summary>Sets when the player loses a city. They can't give up their main city.</summary>
     void ChangeCity(Session session, int x, int y, long lostAt, MapAnswers answer)
     {
-        var mainCity = session.Role.Text("MainCityUID");
-        var city = Cities
-            .Of(session.Me)
-            .FirstOrDefault(city => (city.Int("x"), city.Int("y")) == (x, y) && city.Text("city uid") != mainCity);
+        var mainCity = session.Role.MainCityUID;
+        var city = Cities.Of(session.Me).FirstOrDefault(city => (city.X, city.Y) == (x, y) && city.CityUid != mainCity);
         if (city is null || !SetLostAt(city, lostAt))
             return;
         // The map shows how long the player will keep the city.
@@ -97,13 +95,13 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     // ---------- loss
 
     /// <returns>False if the place has already been given up, or was to be kept anyway.</returns>
-    static bool SetLostAt(Row place, long lostAt)
+    static bool SetLostAt(ILosable place, long lostAt)
     {
-        var isGivenUp = place.Long("abandon time") != Never;
+        var isGivenUp = place.AbandonTime != Never;
         var isToBeGivenUp = lostAt != Never;
         if (isGivenUp == isToBeGivenUp)
             return false;
-        place["abandon time"] = lostAt;
+        place.AbandonTime = lostAt;
         return true;
     }
 
@@ -116,41 +114,41 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
             foreach (var city in Cities.Of(player).Where(IsLost).ToList())
                 TakeCityAway(player, city);
         }
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         foreach (var field in AllianceLand.Of(alliance).Where(IsLost).ToList())
         {
             AddToLog(alliance, field, now);
             field.Table.Remove(field);
         }
 
-        bool IsLost(Row place)
+        bool IsLost(ILosable place)
         {
-            var lostAt = place.Long("abandon time");
+            var lostAt = place.AbandonTime;
             return lostAt != Never && lostAt <= now;
         }
     }
 
-    void TakeCityAway(Player player, Row city)
+    void TakeCityAway(Player player, CityRow city)
     {
         city.Table.Remove(city);
-        if (player.City(city.Text("city uid")) is { } branchCity)
+        if (player.City(city.CityUid) is { } branchCity)
             Cities.RemoveHome(server, player, branchCity);
         server.Rules.UpdateProduction(player);
     }
 
     /// <summary>Tells the alliance which officer has given up a field.</summary>
-    void AddToLog(Thing alliance, Row field, long now)
+    void AddToLog(Alliance alliance, AllianceFieldRow field, long now)
     {
-        var officer = server.World.PlayerBy(field.Text("given up by"))?.Name ?? alliance.Text("name");
+        var officer = server.World.PlayerBy(field.GivenUpBy)?.Name ?? alliance.Name;
         Alliances.Tell(
             alliance,
             now,
             AllianceNews.LandGivenUp,
             AliLogEventType.War,
             officer,
-            $"{field.Int("kind")}",
-            $"{field.Int("x")}",
-            $"{field.Int("y")}"
+            $"{field.Kind}",
+            $"{field.X}",
+            $"{field.Y}"
         );
     }
 }

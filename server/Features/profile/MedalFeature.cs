@@ -11,7 +11,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
     {
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Int("shown") != 0)
+            if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Shown)
                 return;
             if (Medals.Shown(session.Me) >= Medals.MaxShown)
                 session.Refuse("UI_CollectionsFull");
@@ -20,11 +20,11 @@ sealed class MedalFeature(LocalServer server) : IFeature
         });
         router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Int("shown") != 0)
+            if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Shown)
                 SetShown(session.Me, medal, isShown: false);
         });
         router.On<MedalGift>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);
-        router.EveryDay(static player => player.Thing["MedalGiftCount"] = 0);
+        router.EveryDay(static player => player.Role.MedalGiftCount = 0);
     }
 
     void OnGive(Session session, MedalGift gift)
@@ -52,17 +52,17 @@ sealed class MedalFeature(LocalServer server) : IFeature
         }
         Bag.Take(session.Me, medal, gift.Amount);
         Bag.Add(receiver, medal, gift.Amount);
-        session.Role["MedalGiftCount"] = session.Role.Int("MedalGiftCount") + gift.Amount;
+        session.Role.MedalGiftCount += gift.Amount;
         News.Tell(server, receiver, "UI_CollectionsGiven", session.Me.Name, News.Text(medal));
         News.Tell(server, session.Me, "UI_CollectionsGave", receiver.Name, News.Text(medal));
         // If this was the last copy of a medal on display, its bonuses end.
         server.Rules.BuffsChanged(session.Me);
     }
 
-    void SetShown(Player player, Row medal, bool isShown)
+    void SetShown(Player player, Medal medal, bool isShown)
     {
-        medal["shown"] = isShown ? 1 : 0;
-        player.Thing["MedalCur"] = Medals.Shown(player);
+        medal.Shown = isShown;
+        player.Role.MedalCur = Medals.Shown(player);
         server.Rules.BuffsChanged(player);
     }
 }

@@ -19,19 +19,20 @@ sealed class NoticeFeature(LocalServer server) : IFeature
         {
             // Store the language in the player's property "language_type", where clients can read it.
             if (Languages.All.Any(language => language.Number == device.Language))
-                session.Role["language_type"] = device.Language;
+                session.Role.LanguageType = device.Language;
         });
         router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>
         {
-            if (session.Role.Table(RecordNameDefine.PUSH_EVENT_REC).RowBy("notice id", args.Int()) is { } notice)
-                notice["state"] = args.Int() == 0 ? 0 : 1;
+            var id = args.Int();
+            if (session.Role.PushNotices.Find(notice => notice.NoticeId == id) is { } notice)
+                notice.State = args.Int() == 0 ? 0 : 1;
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
-            var known = player.Thing.Table(RecordNameDefine.PUSH_EVENT_REC);
+            var known = player.Role.PushNotices;
             for (var notice = 1; notice <= EventCount; notice++)
-                if (known.RowBy("notice id", notice) is null)
-                    known.Add(("notice id", notice), ("state", 0));
+                if (known.Find(row => row.NoticeId == notice) is null)
+                    known.Add(new() { NoticeId = notice, State = 0 });
         });
     }
 }

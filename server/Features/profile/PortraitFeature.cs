@@ -31,7 +31,7 @@ sealed class PortraitFeature : IFeature
         var isAllowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
         if (isAllowed)
         {
-            session.Role["PhotoID"] = id;
+            session.Role.PhotoID = id;
             Acquaintances.UpdateEverywhere(session.Me);
             Styles.ShowOnMarches(session.Me);
         }
@@ -44,14 +44,14 @@ sealed class PortraitFeature : IFeature
             return;
         var money = frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper";
         if (Costs.Pay(session, (money, frame.Int("Price"))))
-            session.Role.Table(RecordNameDefine.RECORDNAME_HEADFRAME).Add(("frame id", frame.Int("ID")));
+            session.Role.PortraitFrames.Add(new() { FrameId = frame.Int("ID") });
     }
 
     static void UseFrame(Session session, PlainRow frame)
     {
         if (!Has(session.Role, frame))
             return;
-        session.Role["HeadFrameID"] = frame.Int("ID");
+        session.Role.HeadFrameID = frame.Int("ID");
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
@@ -67,16 +67,16 @@ sealed class PortraitFeature : IFeature
     /// Returns whether the player has a use for an item. They don't need a frame that they already have.
     /// </summary>
     public static bool NeedsFrame(Player player, string item) =>
-        FrameIn(item) is not { } frame || !Has(player.Thing, frame) && Bag.Count(player, item) == 0;
+        FrameIn(item) is not { } frame || !Has(player.Role, frame) && Bag.Count(player, item) == 0;
 
     /// <summary>
     /// Turns an item into its frame. Returns false if the player has the frame already, or no such item.
     /// </summary>
     public static bool TakeFrame(Player player, PlainRow frame)
     {
-        if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1))
+        if (Has(player.Role, frame) || !Bag.Take(player, frame["Name"], 1))
             return false;
-        player.Thing.Table(RecordNameDefine.RECORDNAME_HEADFRAME).Add(("frame id", frame.Int("ID")));
+        player.Role.PortraitFrames.Add(new() { FrameId = frame.Int("ID") });
         return true;
     }
 
@@ -86,13 +86,8 @@ sealed class PortraitFeature : IFeature
     /// </summary>
     public static void OnEntered(Player player)
     {
-        if (
-            GameTables.Get("RoleHeadInfo").Find("HeadID", player.Thing.Int("PhotoID")) is { } head
-            && !IsAllowed(player, head)
-        )
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_HEAD)
-                .Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
+        if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Role.PhotoID) is { } head && !IsAllowed(player, head))
+            player.Role.Portraits.Add(new() { PortraitId = head.Int("HeadID"), Icon = head["IconName"] });
     }
 
     /// <summary>
@@ -104,12 +99,11 @@ sealed class PortraitFeature : IFeature
         {
             ForEverybody => true,
             OfHero => Heroes.HasEverHad(player, head["IconName"])
-                || player.Thing.Table(RecordNameDefine.RECORDNAME_HEAD).RowBy("portrait id", head.Int("HeadID"))
-                    is not null,
+                || player.Role.Portraits.Find(row => row.PortraitId == head.Int("HeadID")) is not null,
             _ => false,
         };
 
-    static bool Has(Thing role, PlainRow frame) =>
+    static bool Has(Role role, PlainRow frame) =>
         frame.Int("ObtainType") == ForEverybody
-        || role.Table(RecordNameDefine.RECORDNAME_HEADFRAME).RowBy("frame id", frame.Int("ID")) != null;
+        || role.PortraitFrames.Find(row => row.FrameId == frame.Int("ID")) != null;
 }

@@ -26,7 +26,7 @@ sealed class ProfileFeature : IFeature
             session.Refuse("UILordPanel035");
             return;
         }
-        session.Role["PlayerNotice"] = notice;
+        session.Role.PlayerNotice = notice;
         session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE);
     }
 
@@ -43,47 +43,42 @@ sealed class ProfileFeature : IFeature
     /// </summary>
     static Player? Find(GameWorld world, string name) =>
         world.PlayerNamed(name)
-        ?? world.Players.FirstOrDefault(other =>
-            name.Length > 0 && TypedText.AreEqual(other.Thing.Text("OldName"), name)
-        );
+        ?? world.Players.FirstOrDefault(other => name.Length > 0 && TypedText.AreEqual(other.Role.OldName, name));
 
     static PlayerProfile ProfileOf(Player player)
     {
-        var role = player.Thing;
+        var role = player.Role;
         var home = Cities.MainOf(player);
         var armies = Armies.Led(player).ToList();
-        var oldNation = role.Int("AncientID");
-        var medals = role.Table(RecordNameDefine.RECORDNAME_MEDALS)
-            .Rows.Where(static medal => medal.Int("shown") == 1)
-            .Select(static medal => medal.Text("config id"))
-            .ToList();
+        var oldNation = role.AncientID;
+        var medals = role.Medals.Where(static medal => medal.Shown).Select(static medal => medal.ConfigId).ToList();
         return new()
         {
-            Alliance = role.Text("GuildName"),
+            Alliance = role.GuildName,
             Name = player.Name,
-            Nobility = role.Int("PlayerNobility"),
-            Prestige = role.Int("Prestige"),
-            Fields = role.Int("GridAmount"),
-            MostFields = role.Int("GridMaxAmount"),
-            BranchCities = role.Int("SubCityCount"),
-            MostBranchCities = role.Int("PartCityMaxCounts"),
-            Outposts = role.Int("ExtraCityCount"),
-            MostOutposts = role.Int("ExtraCityMaxCounts"),
-            Contribution = role.Int("ContributionTotal"),
-            Exploit = (int)Math.Min(role.Long("ExploitTotal"), int.MaxValue),
-            Notice = role.Text("PlayerNotice"),
-            Portrait = role.Int("PhotoID"),
-            Level = role.Int("Level"),
+            Nobility = role.PlayerNobility,
+            Prestige = role.Prestige,
+            Fields = role.GridAmount,
+            MostFields = role.GridMaxAmount,
+            BranchCities = role.SubCityCount,
+            MostBranchCities = role.PartCityMaxCounts,
+            Outposts = role.ExtraCityCount,
+            MostOutposts = role.ExtraCityMaxCounts,
+            Contribution = role.ContributionTotal,
+            Exploit = (int)Math.Min(role.ExploitTotal, int.MaxValue),
+            Notice = role.PlayerNotice,
+            Portrait = role.PhotoID,
+            Level = role.Level,
             Armies = armies.Count,
-            MostArmies = role.Int("CreateArmyMaxCounts"),
-            Soldiers = armies.Sum(static army => army.Int("TotalCount")),
-            MostSoldiers = armies.Sum(static army => army.Int("SoldierCountMax")),
-            Heroes = player.Own(Schema.HeroOwner).Count(),
-            X = home?.Int("x") ?? 0,
-            Y = home?.Int("y") ?? 0,
-            Honour = role.Int("HonourNobility"),
-            Frame = role.Int("HeadFrameID"),
-            OldName = role.Text("OldName"),
+            MostArmies = role.CreateArmyMaxCounts,
+            Soldiers = armies.Sum(static army => army.TotalCount),
+            MostSoldiers = armies.Sum(static army => army.SoldierCountMax),
+            Heroes = player.Own<Hero>().Count(),
+            X = home?.X ?? 0,
+            Y = home?.Y ?? 0,
+            Honour = role.HonourNobility,
+            Frame = role.HeadFrameID,
+            OldName = role.OldName,
             OldNation = oldNation > 0 ? oldNation : -1,
             MedalCount = medals.Count,
             Medals = medals,

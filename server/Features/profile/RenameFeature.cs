@@ -9,7 +9,7 @@ sealed class RenameFeature : IFeature
     public void Register(Router router) =>
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
 
-    public static bool MayRename(Player player) => player.Thing.Text("OldName").Length == 0;
+    public static bool MayRename(Player player) => player.Role.OldName.Length == 0;
 
     void Rename(Session session, string name)
     {
@@ -22,16 +22,16 @@ sealed class RenameFeature : IFeature
             session.Refuse("UI_Rename_Taken");
         else
         {
-            player.Thing["OldName"] = player.Name;
-            player.Thing["Name"] = name;
+            player.Role.OldName = player.Name;
+            player.Role.Name = name;
             Acquaintances.UpdateEverywhere(player);
             Mails.UpdateSender(player);
             Guests.UpdateName(player);
             // If the main city was named after the player, its name changes, too.
-            if (Cities.MainOf(player) is { } home && home.Text("name") == player.Thing.Text("OldName"))
+            if (Cities.MainOf(player) is { } home && home.Name == player.Role.OldName)
             {
-                home["name"] = name;
-                Armies.UpdatePlaces(player, player.City(home.Text("city uid"))!);
+                home.Name = name;
+                Armies.UpdatePlaces(player, player.City(home.CityUid)!);
             }
         }
     }

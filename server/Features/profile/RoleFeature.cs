@@ -21,29 +21,29 @@ sealed class RoleFeature(LocalServer server) : IFeature
 
     public void CreateRole(GameWorld world, string account, string name, int portrait)
     {
-        var role = world.AddPlayer(account).Thing;
-        role["Uid"] = role.Uid;
-        role["Name"] = name;
-        role["Account"] = account;
-        role["AccountID"] = role.Id.Serial;
-        role["AccountUID"] = role.Uid;
-        role["ServerID"] = 1;
+        var role = world.AddPlayer(account).Role;
+        role.RoleUid = role.Uid;
+        role.Name = name;
+        role.Account = account;
+        role.AccountID = (int)role.Id.Serial;
+        role.AccountUID = role.Uid;
+        role.ServerID = 1;
         // For an unknown portrait, every window would show a different placeholder.
-        role["PhotoID"] = GameTables.Get("RoleHeadInfo").Find("HeadID", portrait) is null ? UsualPortrait : portrait;
-        role["Level"] = 1;
-        role["FirstLoginFlag"] = 1;
-        role["RoleCreateTime"] = server.Clock.Now;
+        role.PhotoID = GameTables.Get("RoleHeadInfo").Find("HeadID", portrait) is null ? UsualPortrait : portrait;
+        role.Level = 1;
+        role.FirstLoginFlag = true;
+        role.RoleCreateTime = server.Clock.Now;
     }
 
     public void OnEntered(Session session)
     {
-        session.Role["RoleLoginTime"] = session.Clock.Now;
-        session.Role["MedalMax"] = Medals.MaxShown;
+        session.Role.RoleLoginTime = session.Clock.Now;
+        session.Role.MedalMax = Medals.MaxShown;
         // Before a province has been chosen, clients wait for this message to show the map of provinces, or the nations
         // that players can join.
         if (
-            session.Role.Int("FirstLoginFlag") != 0
-            && (session.Role.Text("CreateRoleCountryNew") == "" || server.Parts.Contains(OldNations.Countries))
+            session.Role.FirstLoginFlag
+            && (session.Role.CreateRoleCountryNew == "" || server.Parts.Contains(OldNations.Countries))
         )
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }

@@ -44,18 +44,18 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     // ---------- prestige
 
-    public void BuildingRaised(Player player, Row building) =>
+    public void BuildingRaised(Player player, Building building) =>
         GainPrestige(
             player,
-            building.Int("level") * PrestigeOfLevel,
+            building.Level * PrestigeOfLevel,
             ExpSouce.PRESTIGE_BUILD_LEVEL_UP,
-            building.Int("building type"),
-            building.Int("chunk id"),
-            building.Table.Owner
+            (int)building.BuildingType,
+            building.ChunkId,
+            (City)building.Table.Owner
         );
 
     /// <param name="guard">The id of the army that held the region.</param>
-    public void RegionFreed(Player player, Thing city, int guard) =>
+    public void RegionFreed(Player player, City city, int guard) =>
         GainPrestige(player, PrestigeOfRegion, ExpSouce.PRESTIGE_UNLOCK_GRID, 0, guard, city);
 
     /// <returns>The prestige that the player has gained, for the report.</returns>
@@ -67,7 +67,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// <param name="xOrBuilding">See <see cref="PrestigeGain.XOrBuilding"/>.</param>
     /// <param name="yOrPlace">See <see cref="PrestigeGain.YOrPlace"/>.</param>
     /// <param name="city">The city in which the prestige was earned, or null if it was earned on the map.</param>
-    int GainPrestige(Player player, int amount, ExpSouce source, int xOrBuilding, int yOrPlace, Thing? city = null)
+    int GainPrestige(Player player, int amount, ExpSouce source, int xOrBuilding, int yOrPlace, City? city = null)
     {
         AddPrestige(player, amount);
         server
@@ -90,13 +90,13 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// <summary>Adds prestige, and raises the player's level if it is enough.</summary>
     void AddPrestige(Player player, int amount)
     {
-        var role = player.Thing;
-        role["Prestige"] = role.Int("Prestige") + amount;
+        var role = player.Role;
+        role.Prestige += amount;
         var levels = GameTables.Get("PrestigeLevel").Rows;
-        var level = Math.Min(levels.Count, 1 + levels.Count(row => row.Int("MaxPrestige") < role.Int("Prestige")));
-        if (level <= role.Int("Level"))
+        var level = Math.Min(levels.Count, 1 + levels.Count(row => row.Int("MaxPrestige") < role.Prestige));
+        if (level <= role.Level)
             return;
-        role["Level"] = level;
+        role.Level = level;
         Recount(player);
     }
 
@@ -105,31 +105,31 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// <summary>Updates the numbers of the player's cities and fields, and how many they can have.</summary>
     public void Recount(Player player)
     {
-        var role = player.Thing;
-        var cities = role.Table(RecordNameDefine.RECORDNAME_CITY).Rows;
-        var outposts = role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).Rows.Count;
-        role["SubCityCount"] = cities.Count(city => city.Text("city uid") != role.Text("MainCityUID"));
-        role["ExtraCityCount"] = outposts;
-        role["PlayerCityCounts"] = cities.Count + outposts;
-        role["GridAmount"] = role.Table(RecordNameDefine.RECORDNAME_PLAYER_GRID).Rows.Count;
-        role["RankNobility"] = RankOf(player);
-        role["FormationHeroNum"] = Armies.LastPosition;
-        role["MainCityAncient"] = OldNations.OfHome(server, player);
+        var role = player.Role;
+        var cities = role.Cities;
+        var outposts = role.ExtraCities.Count;
+        role.SubCityCount = cities.Count(city => city.CityUid != role.MainCityUID);
+        role.ExtraCityCount = outposts;
+        role.PlayerCityCounts = cities.Count + outposts;
+        role.GridAmount = role.Fields.Count;
+        role.RankNobility = RankOf(player);
+        role.FormationHeroNum = Armies.LastPosition;
+        role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 
         var packs = GameTables
             .Get("PrestigeLevel")
-            .Rows.Where(row => row.Int("Level") <= role.Int("Level"))
+            .Rows.Where(row => row.Int("Level") <= role.Level)
             .Select(row => row["PropPackID"])
             .Concat(
                 GameTables
                     .Get("NobilityConf")
-                    .Rows.Where(row => row.Int("NobilityID") <= role.Int("PlayerNobility"))
+                    .Rows.Where(row => row.Int("NobilityID") <= role.PlayerNobility)
                     .Select(row => row["NobilityBuff"])
             );
         var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
         foreach (var limit in limits)
             role[limit] = (int)allowed[limit].Sum();
-        role["CreateArmyMaxCounts"] = role.Int("CreateArmyMaxCounts") + BuildingEffects.ExtraArmies(player);
+        role.CreateArmyMaxCounts += BuildingEffects.ExtraArmies(player);
     }
 
     /// <summary>
@@ -137,7 +137,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// the same number.
     /// </summary>
     public static int RankOf(Player player) =>
-        Math.Max(2 * player.Thing.Int("PlayerNobility"), 2 * player.Thing.Int("HonourNobility") - 1);
+        Math.Max(2 * player.Role.PlayerNobility, 2 * player.Role.HonourNobility - 1);
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) =>
         GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
@@ -147,7 +147,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     static void OnPromote(Session session, int rank)
     {
         var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
-        var isAllowed = row is not null && rank > session.Role.Int("PlayerNobility") && CanHold(session.Role, row);
+        var isAllowed = row is not null && rank > session.Role.PlayerNobility && CanHold(session.Role, row);
         Promote(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", rank, isAllowed);
     }
 
@@ -159,7 +159,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     {
         var role = session.Role;
         var row = GameTables.Get("NobilityConf").Find("NobilityID", honour);
-        var next = Math.Max(role.Int("PlayerNobility"), role.Int("HonourNobility")) + 1;
+        var next = Math.Max(role.PlayerNobility, role.HonourNobility) + 1;
         next = Math.Max(next, (int)EnumNobility.NOBLITY_BARONET);
         var isAllowed = row is not null && honour == next && HasDeeds(role, row);
         if (isAllowed)
@@ -175,7 +175,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
         if (!isAllowed)
         {
             session.Refuse("UIPeeragePanel_NotYet");
-            session.Reply(answer, Refused, session.Role.Int(property));
+            session.Reply(answer, Refused, session.Role.GetInt(property));
             return;
         }
         session.Role[property] = rank;
@@ -184,20 +184,18 @@ sealed class StandingFeature(LocalServer server) : IFeature
         session.Reply(answer, Accepted, rank);
     }
 
-    static bool HasDeeds(Thing role, PlainRow rank) =>
-        role.Int("HistoryAtkCityValue") >= rank.Int("AtkCityValue")
-        && role.Long("ExploitTotal") >= rank.Int("ExploitMaxLimit");
+    static bool HasDeeds(Role role, PlainRow rank) =>
+        role.HistoryAtkCityValue >= rank.Int("AtkCityValue") && role.ExploitTotal >= rank.Int("ExploitMaxLimit");
 
-    static bool CanHold(Thing role, PlainRow rank) =>
+    static bool CanHold(Role role, PlainRow rank) =>
         HasDeeds(role, rank)
         && HasCities(role, rank)
         && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")
-        && (rank.Int("GuildLimit") == 0 || role.Int("GuildState") >= rank.Int("GuildState"));
+        && (rank.Int("GuildLimit") == 0 || role.GuildState >= rank.Int("GuildState"));
 
-    static bool HasCities(Thing role, PlainRow rank)
+    static bool HasCities(Role role, PlainRow rank)
     {
-        var cities = role.Table(RecordNameDefine.RECORDNAME_CITY)
-            .Rows.Concat(role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).Rows);
-        return cities.Count(city => city.Int("level") >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit");
+        var cities = role.Cities.Concat(role.ExtraCities);
+        return cities.Count(city => city.Level >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit");
     }
 }

@@ -69,7 +69,7 @@ sealed class StyleFeature : IFeature
             return;
         var level = look.Int("Level");
         if (Pay(session, look, PriceAt(look, level)))
-            session.Role.Table(RecordNameDefine.STYLE_RECORD).Add(("style id", id), ("level", level));
+            session.Role.Looks.Add(new() { StyleId = id, Level = level });
     }
 
     static void RaiseLevel(Session session, int kind, int id)
@@ -78,12 +78,12 @@ sealed class StyleFeature : IFeature
             return;
         if (Styles.OwnedRow(session.Role, look) is not { } held)
             return;
-        var level = held.Int("level");
+        var level = held.Level;
         if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
             return;
         if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
             return;
-        held["level"] = level + 1;
+        held.Level = level + 1;
         UpdateMarchLevel(session.Role);
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
@@ -96,15 +96,15 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look || Styles.OwnedRow(session.Role, look) is not { } held)
             return;
-        var level = held.Int("level");
-        var isInUse = session.Role.Int(Styles.Kinds[kind - 1].Property) == id;
-        if (level <= 1 || isInUse || session.Role.Long("StyleResetCDTime") > session.Clock.Now)
+        var level = held.Level;
+        var isInUse = session.Role.GetInt(Styles.Kinds[kind - 1].Property) == id;
+        if (level <= 1 || isInUse || session.Role.StyleResetCDTime > session.Clock.Now)
             return;
         var paid = PriceAt(look, level) - PriceAt(look, 1);
         // Round up.
         Purse.GiveMoney(session.Me, Purse.Silver, (paid * 9 + 9) / 10);
-        session.Role["StyleResetCDTime"] = session.Clock.Now + SecondsBetweenResets;
-        held["level"] = 1;
+        session.Role.StyleResetCDTime = session.Clock.Now + SecondsBetweenResets;
+        held.Level = 1;
     }
 
     /// <summary>
@@ -116,25 +116,25 @@ sealed class StyleFeature : IFeature
             .Rows.Any(look =>
                 look.Int("Epoch") == era
                 || look.Bool("BeUpgrade")
-                    && Styles.OwnedRow(player.Thing, look)?.Int("level") is { } level
+                    && Styles.OwnedRow(player.Role, look)?.Level is { } level
                     && level < look.List("Img").Length
                     && era == ErasBeforeRaising + level
             );
 
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
-    public static void OnEntered(Thing role)
+    public static void OnEntered(Role role)
     {
         foreach (var (property, first) in Styles.Kinds)
-            if (role.Int(property) == 0)
+            if (role.GetInt(property) == 0)
                 role[property] = first;
         UpdateMarchLevel(role);
     }
 
     /// <summary>Updates the level of the look that the player's marches have.</summary>
-    static void UpdateMarchLevel(Thing role)
+    static void UpdateMarchLevel(Role role)
     {
-        if (Styles.Find(role.Int("MarchStyle"), (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
-            role["MarchLevel"] = Styles.OwnedRow(role, look)?.Int("level") ?? look.Int("Level");
+        if (Styles.Find(role.MarchStyle, (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
+            role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Int("Level");
     }
 
     static int PriceAt(PlainRow look, int level) =>

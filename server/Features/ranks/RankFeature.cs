@@ -4,5 +4,5 @@ namespace Server.Features;
 sealed class RankFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) =>
-        server.Events.Listen(GameEvent.Entered, static (player, _, _) => player.Thing["RankID"] = LocalServer.Id);
+        server.Events.Listen(GameEvent.Entered, static (player, _, _) => player.Role.RankID = LocalServer.Id);
 }

@@ -98,7 +98,7 @@ sealed class Rankings(LocalServer server)
                 .World.Players.Where(static player => player.Name.Length > 0)
                 .Select(player => NewRow(player.Uid, values[0], value => GetValue(player, value)))
             : server
-                .World.All(Alliances.Kind)
+                .World.All<Alliance>()
                 .Select(alliance => NewRow(alliance.Uid, values[0], value => GetValue(alliance, value)));
         // Rows with equal values are sorted by a second value, and then by experience. For the levels of alliances,
         // experience is already the second one.
@@ -137,37 +137,37 @@ sealed class Rankings(LocalServer server)
             // The ranking compares players by rank and honour together: each honour is just below the rank with the
             // same number.
             RankValue.Nobility => StandingFeature.RankOf(player),
-            RankValue.Exploit => player.Thing.Long("ExploitTotal"),
-            RankValue.Level => player.Thing.Int("Level"),
+            RankValue.Exploit => player.Role.ExploitTotal,
+            RankValue.Level => player.Role.Level,
             RankValue.Cities => Cities.Of(player).Count(),
             RankValue.Fields => Fields.Of(player).Count,
             RankValue.Name => player.Name,
-            RankValue.Copper => Purse.Money(player, Purse.Copper).Long("value"),
-            RankValue.Points => player.Thing.Int("Tre_UnitScore"),
-            RankValue.Conquest => player.Thing.Int("TotalAtkCityValue"),
-            RankValue.RankedChallenge => player.Thing.Int("RankChallengeVecNum"),
-            RankValue.HeroChallenge => player.Thing.Int("GernalChallengLevel"),
-            RankValue.HallMembership => player.Thing.Int("BJ_Type"),
-            RankValue.HallLevel => player.Thing.Int("BJ_Level"),
-            RankValue.HallYear => player.Thing.Int("BJ_IsYear"),
-            RankValue.Portrait => player.Thing.Int("PhotoID"),
-            RankValue.Frame => player.Thing.Int("HeadFrameID"),
-            RankValue.Alliance => player.Thing.Text("GuildName") is { Length: > 0 } alliance ? alliance : "-",
+            RankValue.Copper => Purse.Money(player, Purse.Copper).Value,
+            RankValue.Points => player.Role.TreUnitScore,
+            RankValue.Conquest => player.Role.TotalAtkCityValue,
+            RankValue.RankedChallenge => player.Role.RankChallengeVecNum,
+            RankValue.HeroChallenge => player.Role.GernalChallengLevel,
+            RankValue.HallMembership => (int)player.Role.BJType,
+            RankValue.HallLevel => player.Role.BJLevel,
+            RankValue.HallYear => player.Role.BJIsYear,
+            RankValue.Portrait => player.Role.PhotoID,
+            RankValue.Frame => player.Role.HeadFrameID,
+            RankValue.Alliance => player.Role.GuildName is { Length: > 0 } alliance ? alliance : "-",
             _ => 0,
         };
 
-    object GetValue(Thing alliance, RankValue value) =>
+    object GetValue(Alliance alliance, RankValue value) =>
         value switch
         {
-            RankValue.State => alliance.Int("state"),
-            RankValue.Level => alliance.Int("level"),
-            RankValue.Experience => alliance.Long("experience"),
-            RankValue.Name => alliance.Text("name"),
-            RankValue.Members => alliance.Table("members").Rows.Count,
-            RankValue.Points => alliance.Int("treasure score"),
+            RankValue.State => alliance.State,
+            RankValue.Level => alliance.Level,
+            RankValue.Experience => alliance.Experience,
+            RankValue.Name => alliance.Name,
+            RankValue.Members => alliance.Members.Count,
+            RankValue.Points => alliance.TreasureScore,
             RankValue.Exploit => Alliances
                 .MembersOf(server.World, alliance)
-                .Sum(static member => member.Player.Thing.Long("ExploitTotal")),
+                .Sum(static member => member.Player.Role.ExploitTotal),
             RankValue.Regions => string.Join(',', RegionsOf(alliance).Distinct()),
             RankValue.Cities => FamousCities.Of(alliance).Count,
             RankValue.Colour => Nations.ColourOf(alliance),
@@ -178,11 +178,11 @@ sealed class Rankings(LocalServer server)
     /// <summary>
     /// Returns the region from which the alliance's leader comes, and those in which it holds famous cities.
     /// </summary>
-    IEnumerable<int> RegionsOf(Thing alliance) =>
+    IEnumerable<int> RegionsOf(Alliance alliance) =>
         FamousCities
             .Of(alliance)
-            .Select(city => server.Places.AreaAt(city.Int("x"), city.Int("y")).Province / PlaceNames.ProvincesOfRegion)
-            .Prepend(server.World.PlayerBy(alliance.Text("leader"))?.Thing.Int("BornSuperRegion") ?? 0)
+            .Select(city => server.Places.AreaAt(city.X, city.Y).Province / PlaceNames.ProvincesOfRegion)
+            .Prepend(server.World.PlayerBy(alliance.Leader)?.Role.BornSuperRegion ?? 0)
             .Where(static region => region > 0);
 
     /// <summary>

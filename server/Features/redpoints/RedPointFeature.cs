@@ -19,7 +19,7 @@ sealed class RedPointFeature(LocalServer server) : IFeature
     [
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_ADD_MEMBER], static player =>
             Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_ADD_MEMBER)
-                ? Alliances.Of(player)?.Table("requests").Rows.Count ?? 0
+                ? Alliances.Of(player)?.Requests.Count ?? 0
                 : 0
         ),
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_RELATION], static player =>
@@ -29,16 +29,14 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         ),
         (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.CountFor),
         (NEW_NOTIFY_ARMY, [], static player =>
-            Armies.Led(player).Count() < player.Thing.Int("CreateArmyMaxCounts")
-            && player.Own(Schema.ArmyOwner).Any(static place => !Armies.IsLed(place))
-            && player.Own(Schema.HeroOwner).Any(hero => Heroes.WhyNotFree(player, hero) is null)
+            Armies.Led(player).Count() < player.Role.CreateArmyMaxCounts
+            && player.Own<Army>().Any(static place => !Armies.IsLed(place))
+            && player.Own<Hero>().Any(hero => Heroes.WhyNotFree(player, hero) is null)
                 ? 1
                 : 0
         ),
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, [], static player =>
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec)
-                .Rows.Count(static gift => gift.Int("state") == 0)
+            player.Role.EraRewards.Count(static gift => gift.State == default)
         ),
         (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.WeekRewardsWaiting),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.Waiting(player, WelfareType.FirstCharge)),

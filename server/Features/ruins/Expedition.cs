@@ -13,7 +13,7 @@ static class Expedition
     public static bool CheckCanGo(Session session)
     {
         if (!LostCities.Has(session.Me))
-            return CityMoveFeature.CheckArmiesHome(session, session.Role.Text("MainCityUID"));
+            return CityMoveFeature.CheckArmiesHome(session, session.Role.MainCityUID);
         session.Refuse("March_NoHome");
         return false;
     }
@@ -22,8 +22,8 @@ static class Expedition
     public static void Go(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player)!;
-        player.Thing["HomeX"] = city.Int("x");
-        player.Thing["HomeY"] = city.Int("y");
+        player.Role.HomeX = city.X;
+        player.Role.HomeY = city.Y;
         // The main city gives up its truce, and all cities lose their protection after a defeat.
         Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
         Cities.BreakTruce(player);
@@ -37,9 +37,9 @@ static class Expedition
     public static void GoHome(LocalServer server, Player player)
     {
         var city = Cities.MainOf(player)!;
-        foreach (var army in Armies.Of(player, player.City(city.Text("city uid"))!))
+        foreach (var army in Armies.Of(player, player.City(city.CityUid)!))
             server.Rules.Feature<MarchFeature>().Recall(player, army);
-        city["damage"] = 0;
+        city.Damage = 0;
         CityMoveFeature.Settle(server, player, PlaceFor(server, player));
     }
 
@@ -49,10 +49,10 @@ static class Expedition
     /// </summary>
     static (int X, int Y) PlaceFor(LocalServer server, Player player)
     {
-        var home = (X: player.Thing.Int("HomeX"), Y: player.Thing.Int("HomeY"));
+        var home = (X: player.Role.HomeX, Y: player.Role.HomeY);
         var taken = Cities.Taken(server.World, but: player);
         if (!taken.Contains(home))
             return home;
-        return server.Places.Free(player.Thing.Int("BornRegion"), taken) ?? home;
+        return server.Places.Free(player.Role.BornRegion, taken) ?? home;
     }
 }

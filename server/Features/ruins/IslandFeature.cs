@@ -11,9 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class IslandFeature(LocalServer server) : IFeature
 {
-    /// <summary>The property with the day on which the player entered the island.</summary>
-    const string EntryDay = "IslandDay";
-
     Phase lastSentPhase;
 
     public void Register(Router router)
@@ -36,8 +33,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         // If the server wasn't running when an earlier battle ended, players of that battle are still on the island.
         var leftovers = server
             .World.Players.Where(player =>
-                Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP
-                && player.Thing.Long(EntryDay) != server.Clock.Day
+                Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP && player.Role.IslandDay != server.Clock.Day
             )
             .ToList();
         EndBattle(leftovers, isTimeOver: true);
@@ -67,7 +63,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
         else if (Expedition.CheckCanGo(session))
         {
             Island.SetPart(player, Part.ISP_ENTER);
-            player.Thing[EntryDay] = server.Clock.Day;
+            player.Role.IslandDay = server.Clock.Day;
             Fog.RevealProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
             SendStatus(session);
@@ -83,7 +79,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     void Leave(Player player, string letter)
     {
-        player.Thing["IslandSurviveGiveUpTime"] = Island.LatestEnd(server);
+        player.Role.IslandSurviveGiveUpTime = Island.LatestEnd(server);
         GoHome(player, Part.ISP_DROP, letter);
     }
 
@@ -140,7 +136,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
                 Phase = phase,
                 Player = Island.PartOf(session.Me),
                 PhaseEnd = session.Clock.Now + secondsLeft,
-                BattleEnd = session.Role.Long("IslandSurviveGiveUpTime"),
+                BattleEnd = session.Role.IslandSurviveGiveUpTime,
             }
         );
     }

@@ -32,7 +32,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Entered, (player, _, _) => OpenTasks(player));
     }
 
-    static long EndOf(Player player) => player.Thing.Long("EnterRuinsTime") + RuinsHours.StaySeconds;
+    static long EndOf(Player player) => player.Role.EnterRuinsTime + RuinsHours.StaySeconds;
 
     // ---------- entering and leaving
 
@@ -58,10 +58,10 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         {
             OpenTasks(player);
             var closingTime = now + secondsLeft;
-            role["RuinsClose"] = closingTime;
-            role["IsInRuins"] = 1;
+            role.RuinsClose = closingTime;
+            role.IsInRuins = 1;
             // If a player comes late, record an earlier time, so that their stay ends when the ruins close.
-            role["EnterRuinsTime"] = Math.Min(now, closingTime - RuinsHours.StaySeconds);
+            role.EnterRuinsTime = Math.Min(now, closingTime - RuinsHours.StaySeconds);
             Expedition.Go(server, player, place);
         }
     }
@@ -78,8 +78,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// who won.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
-        player.Thing["IsInRuins"] = 0;
-        player.Thing["EnterRuinsTime"] = 0L;
+        player.Role.IsInRuins = 0;
+        player.Role.EnterRuinsTime = 0L;
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);

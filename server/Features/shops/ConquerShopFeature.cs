@@ -9,8 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ConquerShopFeature : IFeature
 {
-    const string Purchases = RecordNameDefine.CSSHOPREC;
-
     /// <summary>The currencies, in the order of <see cref="CSType"/>.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
 
@@ -19,7 +17,7 @@ sealed class ConquerShopFeature : IFeature
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
         router.EveryDay(static player =>
         {
-            player.Thing["CS_CurBuyCount"] = 0;
+            player.Role.CSCurBuyCount = 0;
             if (GameTables.Get("ConquerShop").Rows.Any(offer => CanBuyForPoints(player, offer)))
                 Marks.Set(player, Marks.ConquestShop);
         });
@@ -33,8 +31,8 @@ sealed class ConquerShopFeature : IFeature
     {
         if (!offer.Is("CSType", CSType.CST_ATKCITY))
             return false;
-        var points = player.Thing.Int(currencies[(int)CSType.CST_ATKCITY]);
-        var timesBought = player.Thing.Table(Purchases).RowBy("good id", offer.Int("ID"))?.Int("times bought") ?? 0;
+        var points = player.Role.GetInt(currencies[(int)CSType.CST_ATKCITY]);
+        var timesBought = player.Role.ConquerGoods.Find(row => row.GoodId == offer.Int("ID"))?.TimesBought ?? 0;
         return points >= offer.Int("NeedAmount") && timesBought < offer.Int("MaxCount");
     }
 
@@ -44,23 +42,20 @@ sealed class ConquerShopFeature : IFeature
             return;
         var id = offer.Int("ID");
         var now = session.Clock.Now;
-        var row = session.Role.Table(Purchases).RowBy("good id", id);
-        if (session.Role.Int("CS_CurBuyCount") >= GameTables.Setting("ConquerShopTimes"))
+        var row = session.Role.ConquerGoods.Find(other => other.GoodId == id);
+        if (session.Role.CSCurBuyCount >= GameTables.Setting("ConquerShopTimes"))
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
             row is not null
-            && (
-                row.Int("times bought") >= offer.Int("MaxCount")
-                || Clock.DayOf(row.Long("last purchase")) == session.Clock.Day
-            )
+            && (row.TimesBought >= offer.Int("MaxCount") || Clock.DayOf(row.LastPurchase) == session.Clock.Day)
         )
             session.Refuse("CountryShopPanel011");
         else if (Costs.Pay(session, (currencies[offer.Int("CSType")], offer.Int("NeedAmount"))))
         {
-            row ??= session.Role.Table(Purchases).Add(("good id", id));
-            row["times bought"] = row.Int("times bought") + 1;
-            row["last purchase"] = now;
-            session.Role["CS_CurBuyCount"] = session.Role.Int("CS_CurBuyCount") + 1;
+            row ??= session.Role.ConquerGoods.Add(new() { GoodId = id });
+            row.TimesBought += 1;
+            row.LastPurchase = now;
+            session.Role.CSCurBuyCount += 1;
             Rewards.Give(session.Me, Rewards.Of(offer.Int("RewardId")));
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = id });

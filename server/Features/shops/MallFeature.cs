@@ -37,9 +37,9 @@ sealed class MallFeature(LocalServer server) : IFeature
         router.On(ShopOrders.BuyInMall, (session, args) => OnBuy(session, args.Text()));
         router.EveryDay(static player =>
         {
-            var purchases = player.Thing.Table(Purchases);
-            while (purchases.Rows.Count > 0)
-                purchases.Remove(purchases.Rows[^1]);
+            var purchases = player.Role.MallPurchases;
+            while (purchases.Count > 0)
+                purchases.Remove(purchases[^1]);
         });
     }
 
@@ -58,7 +58,7 @@ sealed class MallFeature(LocalServer server) : IFeature
 
     /// <summary>Returns how often the player has bought an offer today.</summary>
     static int CountPurchases(Player player, string offer) =>
-        player.Thing.Table(Purchases).RowBy("good", offer)?.Int("times") ?? 0;
+        player.Role.MallPurchases.Find(row => row.Good == offer)?.Times ?? 0;
 
     void SendOffers(Session session)
     {
@@ -83,18 +83,14 @@ sealed class MallFeature(LocalServer server) : IFeature
                     }),
             }
         );
-        var purchases = session.Role.Table(Purchases).Rows;
+        var purchases = session.Role.MallPurchases;
         session.Reply(
             ShopAnswers.MallBought,
             new MallPurchases
             {
                 Purchases =
                 [
-                    .. purchases.Select(static row => new MallPurchase
-                    {
-                        Offer = row.Text("good"),
-                        Times = row.Int("times"),
-                    }),
+                    .. purchases.Select(static row => new MallPurchase { Offer = row.Good, Times = row.Times }),
                 ],
             }
         );
@@ -126,9 +122,9 @@ sealed class MallFeature(LocalServer server) : IFeature
         }
         if (!Costs.Pay(session, (MallRules.CurrencyOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))
             return;
-        var purchases = session.Role.Table(Purchases);
-        var row = purchases.RowBy("good", id) ?? purchases.Add(("good", id));
-        row["times"] = times + 1;
+        var purchases = session.Role.MallPurchases;
+        var row = purchases.Find(other => other.Good == id) ?? purchases.Add(new() { Good = id });
+        row.Times = times + 1;
         Rewards.Give(session.Me, [Rewards.One(offer.Item, offer.Amount)]);
         server.Events.Tell(session.Me, GameEvent.Bought, Purchases);
         session.Reply(

@@ -22,19 +22,19 @@ sealed class MarketFeature(LocalServer server) : IFeature
         {
             if (building != $"{BuildType.BUILD_TYPE_TRADE:D}")
                 return;
-            foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var city in player.Own<City>())
                 if (LevelOf(city) > 0)
-                    Fill(city, server.Clock.Now, kept: city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows.Count);
+                    Fill(city, server.Clock.Now, kept: city.MarketSlots.Count);
         });
         router.EveryDay(player =>
         {
-            foreach (var city in player.Own(Schema.CityOwner))
-                city["MarketRefresh"] = 0;
+            foreach (var city in player.Own<City>())
+                city.MarketRefresh = 0;
         });
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var city in player.Own(Schema.CityOwner))
+            foreach (var city in player.Own<City>())
                 if (LevelOf(city) > 0 && IsDue(city, now))
                     Fill(city, now);
         });
@@ -44,19 +44,19 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(args.Text()) is not { } city)
             return;
-        var offers = city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows;
+        var offers = city.MarketSlots;
         var number = args.Int();
         var offer = offers.ElementAtOrDefault(number);
-        if (offer is null || offer.Int("state") == Sold)
+        if (offer is null || offer.State == Sold)
         {
             session.Refuse("UIMarketPanel001");
             return;
         }
-        if (GameTables.Get("MarketGoods").Find("ID", offer.Int("index")) is not { } good || !Shops.Sell(session, good))
+        if (GameTables.Get("MarketGoods").Find("ID", offer.Index) is not { } good || !Shops.Sell(session, good))
             return;
-        offer["state"] = Sold;
-        if (offers.All(static row => row.Int("state") == Sold))
-            city["MarketToTime"] = TimeBefore(session.Clock.Now);
+        offer.State = Sold;
+        if (offers.All(static row => row.State == Sold))
+            city.MarketToTime = TimeBefore(session.Clock.Now);
         session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
         session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, number);
     }
@@ -66,51 +66,48 @@ sealed class MarketFeature(LocalServer server) : IFeature
         if (session.Me.City(args.Text()) is not { } city || LevelOf(city) == 0)
             return;
         var prices = GameTables.Get("GameConfig").Find("ID", "FreshMarketCost")!.List("Value");
-        var refreshes = city.Int("MarketRefresh");
+        var refreshes = city.MarketRefresh;
         if (refreshes >= prices.Length)
             session.Refuse("UI_ShopMeritorious_04");
         else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[refreshes])))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            city["MarketRefresh"] = refreshes + 1;
+            city.MarketRefresh = refreshes + 1;
             Fill(city, session.Clock.Now);
         }
     }
 
     /// <summary>Returns the level of a city's market, 0 if it has none.</summary>
-    static int LevelOf(Thing city) =>
-        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-            .RowBy("building type", BuildType.BUILD_TYPE_TRADE)
-            ?.Int("level")
-        ?? 0;
+    static int LevelOf(City city) =>
+        city.Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_TRADE)?.Level ?? 0;
 
     /// <summary>Returns whether a city's market must get new goods now.</summary>
-    static bool IsDue(Thing city, long now)
+    static bool IsDue(City city, long now)
     {
-        var offers = city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows;
+        var offers = city.MarketSlots;
         if (offers.Count == 0)
             return true;
-        var time = city.Long("MarketToTime");
-        var isSoldOut = offers.All(static row => row.Int("state") == Sold);
+        var time = city.MarketToTime;
+        var isSoldOut = offers.All(static row => row.State == Sold);
         return now >= (isSoldOut ? TimeAfter(time) : time);
     }
 
     /// <summary>Replaces the goods of a market.</summary>
     /// <param name="kept">The number of goods at the beginning of the list that stay.</param>
-    static void Fill(Thing city, long now, int kept = 0)
+    static void Fill(City city, long now, int kept = 0)
     {
         var level = LevelOf(city);
         Shops.Fill(
-            city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD),
+            city.MarketSlots,
             GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0,
             kept
         );
         // If an upgrade brings no additional good, keep the time. A new one would remind the player of the market even
         // if everything is sold out.
-        if (kept == 0 || city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows.Count > kept)
-            city["MarketToTime"] = TimeAfter(now);
+        if (kept == 0 || city.MarketSlots.Count > kept)
+            city.MarketToTime = TimeAfter(now);
     }
 
     // ---------- the times of new goods, in seconds since 1970

@@ -24,12 +24,12 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
         router.EveryDay(static player =>
         {
-            foreach (var row in player.Thing.Table(Bought).Rows.ToList())
+            foreach (var row in player.Role.NationPurchases.ToList())
                 row.Table.Remove(row);
         });
         router.EverySecond(_ =>
         {
-            foreach (var alliance in server.World.All(Alliances.Kind))
+            foreach (var alliance in server.World.All<Alliance>())
                 if (Nations.IsNation(alliance))
                     Fill(alliance);
         });
@@ -43,20 +43,20 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always on sale. If
     /// the nation takes a city during the day, the good for that city is added immediately.
     /// </summary>
-    void Fill(Thing alliance)
+    void Fill(Alliance alliance)
     {
         const int none = -1;
-        var goods = alliance.Table("goods");
+        var goods = alliance.Goods;
         var today = server.Clock.Day;
         var cities = FamousCities.Of(alliance).Count;
-        var isNew = alliance.Long("goods day") != today;
-        var before = isNew ? none : alliance.Int("goods cities");
+        var isNew = alliance.GoodsDay != today;
+        var before = isNew ? none : alliance.GoodsCities;
         if (cities <= before)
             return;
-        alliance["goods day"] = today;
-        alliance["goods cities"] = cities;
+        alliance.GoodsDay = today;
+        alliance.GoodsCities = cities;
         if (isNew)
-            foreach (var row in goods.Rows.ToList())
+            foreach (var row in goods.ToList())
                 goods.Remove(row);
         var wares = GameTables.Get("ShopWaresUnlock").Rows;
         var world = WorldTypes.LatestChange(
@@ -74,7 +74,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             .Get("NationShopData")
             .Rows.Where(row =>
                 row.Int("Rate") > 0
-                && goods.RowBy("award", row.Int("AwardId")) is null
+                && goods.Find(other => other.Award == row.Int("AwardId")) is null
                 && !NeedsOtherEra(row.Int("AwardId"))
             )
             .ToList();
@@ -93,8 +93,15 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
         void Add(int award)
         {
-            if (goods.RowBy("award", award) is null)
-                goods.Add(("award", award), ("left", Stock), ("most", Stock));
+            if (goods.Find(row => row.Award == award) is null)
+                goods.Add(
+                    new()
+                    {
+                        Award = award,
+                        Left = Stock,
+                        Most = Stock,
+                    }
+                );
         }
     }
 
@@ -108,7 +115,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
 
-    IEnumerable<Session> Members(Thing alliance) =>
+    IEnumerable<Session> Members(Alliance alliance) =>
         Alliances
             .MembersOf(server.World, alliance)
             .Select(member => server.Sessions.GetValueOrDefault(member.Player))
@@ -118,47 +125,47 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     static void Tell(Session session)
     {
         var alliance = Alliances.Of(session.Me);
-        var goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Table("goods").Rows : [];
+        IReadOnlyList<AllianceGood> goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Goods : [];
         session.Reply(
             AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT,
             new NationShopGoods
             {
                 PurchasesOfDay = goods.Count > 0 ? PurchasesOfDay : 0,
                 FamousCities = alliance is null ? 0 : FamousCities.Of(alliance).Count,
-                JoinedAt = alliance is null ? 0 : Alliances.MemberRow(alliance, session.Me)!.Long("joined"),
+                JoinedAt = alliance is null ? 0 : Alliances.MemberRow(alliance, session.Me)!.Joined,
                 Goods = [.. goods.Select(Describe)],
             }
         );
     }
 
-    static NationShopGood Describe(Row good) =>
+    static NationShopGood Describe(AllianceGood good) =>
         new()
         {
-            Award = good.Int("award"),
-            Left = good.Int("left"),
-            Most = good.Int("most"),
+            Award = good.Award,
+            Left = good.Left,
+            Most = good.Most,
         };
 
     // ---------- buying
 
     void OnBuy(Session session, int award)
     {
-        var bought = session.Role.Table(Bought);
+        var bought = session.Role.NationPurchases;
         if (
             Alliances.Of(session.Me) is not { } alliance
             || !Nations.IsNation(alliance)
             || Offer(award) is not { } offer
-            || alliance.Table("goods").RowBy("award", award) is not { } good
+            || alliance.Goods.Find(row => row.Award == award) is not { } good
         )
             session.Refuse("CountryShopPanel011");
         else if (
-            session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Long("joined")
+            session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined
             < offer.Long("JoinLimit") * ServerDays.Seconds
         )
             session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
-        else if (good.Int("left") < 1 || bought.RowBy("award id", award) is not null)
+        else if (good.Left < 1 || bought.Find(row => row.AwardId == award) is not null)
             session.Refuse("CountryShopPanel011");
-        else if (bought.Rows.Count >= PurchasesOfDay)
+        else if (bought.Count >= PurchasesOfDay)
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
             NationPrices.Of(
@@ -171,8 +178,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             && Costs.Pay(session, (currencies[kind], price))
         )
         {
-            good["left"] = good.Int("left") - 1;
-            bought.Add(("award id", award));
+            good.Left -= 1;
+            bought.Add(new() { AwardId = award });
             Rewards.Give(session.Me, Rewards.Of(award));
             Alliances.Tell(
                 alliance,

@@ -47,7 +47,7 @@ sealed class PointShopFeature : IFeature
         {
             foreach (var shop in shops)
             {
-                player.Thing[shop.Refreshes] = 0;
+                player.Role[shop.Refreshes] = 0;
                 Fill(player, shop);
             }
         });
@@ -59,7 +59,7 @@ sealed class PointShopFeature : IFeature
     {
         var good = GameTables.Get(shop.Goods).Find("Index", index);
         var offer = good is null ? null : session.Role.Table(shop.Offers).RowBy("index", good.Int("ID"));
-        if (good is null || offer is null || offer.Int("state") == Sold)
+        if (good is null || offer is null || offer.GetInt("state") == Sold)
             session.Refuse("UIMarketPanel001");
         // The player could use this good when the shop was filled, but may have got it elsewhere since.
         else if (!CanUse(session.Me, good))
@@ -77,7 +77,7 @@ sealed class PointShopFeature : IFeature
         var terms = GameTables.Get("GameConfig").Find("ID", shop.Terms)!.List("Value");
         var price = int.Parse(terms[0]);
         var limit = int.Parse(terms[1]);
-        var refreshes = session.Role.Int(shop.Refreshes);
+        var refreshes = session.Role.GetInt(shop.Refreshes);
         if (refreshes >= limit)
             session.Refuse("UI_ShopMeritorious_04");
         else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
@@ -97,7 +97,7 @@ sealed class PointShopFeature : IFeature
         var goods = GameTables.Get(shop.Goods).Rows.Where(good => CanUse(player, good));
         if (shop.Goods == ArenaGoods)
             goods = goods.Where(good => good.Int("GradeLevel") <= Arena.GradeOf(player));
-        Shops.Fill(player.Thing.Table(shop.Offers), goods, GoodsAtOnce);
+        Shops.Fill(player.Role.Table(shop.Offers), goods, GoodsAtOnce);
     }
 
     /// <summary>

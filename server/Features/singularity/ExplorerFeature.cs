@@ -39,22 +39,18 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         // Area 0 is outside the map.
         if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea)
             return "March_NothingHidden";
-        return player.Thing.Int("SingularityCount") >= Explorers.SearchesPerDay ? "Singularity_Enough" : null;
+        return player.Role.SingularityCount >= Explorers.SearchesPerDay ? "Singularity_Enough" : null;
     }
 
-    public string? Refusal(Player player, Thing army, MarchType purpose, (int X, int Y) place)
+    public string? Refusal(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         // Searches whose army is still on its way already count towards today's limit.
-        var underway = player
-            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
-            .Rows.Count(static march =>
-                (MarchType)march.Int("purpose")
-                    is >= PURPOSE_TYPE_SINGULARITY_HUNT
-                        and <= PURPOSE_TYPE_SINGULARITY_PROBE
-            );
+        var underway = player.Role.Marches.Count(static march =>
+            march.Purpose is >= PURPOSE_TYPE_SINGULARITY_HUNT and <= PURPOSE_TYPE_SINGULARITY_PROBE
+        );
         if (
             purpose != PURPOSE_TYPE_STUDY_SINGULARTIY
-            && player.Thing.Int("SingularityCount") + underway >= Explorers.SearchesPerDay
+            && player.Role.SingularityCount + underway >= Explorers.SearchesPerDay
         )
             return "Singularity_Enough";
         var isQualified =
@@ -64,31 +60,29 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         return isQualified ? null : "Singularity_Unfit";
     }
 
-    bool CanStudy(Player player, Thing army, (int X, int Y) place) =>
+    bool CanStudy(Player player, Army army, (int X, int Y) place) =>
         server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } singularity
         && Armies
             .HeroesOf(player, army)
-            .Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity), (float)hero["Policy"]));
+            .Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity), hero.Policy));
 
-    static int LevelOf(Thing hero, int skill) =>
-        hero.Int("AssistJob") == Explorers.Job
-            ? hero.Table(ItemRecordNameDef.AssistSkillRec).RowBy("skill id", skill)?.Int("level") ?? 0
-            : 0;
+    static int LevelOf(Hero hero, int skill) =>
+        hero.AssistJob == Explorers.Job ? hero.OfficerSkills.Find(row => row.SkillId == skill)?.Level ?? 0 : 0;
 
     /// <summary>
     /// Returns the highest level of the skill for a search among the heroes with enough policy, or 0 if there is none.
     /// </summary>
-    static int SkillOf(Player player, Thing army, MarchType purpose) =>
+    static int SkillOf(Player player, Army army, MarchType purpose) =>
         Armies
             .HeroesOf(player, army)
-            .Where(static hero => (float)hero["Policy"] >= Explorers.Policy)
+            .Where(static hero => hero.Policy >= Explorers.Policy)
             .Select(hero => LevelOf(hero, Explorers.SkillOf(purpose)))
             .DefaultIfEmpty()
             .Max();
 
     /// <summary>Returns whether a hero has the job, the policy and the skills to study a kind of singularity.</summary>
-    static bool IsQualified(Thing hero, PlainRow place, float policy) =>
-        hero.Int("AssistJob") == Explorers.Job
+    static bool IsQualified(Hero hero, PlainRow place, float policy) =>
+        hero.AssistJob == Explorers.Job
         && policy >= place.Float("Policy")
         && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
 
@@ -96,13 +90,13 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// Returns the points that an army studies in a minute. Every hero with the right skills contributes. Only one hero
     /// of the army needs the policy, which was checked before the march.
     /// </summary>
-    public static float RateOf(Player player, Thing army, PlainRow place) =>
+    public static float RateOf(Player player, Army army, PlainRow place) =>
         Armies
             .HeroesOf(player, army)
             .Where(hero => IsQualified(hero, place, policy: float.MaxValue))
             .Sum(static hero =>
                 Explorers.StudyPerMinute(
-                    (float)hero["Policy"],
+                    hero.Policy,
                     GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.StudySkill))?.Float("Add") ?? 0
                 )
             );
@@ -110,28 +104,26 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     // ---------- searching
 
     /// <summary>Begins the work of an army that has arrived. A study has no fixed end.</summary>
-    public void Begin(Player player, Thing army, MarchType purpose, (int X, int Y) place)
+    public void Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
         Garrisons.Add(player, army, place, (ArmyStateOnGrid)(purpose + TileStateOffset), purpose, end);
         // While explorers are at work, the state of their army has the same number as the purpose of its march.
-        army["MoveStatus"] = purpose;
-        army["PredictTime"] = end;
+        army.MoveStatus = (ARMY_DYNAMIC_STATUS)purpose;
+        army.PredictTime = end;
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
             server.Rules.Feature<SingularityFeature>().OnArrived(place);
         else
-            player.Thing["SingularityCount"] = player.Thing.Int("SingularityCount") + 1;
+            player.Role.SingularityCount += 1;
     }
 
     /// <summary>Ends a search and gives the player what it has found.</summary>
-    public void Finish(Player player, Thing army, MarchType purpose, (int X, int Y) place)
+    public void Finish(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var level = SkillOf(player, army, purpose);
         if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row)
             return;
-        foreach (
-            var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)
-        )
+        foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.AssistJob == Explorers.Job))
             server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.SearchExperience);
         // The distance of the search in tiles. For a search for secrets, it is the number of secrets that are found.
         var range = int.Parse(row.List("Range")[level - 1]);
@@ -180,7 +172,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         // No letter is needed for a singularity, because the events window lists it.
         if (server.Rules.Feature<SingularityFeature>().Find(player, place, range) is { } found)
-            News.Tell(server, player, "Singularity_Found", found.Int("x"), found.Int("y"));
+            News.Tell(server, player, "Singularity_Found", found.X, found.Y);
         else
             News.Tell(server, player, "Singularity_Nothing", range);
         if (server.Sessions.GetValueOrDefault(player) is { } session)

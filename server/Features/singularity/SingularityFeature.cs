@@ -36,7 +36,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     readonly HashSet<string> checkedPlayers = [];
 
     /// <summary>The number of armies that the map shows at each singularity.</summary>
-    readonly Dictionary<Row, int> shownArmies = [];
+    readonly Dictionary<Singularity, int> shownArmies = [];
 
     static IReadOnlyList<PlainRow> Kinds => GameTables.Get("base_config").Rows;
 
@@ -63,7 +63,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             // arrive together.
             var hidden = 0;
             foreach (var place in Rows.ToList())
-                if (place.Long("back") > 0 && place.Long("back") <= now)
+                if (place.Back > 0 && place.Back <= now)
                 {
                     hidden++;
                     if (hidden <= MostHiddenPerSecond)
@@ -72,27 +72,27 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 else if (IsFound(place))
                     Update(place, now);
         });
-        router.EveryDay(static player => player.Thing["SingularityCount"] = 0);
+        router.EveryDay(static player => player.Role.SingularityCount = 0);
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Follow(player));
     }
 
     void AddForNewPlayers(long now)
     {
         foreach (var player in server.World.Players)
-            if (
-                player.Thing.Text("MainCityUID").Length > 0
-                && checkedPlayers.Add(player.Uid)
-                && PlaceNear(player) is null
-            )
-                Frontier.Add(server.World, Places, ("near", player.Uid), ("back", now));
+            if (player.Role.MainCityUID.Length > 0 && checkedPlayers.Add(player.Uid) && PlaceNear(player) is null)
+                Frontier.Add(
+                    server.World,
+                    static piece => piece.Singularities,
+                    new() { Near = player.Uid, Back = now }
+                );
     }
 
-    void Update(Row place, long now)
+    void Update(Singularity place, long now)
     {
         CountPoints(place, now);
         // Singularities vanish after some time. Otherwise one that nobody nearby can study would prevent all further
         // ones.
-        if (IsFound(place) && place.Long("gone") <= now)
+        if (IsFound(place) && place.Gone <= now)
             Finish(place);
         if (!IsFound(place))
             return;
@@ -106,52 +106,53 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     // ---------- places
 
-    IEnumerable<Row> Rows => Frontier.All(server.World, Places);
+    IEnumerable<Singularity> Rows => Frontier.All(server.World, static piece => piece.Singularities);
 
     /// <summary>The singularities that have been found, and that the map shows.</summary>
-    public IEnumerable<Row> Found => Rows.Where(IsFound);
+    public IEnumerable<Singularity> Found => Rows.Where(IsFound);
 
     /// <summary>Returns the singularity whose centre is on a tile, if it has been found.</summary>
-    public Row? At(int x, int y) => FindNear(x, y, radius: 0);
+    public Singularity? At(int x, int y) => FindNear(x, y, radius: 0);
 
     /// <summary>
     /// Returns the singularity that covers a tile, either with its centre or with the tiles around it. Singularities
     /// that haven't been found are left out.
     /// </summary>
-    public Row? Over(int x, int y) => FindNear(x, y, Radius);
+    public Singularity? Over(int x, int y) => FindNear(x, y, Radius);
 
-    Row? FindNear(int x, int y, int radius) => server.World.Tiles.Rows(Places, x, y, radius).FirstOrDefault(IsFound);
+    Singularity? FindNear(int x, int y, int radius) =>
+        server.World.Tiles.Rows<Singularity>(Places, x, y, radius).FirstOrDefault(IsFound);
 
-    public static bool IsFound(Row place) => place.Int("found") == 1;
+    public static bool IsFound(Singularity place) => place.Found == 1;
 
-    Row? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Text("near") == player.Uid);
+    Singularity? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Near == player.Uid);
 
-    public static PlainRow KindOf(Row place) =>
-        Kinds.First(kind => kind.Int("Type") == place.Int("kind") && kind.Int("Level") == place.Int("level"));
+    public static PlainRow KindOf(Singularity place) =>
+        Kinds.First(kind => kind.Int("Type") == place.Kind && kind.Int("Level") == place.Level);
 
-    public static (int X, int Y) PlaceOf(Row place) => (place.Int("x"), place.Int("y"));
+    public static (int X, int Y) PlaceOf(Singularity place) => (place.X, place.Y);
 
-    static int PackedOf(Row place) => place.Int("x") << 16 | place.Int("y");
+    static int PackedOf(Singularity place) => place.X << 16 | place.Y;
 
     /// <summary>
     /// Hides a new singularity near the player's city, or tries again later if there is no free place.
     /// </summary>
-    void Hide(Row place)
+    void Hide(Singularity place)
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
-        place["kind"] = kind.Int("Type");
-        place["level"] = kind.Int("Level");
+        place.Kind = kind.Int("Type");
+        place.Level = kind.Int("Level");
         if (
-            server.World.PlayerBy(place.Text("near")) is { } player
+            server.World.PlayerBy(place.Near) is { } player
             && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, Nearest, Farthest) is var (x, y)
         )
         {
-            place["x"] = x;
-            place["y"] = y;
-            place["back"] = 0L;
+            place.X = x;
+            place.Y = y;
+            place.Back = 0L;
         }
         else
-            place["back"] = server.Clock.Now + RetrySeconds;
+            place.Back = server.Clock.Now + RetrySeconds;
     }
 
     /// <summary>
@@ -161,8 +162,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         if (
             PlaceNear(player) is { } place
-            && place.Int("found") == 0
-            && place.Int("x") > 0
+            && place.Found == 0
+            && place.X > 0
             && Cities.IsFarFromHome(player, place, Farthest)
         )
             Hide(place);
@@ -175,39 +176,41 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Reveals the nearest hidden singularity in range. If somebody has built on its place since it was hidden, it
     /// appears on a free place nearby.
     /// </summary>
-    public Row? Find(Player player, (int X, int Y) middle, int range)
+    public Singularity? Find(Player player, (int X, int Y) middle, int range)
     {
         var place = Rows.Where(place =>
-                place.Int("found") == 0
-                && place.Int("x") > 0
-                && DistanceSquared(PlaceOf(place), middle) <= range * range
+                place.Found == 0 && place.X > 0 && DistanceSquared(PlaceOf(place), middle) <= range * range
             )
             .MinBy(place => DistanceSquared(PlaceOf(place), middle));
         if (place is null)
             return null;
-        if (Sites.IsTaken(server, place.Int("x"), place.Int("y")))
+        if (Sites.IsTaken(server, place.X, place.Y))
         {
             if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, 0, range, middle) is not var (x, y))
                 return null;
-            place["x"] = x;
-            place["y"] = y;
+            place.X = x;
+            place.Y = y;
         }
-        place["found"] = 1;
-        place["gone"] = server.Clock.Now + StaySeconds;
+        place.Found = 1;
+        place.Gone = server.Clock.Now + StaySeconds;
         Show(place);
         return place;
     }
 
-    void Show(Row place) => server.Rules.Feature<MapFeature>().MarkChanged(place.Int("x"), place.Int("y"));
+    void Show(Singularity place) => server.Rules.Feature<MapFeature>().MarkChanged(place.X, place.Y);
 
     // ---------- studying
 
-    List<(Player Player, Thing Army)> ArmiesAt((int X, int Y) place) =>
+    List<(Player Player, Army Army)> ArmiesAt((int X, int Y) place) =>
         [
-            .. from stay in server.World.Tiles.Rows(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
-            where stay.Is("purpose", PURPOSE_TYPE_STUDY_SINGULARTIY)
+            .. from stay in server.World.Tiles.Rows<StandingArmy>(
+                RecordNameDefine.RECORDNAME_ARMY_POS,
+                place.X,
+                place.Y
+            )
+            where stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
             let player = server.World.PlayerOf(stay)
-            let army = Armies.Of(player, stay.Text("army uid"))
+            let army = Armies.Of(player, stay.ArmyUid)
             where army is not null
             select (player, army),
         ];
@@ -215,7 +218,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the reason why an army can't march to a singularity, as a text key, or null if it can.
     /// </summary>
-    public string? Refusal(MarchType purpose, Row place)
+    public string? Refusal(MarchType purpose, Singularity place)
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
             return "March_NoField";
@@ -227,68 +230,73 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         if (At(place.X, place.Y) is not { } found)
             return;
         if (ArmiesAt(place).Count <= 1)
-            found["counted"] = server.Clock.Now;
+            found.Counted = server.Clock.Now;
         Show(found);
     }
 
     /// <summary>Returns the points that these armies study together in a minute.</summary>
-    float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) =>
+    float RateOf(IEnumerable<(Player Player, Army Army)> armies, Singularity place) =>
         armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
 
     /// <summary>Adds the points that the armies have studied since the last full minute.</summary>
-    void CountPoints(Row place, long now)
+    void CountPoints(Singularity place, long now)
     {
-        var minutes = (now - place.Long("counted")) / SecondsPerMinute;
+        var minutes = (now - place.Counted) / SecondsPerMinute;
         if (minutes < 1)
             return;
         var armies = ArmiesAt(PlaceOf(place));
         var most = KindOf(place).Int("TotalValue");
-        place["counted"] = place.Long("counted") + minutes * SecondsPerMinute;
+        place.Counted += minutes * SecondsPerMinute;
         var rate = RateOf(armies, place);
         if (!(rate > 0))
             return;
         // Many minutes may have passed while the server wasn't running, but armies can't study more points than a
         // singularity has.
-        minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Int("value")) / rate));
+        minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Value) / rate));
         foreach (var army in armies)
             AddPoints(place, army.Player, (int)(minutes * RateOf([army], place)));
-        if (place.Int("value") >= most)
+        if (place.Value >= most)
             Finish(place);
         else
             Show(place);
     }
 
-    IEnumerable<Row> SharesOf(Row place) => server.World.Tiles.Rows(Shares, place.Int("x"), place.Int("y"));
+    IEnumerable<SingularityShare> SharesOf(Singularity place) =>
+        server.World.Tiles.Rows<SingularityShare>(Shares, place.X, place.Y);
 
-    void AddPoints(Row place, Player player, int points)
+    void AddPoints(Singularity place, Player player, int points)
     {
-        var share = SharesOf(place).FirstOrDefault(share => share.Text("player") == player.Uid)
-            ?? Frontier.Add(server.World, Shares, ("packed tile", PackedOf(place)), ("player", player.Uid));
-        share["value"] = share.Int("value") + points;
-        place["value"] = place.Int("value") + points;
+        var share = SharesOf(place).FirstOrDefault(share => share.Player == player.Uid)
+            ?? Frontier.Add(
+                server.World,
+                static piece => piece.SingularityShares,
+                new() { PackedTile = PackedOf(place), Player = player.Uid }
+            );
+        share.Value += points;
+        place.Value += points;
     }
 
     /// <summary>
     /// Removes a singularity when it has been studied completely or its time is over. Everybody who helped gets their
     /// share of the yield by mail.
     /// </summary>
-    void Finish(Row place)
+    void Finish(Singularity place)
     {
         var kind = KindOf(place);
         var shares = SharesOf(place).ToList();
-        var letter = place.Int("value") >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
+        var letter = place.Value >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
         var yields = Rewards.Draw(kind.Int("Drop"));
         Show(place);
-        place["x"] = 0;
-        place["y"] = 0;
-        place["found"] = 0;
-        place["value"] = 0;
-        place["back"] = server.Clock.Now + RespawnSeconds;
+        place.X = 0;
+        place.Y = 0;
+        place.Found = 0;
+        place.Value = 0;
+        place.Back = server.Clock.Now + RespawnSeconds;
         foreach (var share in shares)
         {
-            var part = Math.Min(1, (double)share.Int("value") / kind.Int("TotalValue"));
+            var part = Math.Min(1, (double)share.Value / kind.Int("TotalValue"));
             share.Table.Remove(share);
-            if (server.World.PlayerBy(share.Text("player")) is not { } player)
+            if (server.World.PlayerBy(share.Player) is not { } player)
                 continue;
             Mails.Send(
                 player,
@@ -308,17 +316,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns the number of armies at a singularity and its limit, the points studied so far, and when the study will
     /// be finished (0 while no army studies there).
     /// </summary>
-    public (int Armies, int Most, int Value, long Ends) StateOf(Row place)
+    public (int Armies, int Most, int Value, long Ends) StateOf(Singularity place)
     {
         var armies = ArmiesAt(PlaceOf(place));
         var kind = KindOf(place);
-        var missingPoints = kind.Int("TotalValue") - place.Int("value");
+        var missingPoints = kind.Int("TotalValue") - place.Value;
         var rate = RateOf(armies, place);
-        var end = rate > 0 ? place.Long("counted") + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
-        return (armies.Count, kind.Int("TotalPeople"), place.Int("value"), end);
+        var end = rate > 0 ? place.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
+        return (armies.Count, kind.Int("TotalPeople"), place.Value, end);
     }
 
-    void SendState(Session session, Row place)
+    void SendState(Session session, Singularity place)
     {
         var kind = KindOf(place);
         var state = StateOf(place);
@@ -326,11 +334,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET,
             new SingularityState
             {
-                X = place.Int("x"),
-                Y = place.Int("y"),
+                X = place.X,
+                Y = place.Y,
                 Name = kind["NickNameID"],
-                Kind = place.Int("kind"),
-                Level = place.Int("level"),
+                Kind = place.Kind,
+                Level = place.Level,
                 Policy = kind.Float("Policy"),
                 Skills =
                 [
@@ -348,17 +356,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         );
     }
 
-    void SendStudy(Session session, Row place)
+    void SendStudy(Session session, Singularity place)
     {
         var armies = ArmiesAt(PlaceOf(place));
         session.Reply(
             SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY,
             new SingularityStudy
             {
-                X = place.Int("x"),
-                Y = place.Int("y"),
+                X = place.X,
+                Y = place.Y,
                 PointsPerMinute = (int)RateOf(armies, place),
-                Points = place.Int("value"),
+                Points = place.Value,
                 AllPoints = KindOf(place).Long("TotalValue"),
                 StaminaUsed = armies.Count * MarchPrice.Of(PURPOSE_TYPE_STUDY_SINGULARTIY, GameTables.Setting),
                 StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
@@ -372,7 +380,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// </summary>
     public void SendRumour(Session session)
     {
-        var place = PlaceNear(session.Me) is { } row && row.Int("x") > 0 ? row : null;
+        var place = PlaceNear(session.Me) is { } row && row.X > 0 ? row : null;
         if (place is null)
             Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, "");
         else if (IsFound(place))
@@ -398,11 +406,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns free land close to a hidden singularity. Explorers still have to find the exact place, but even the
     /// least skilled can do so from there.
     /// </summary>
-    (int X, int Y) LandNear(Row place)
+    (int X, int Y) LandNear(Singularity place)
     {
         const int step = 12;
-        var left = place.Int("x") / step * step;
-        var top = place.Int("y") / step * step;
+        var left = place.X / step * step;
+        var top = place.Y / step * step;
         var area = AreaOf(PlaceOf(place));
         var middle = (X: left + step / 2, Y: top + step / 2);
         // Use a place near the middle: the middle itself can be in a river, where nobody can search, or on the other

@@ -38,7 +38,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                     return;
                 if (what == GameEvent.Entered)
                     AddNewAchievements(player);
-                foreach (var row in player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC).Rows)
+                foreach (var row in player.Role.Achievements)
                     UpdateProgress(player, row);
             }
         );
@@ -49,38 +49,45 @@ sealed class AchievementFeature(LocalServer server) : IFeature
 
     static void AddNewAchievements(Player player)
     {
-        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC);
+        var rows = player.Role.Achievements;
         foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
-            if (rows.RowBy("achievement id", id) is null)
-                rows.Add(("achievement id", id), ("stage", 1), ("state", AchievementState.ACHIEVEMENT_STATE_DOING));
+            if (rows.Find(row => row.AchievementId == id) is null)
+                rows.Add(
+                    new()
+                    {
+                        AchievementId = id,
+                        Stage = 1,
+                        State = AchievementState.ACHIEVEMENT_STATE_DOING,
+                    }
+                );
     }
 
-    static void UpdateProgress(Player player, Row row)
+    static void UpdateProgress(Player player, Achievement row)
     {
-        var oldProgress = row.Int("progress");
-        var newProgress = row.Int("achievement id") switch
+        var oldProgress = row.Progress;
+        var newProgress = row.AchievementId switch
         {
             CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
-            HeroCount => player.Own(Schema.HeroOwner).Count,
+            HeroCount => player.Own<Hero>().Count,
             var id => counted.TryGetValue(id, out var wanted)
                 ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted))
                 : oldProgress,
         };
         // The progress never falls, even if the player loses a hero.
         if (newProgress > oldProgress)
-            row["progress"] = newProgress;
+            row.Progress = newProgress;
         CompleteStage(row);
     }
 
     /// <summary>Marks the current stage as done if the progress is sufficient.</summary>
-    static void CompleteStage(Row row)
+    static void CompleteStage(Achievement row)
     {
         if (
-            row.Is("state", AchievementState.ACHIEVEMENT_STATE_DOING)
-            && StageOf(row.Int("achievement id"), row.Int("stage")) is { } stage
-            && row.Int("progress") >= stage.Long("Progress")
+            row.State == AchievementState.ACHIEVEMENT_STATE_DOING
+            && StageOf(row.AchievementId, row.Stage) is { } stage
+            && row.Progress >= stage.Long("Progress")
         )
-            row["state"] = AchievementState.ACHIEVEMENT_STATE_DONE;
+            row.State = AchievementState.ACHIEVEMENT_STATE_DONE;
     }
 
     /// <summary>
@@ -90,18 +97,18 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     static void GiveReward(Player player, int id)
     {
         if (
-            player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC).RowBy("achievement id", id) is not { } row
-            || !row.Is("state", AchievementState.ACHIEVEMENT_STATE_DONE)
+            player.Role.Achievements.Find(other => other.AchievementId == id) is not { } row
+            || row.State != AchievementState.ACHIEVEMENT_STATE_DONE
         )
             return;
-        if (StageOf(id, row.Int("stage")) is not { } stage)
+        if (StageOf(id, row.Stage) is not { } stage)
             return;
         Rewards.Give(player, Rewards.Of(stage.Int("AwardID")));
-        row["state"] = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
-        if (StageOf(id, row.Int("stage") + 1) is null)
+        row.State = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
+        if (StageOf(id, row.Stage + 1) is null)
             return;
-        row["stage"] = row.Int("stage") + 1;
-        row["state"] = AchievementState.ACHIEVEMENT_STATE_DOING;
+        row.Stage += 1;
+        row.State = AchievementState.ACHIEVEMENT_STATE_DOING;
         CompleteStage(row);
     }
 }

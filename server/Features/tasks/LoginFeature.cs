@@ -31,10 +31,10 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     void CountLogin(Player player)
     {
-        if (player.Thing.Long("LoginDay") == server.World.Day)
+        if (player.Role.LoginDay == server.World.Day)
             return;
-        player.Thing["LoginDay"] = server.World.Day;
-        var days = player.Thing.Int("MonthlyLoginCount") + 1;
+        player.Role.LoginDay = server.World.Day;
+        var days = player.Role.MonthlyLoginCount + 1;
         if (PlaceOf(days) == 1 && days > 1)
         {
             Mails.SendUnclaimed(
@@ -45,9 +45,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
                     .Select(static gift => gift.Int("RewardID")),
                 server.Clock.Now
             );
-            player.Thing.Table("month_reward_rec").Clear();
+            player.Role.TakenDailyGifts.Clear();
         }
-        player.Thing["MonthlyLoginCount"] = days;
+        player.Role.MonthlyLoginCount = days;
         server.Events.Tell(player, GameEvent.DayBegun, "", days);
     }
 
@@ -73,9 +73,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     static GetAwardState StateOf(Player player, PlainRow gift)
     {
-        if (player.Thing.Table("month_reward_rec").RowBy("id", gift.Int("ID")) is not null)
+        if (player.Role.TakenDailyGifts.Find(row => row.Id == gift.Int("ID")) is not null)
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return gift.Int("Day") <= PlaceOf(player.Thing.Int("MonthlyLoginCount"))
+        return gift.Int("Day") <= PlaceOf(player.Role.MonthlyLoginCount)
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -85,7 +85,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
             SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST,
             new MonthGifts
             {
-                Logins = session.Role.Int("MonthlyLoginCount"),
+                Logins = session.Role.MonthlyLoginCount,
                 Gifts = Gifts.ConvertAll(gift => new ListedReward
                 {
                     Id = gift.Int("ID"),
@@ -102,7 +102,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         var isReady = StateOf(session.Me, gift) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.Table("month_reward_rec").Add(("id", id));
+            session.Role.TakenDailyGifts.Add(new() { Id = id });
             Rewards.Give(session.Me, Rewards.Of(gift.Int("RewardID")));
         }
         session.Reply(
@@ -123,9 +123,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     static GetAwardState StateOf(Player player, int day)
     {
-        if (player.Thing.Table("week_reward_rec").RowBy("day", day) is not null)
+        if (player.Role.TakenWeekRewards.Find(row => row.Day == day) is not null)
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return day <= player.Thing.Int("MonthlyLoginCount")
+        return day <= player.Role.MonthlyLoginCount
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -159,7 +159,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         var isReady = StateOf(session.Me, day) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.Table("week_reward_rec").Add(("day", day));
+            session.Role.TakenWeekRewards.Add(new() { Day = day });
             Rewards.Give(session.Me, Rewards.Of(RewardOf(day)));
         }
         session.Reply(

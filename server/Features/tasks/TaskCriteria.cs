@@ -24,45 +24,39 @@ public static class TaskCriteria
         return criteria switch
         {
             Build => Cities(player)
-                .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
-                .Count(building => building.Int("building type") == Number(0) && building.Int("level") >= Number(1)),
-            Nobility => player.Thing.Int("PlayerNobility") >= Number(0) ? 1 : 0,
-            AllianceLevel => Alliances.Of(player)?.Int("level") >= Number(0) ? 1 : 0,
-            AllianceState => player.Thing.Int("GuildState") >= Number(0) ? 1 : 0,
-            BreakWalls => player.Thing.Int("TotalAtkCityValue"),
-            JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
+                .SelectMany(static city => city.Buildings)
+                .Count(building => building.BuildingType == (BuildType)Number(0) && building.Level >= Number(1)),
+            Nobility => player.Role.PlayerNobility >= Number(0) ? 1 : 0,
+            AllianceLevel => Alliances.Of(player)?.Level >= Number(0) ? 1 : 0,
+            AllianceState => player.Role.GuildState >= Number(0) ? 1 : 0,
+            BreakWalls => player.Role.TotalAtkCityValue,
+            JoinAlliance => player.Role.GuildName.Length > 0 ? 1 : 0,
             FreeRegion => Cities(player)
                 .Count(city =>
-                    city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                        .RowBy("region id", Number(0))
-                        ?.Is("region state", RegionState.UNLOCKED) == true
+                    city.Regions.Find(row => row.RegionId == Number(0))?.RegionState == RegionState.UNLOCKED == true
                 ),
             HeroLevel => player
-                .Own(Schema.HeroOwner)
-                .Count(hero =>
-                    hero.Int("Level") >= Number(1) && (parts[0].Length == 0 || hero.Text("Config") == parts[0])
-                ),
-            Level => player.Thing.Int("Level") >= Number(0) ? 1 : 0,
+                .Own<Hero>()
+                .Count(hero => hero.Level >= Number(1) && (parts[0].Length == 0 || hero.Config == parts[0])),
+            Level => player.Role.Level >= Number(0) ? 1 : 0,
             RaiseArmy => Armies.Led(player).Count(),
             HeroesOfArmy => Armies.Led(player).Count(army => Armies.HeroesOf(player, army).Count() >= Number(0)),
-            Talents => player
-                .Own(Schema.HeroOwner)
-                .Count(hero => hero.Int("AllTalentPoint") - hero.Int("TalentPoint") >= Number(0)),
-            HeroCount => player.Own(Schema.HeroOwner).Count,
+            Talents => player.Own<Hero>().Count(hero => hero.AllTalentPoint - hero.TalentPoint >= Number(0)),
+            HeroCount => player.Own<Hero>().Count,
             SoldierLevel => CountTrained(SoldiersOf),
             SkillLevel => CountTrained(static hero => Heroes.SkillOf(hero).Level),
-            ArmySize => Armies.Led(player).Count(army => army.Int("TotalCount") >= Number(0)),
+            ArmySize => Armies.Led(player).Count(army => army.TotalCount >= Number(0)),
             FullFormation => Armies
                 .Led(player)
                 .Count(army =>
-                    army.Int("Formation") == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition
+                    army.Formation == Number(0) && Armies.HeroesOf(player, army).Count() == Armies.LastPosition
                 ),
             Yield => Yields().Max(),
             AllYields => Yields().Sum(),
             KnowSoldiers => player
-                .Own(Schema.HeroOwner)
+                .Own<Hero>()
                 .Count(hero =>
-                    (parts[0] == Any || hero.Text("Config") == parts[0])
+                    (parts[0] == Any || hero.Config == parts[0])
                     && (
                         Soldiers.KnowsLine(hero, Number(1) * SoldierRules.LevelsPerLine)
                         || Soldiers.LedBy(hero).Any(type => type / SoldierRules.LevelsPerLine == Number(1))
@@ -70,14 +64,14 @@ public static class TaskCriteria
                 ),
             SkillOfStars => CountOfStars(static hero => Heroes.SkillOf(hero).Level),
             SoldiersOfStars => CountOfStars(SoldiersOf),
-            TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
+            TalentFromBook => player.Own<Hero>().Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
             Awaken => player
-                .Own(Schema.HeroOwner)
+                .Own<Hero>()
                 .Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.NeededEvolutions(Number(0), Number(1))),
             HaveCities => Cities(player, parts[0].Split(',')),
-            Contribution => player.Thing.Int("ContributionTotal"),
-            Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
-            ArenaPoints => player.Thing.Int("ArenaScore"),
+            Contribution => player.Role.ContributionTotal,
+            Exploit => (int)Math.Min(int.MaxValue, player.Role.ExploitTotal),
+            ArenaPoints => player.Role.ArenaScore,
             ArenaRank => Arena.GradeOf(player) > Number(0) ? 1 : 0,
             HoldCard => clock is not null && Payments.HasCard(player, Number(0), clock) ? 1 : 0,
             _ => null,
@@ -85,23 +79,23 @@ public static class TaskCriteria
 
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
-        static int SoldiersOf(Thing hero) =>
+        static int SoldiersOf(Hero hero) =>
             Soldiers.LedBy(hero).Select(static type => type % SoldierRules.LevelsPerLine).DefaultIfEmpty().Max();
 
         // The production of each resource in an hour.
         IEnumerable<int> Yields() =>
-            Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Int("increment"));
+            Enumerable.Range(1, Purse.Kinds).Select(kind => Purse.Stock(player, kind).Increment);
 
         // The format of the details is "stars:level".
-        int CountOfStars(Func<Thing, int> levelOf) =>
-            player.Own(Schema.HeroOwner).Count(hero => hero.Int("Color") >= Number(0) && levelOf(hero) >= Number(1));
+        int CountOfStars(Func<Hero, int> levelOf) =>
+            player.Own<Hero>().Count(hero => hero.Color >= Number(0) && levelOf(hero) >= Number(1));
 
         // The format of the details is "level" or "hero:level".
-        int CountTrained(Func<Thing, int> levelOf) =>
+        int CountTrained(Func<Hero, int> levelOf) =>
             player
-                .Own(Schema.HeroOwner)
+                .Own<Hero>()
                 .Count(hero =>
-                    levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Text("Config") == parts[0])
+                    levelOf(hero) >= Number(parts.Length - 1) && (parts.Length == 1 || hero.Config == parts[0])
                 );
     }
 
@@ -129,17 +123,15 @@ public static class TaskCriteria
             || Cities(player).Any(city => HasPlot(player, city, building));
     }
 
-    static bool HasPlot(Player player, Thing city, string building) =>
+    static bool HasPlot(Player player, City city, string building) =>
         CityLand
             .Plots(BuildingEffects.IsBranch(player, city))
             .Any(plot =>
                 plot.List("BuildTypeList").Contains(building)
-                && city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
-                    .RowBy("chunk id", plot.Int("ChunkID"))
-                    is null
-                && city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
-                    .RowBy("region id", plot.Int("AreaID"))
-                    ?.Is("region state", RegionState.UNLOCKED) == true
+                && city.Buildings.Find(row => row.ChunkId == plot.Int("ChunkID")) is null
+                && city.Regions.Find(row => row.RegionId == plot.Int("AreaID"))?.RegionState
+                    == RegionState.UNLOCKED
+                    == true
             );
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
@@ -212,9 +204,9 @@ public static class TaskCriteria
         Holdings
             .Cities.Of(player)
             .Count(city =>
-                city.Text("city uid") != player.Thing.Text("MainCityUID")
+                city.CityUid != player.Role.MainCityUID
                 && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2")
             );
 
-    static IEnumerable<Thing> Cities(Player player) => player.Own(Schema.CityOwner);
+    static IEnumerable<City> Cities(Player player) => player.Own<City>();
 }

@@ -37,7 +37,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                     return;
                 if (what == GameEvent.DayBegun)
                     OpenDays(player, amount);
-                foreach (var task in player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).Rows)
+                foreach (var task in player.Role.Tasks)
                     UpdateProgress(player, task);
                 if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed)
                     OpenNextTasks(player);
@@ -59,10 +59,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
         void OpenTasks(TaskTypes type, int most)
         {
-            var tasks = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD);
-            var rewarded = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);
+            var tasks = player.Role.Tasks;
+            var rewarded = player.Role.RewardedTasks;
             var blocking = Of(type)
-                .Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
+                .Where(row => tasks.Find(other => other.TaskId == row.Int("ID")) is { } task && BlocksNextTask(task))
                 .ToList();
             var places = most - blocking.Count(static row => !IsBranchWithoutBuilding(row));
             var otherPlaces = most - blocking.Count(IsBranchWithoutBuilding);
@@ -70,7 +70,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
             foreach (var row in Of(type))
             {
                 var id = row.Int("ID");
-                if (tasks.RowBy("task id", id) is not null || rewarded.RowBy("task id", id) is not null)
+                if (
+                    tasks.Find(other => other.TaskId == id) is not null
+                    || rewarded.Find(other => other.TaskId == id) is not null
+                )
                     continue;
                 if (IsBranchWithoutBuilding(row))
                 {
@@ -89,13 +92,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// Returns whether an open task counts towards the limit of its type, so that the next one has to wait. A main task
     /// that needs other people does so only for a day. Otherwise the player could be stuck.
     /// </summary>
-    bool BlocksNextTask(Row task) =>
-        (TaskTypes)task.Int("type") switch
+    bool BlocksNextTask(PlayerTask task) =>
+        task.Type switch
         {
-            TaskTypes.TASK_TYPE_BRANCH => task.Is("state", TaskStatusTypes.TASK_STATUS_DOING),
-            TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.Long("receive time") < SecondsToFindOthers
+            TaskTypes.TASK_TYPE_BRANCH => task.State == TaskStatusTypes.TASK_STATUS_DOING,
+            TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.ReceiveTime < SecondsToFindOthers
                 || !TaskCriteria.NeedsOtherPlayers(
-                    GameTables.Get("TaskMain").Find("ID", task.Int("task id"))?.Int("CriteriaType") ?? 0
+                    GameTables.Get("TaskMain").Find("ID", task.TaskId)?.Int("CriteriaType") ?? 0
                 ),
             _ => true,
         };
@@ -109,7 +112,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
         foreach (var id in day.List("Tasks"))
             if (
-                player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", int.Parse(id)) is null
+                player.Role.Tasks.Find(row => row.TaskId == int.Parse(id)) is null
                 && Table.FirstOrDefault(row => row["ID"] == id) is { } task
             )
                 Add(player, task);
@@ -122,9 +125,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var row in Of(type))
         {
-            var task = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", row.Int("ID"))
-                ?? Add(player, row);
-            if (task.Is("state", TaskStatusTypes.TASK_STATUS_DOING))
+            var task = player.Role.Tasks.Find(other => other.TaskId == row.Int("ID")) ?? Add(player, row);
+            if (task.State == TaskStatusTypes.TASK_STATUS_DOING)
                 return;
         }
     }
@@ -136,7 +138,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var available = Of(TaskTypes.TASK_TYPE_GUEST)
             .Where(row =>
                 !otherFavours.Contains(row.Int("ID"))
-                && player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", row.Int("ID")) is null
+                && player.Role.Tasks.Find(other => other.TaskId == row.Int("ID")) is null
             )
             .ToList();
         return available.Count == 0 ? null : available[Random.Shared.Next(available.Count)];
@@ -146,7 +148,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public bool AcceptFavour(Player player, int errand)
     {
         if (
-            player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", errand) is not null
+            player.Role.Tasks.Find(other => other.TaskId == errand) is not null
             || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row
         )
             return false;
@@ -159,16 +161,11 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public static List<Drop> RemoveTasks(Player player, TaskTypes type)
     {
         var uncollected = new List<Drop>();
-        foreach (
-            var task in player
-                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
-                .Rows.Where(task => task.Is("type", type))
-                .ToList()
-        )
+        foreach (var task in player.Role.Tasks.Where(task => task.Type == type).ToList())
         {
             if (
-                task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-                && GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is { } row
+                task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+                && GameTables.Get("TaskMain").Find("ID", task.TaskId) is { } row
             )
                 uncollected.AddRange(Rewards.Of(row.Int("AwardID")));
             task.Table.Remove(task);
@@ -176,19 +173,20 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return uncollected;
     }
 
-    public Row Add(Player player, PlainRow row)
+    public PlayerTask Add(Player player, PlainRow row)
     {
-        var task = player
-            .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
-            .Add(
-                ("task id", row.Int("ID")),
-                ("type", row.Int("Type")),
-                ("state", TaskStatusTypes.TASK_STATUS_DOING),
-                ("current values", "0"),
-                ("total values", row["TotalCount"]),
-                ("receive time", server.Clock.Now),
-                ("start", StartOf(player, row))
-            );
+        var task = player.Role.Tasks.Add(
+            new()
+            {
+                TaskId = row.Int("ID"),
+                Type = (TaskTypes)row.Int("Type"),
+                State = TaskStatusTypes.TASK_STATUS_DOING,
+                CurrentValues = "0",
+                TotalValues = row["TotalCount"],
+                ReceiveTime = server.Clock.Now,
+                Start = StartOf(player, row),
+            }
+        );
         UpdateProgress(player, task);
         return task;
     }
@@ -206,17 +204,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 _ => 0,
             };
 
-    void UpdateProgress(Player player, Row task)
+    void UpdateProgress(Player player, PlayerTask task)
     {
         if (
-            !task.Is("state", TaskStatusTypes.TASK_STATUS_DOING)
-            || GameTables.Get("TaskMain").Find("ID", task.Int("task id")) is not { } row
+            task.State != TaskStatusTypes.TASK_STATUS_DOING
+            || GameTables.Get("TaskMain").Find("ID", task.TaskId) is not { } row
         )
             return;
         var criteria = row.Int("CriteriaType");
         var info = row["CriteriaInfo"];
         var total = row.Int("TotalCount");
-        var oldProgress = long.Parse(task.Text("current values"));
+        var oldProgress = long.Parse(task.CurrentValues);
         var newProgress = oldProgress;
         if (TaskCriteria.ProgressOf(player, criteria, info, server.Clock) is { } progress)
             newProgress = progress;
@@ -224,9 +222,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
             newProgress = Totals.Since(player, task, wanted);
         newProgress = Math.Min(total, newProgress);
         if (newProgress != oldProgress)
-            task["current values"] = newProgress.ToString();
+            task.CurrentValues = newProgress.ToString();
         if (newProgress >= total)
-            task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+            task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
     }
 
     /// <summary>
@@ -236,8 +234,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static void OnExchange(Session session, int id)
     {
         if (
-            session.Role.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", id) is not { } task
-            || !task.Is("state", TaskStatusTypes.TASK_STATUS_DOING)
+            session.Role.Tasks.Find(other => other.TaskId == id) is not { } task
+            || task.State != TaskStatusTypes.TASK_STATUS_DOING
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
             return;
@@ -247,8 +245,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
             || !Costs.Pay(session, (offer.Good, offer.Count))
         )
             return;
-        task["current values"] = task["total values"];
-        task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+        task.CurrentValues = task.TotalValues;
+        task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
         Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(won.Good));
@@ -256,10 +254,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     void HandIn(Session session, int id)
     {
-        var tasks = session.Role.Table(RecordNameDefine.RECORDNAME_TASKRECORD);
+        var tasks = session.Role.Tasks;
         if (
-            tasks.RowBy("task id", id) is not { } task
-            || !task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
+            tasks.Find(other => other.TaskId == id) is not { } task
+            || task.State != TaskStatusTypes.TASK_STATUS_CANSUBMIT
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
             return;
@@ -267,13 +265,13 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (row.Is("Type", TaskTypes.TASK_TYPE_ACCESS_RESOURCE))
             return;
         if ((TaskTypes)row.Int("Type") is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)
-            task["state"] = TaskStatusTypes.TASK_STATUS_REWARDED;
+            task.State = TaskStatusTypes.TASK_STATUS_REWARDED;
         else
         {
             tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
             if (!row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
-                session.Role.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD).Add(("task id", id));
+                session.Role.RewardedTasks.Add(new() { TaskId = id });
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         OpenNextTasks(session.Me);

@@ -54,9 +54,9 @@ sealed class VitalityFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. unopenedRewards]
             );
-        player.Thing.Table(RecordNameDefine.RECORDNAME_VITALITYTASK).Clear();
-        player.Thing["VitalityValue"] = 0;
-        player.Thing["VitalityRecv"] = 0;
+        player.Role.DailyTasks.Clear();
+        player.Role.VitalityValue = 0;
+        player.Role.VitalityRecv = 0;
         // For players who are online when a day begins, its login was counted before the table was cleared, so count it
         // again.
         if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)
@@ -66,16 +66,16 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
     static void UpdateProgress(Player player, PlainRow task, Wanted wanted)
     {
-        var counts = player.Thing.Table(RecordNameDefine.RECORDNAME_VITALITYTASK);
-        var row = counts.RowBy("task id", task.Int("ID"))
-            ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
-        var oldCount = row.Int("count");
+        var counts = player.Role.DailyTasks;
+        var row = counts.Find(other => other.TaskId == task.Int("ID"))
+            ?? counts.Add(new() { TaskId = task.Int("ID"), Start = Totals.AtStartOfDay(player, wanted) });
+        var oldCount = row.Count;
         var newCount = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted));
         if (newCount <= oldCount)
             return;
         var value = (newCount - oldCount) * task.Int("Value");
-        row["count"] = newCount;
-        player.Thing["VitalityValue"] = player.Thing.Int("VitalityValue") + value;
+        row.Count = newCount;
+        player.Role.VitalityValue += value;
         player.World.Events.Tell(player, GameEvent.Vitality, "", value);
     }
 
@@ -84,8 +84,8 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
 
     static bool IsReady(Player player, PlainRow box) =>
-        (player.Thing.Int("VitalityRecv") & 1 << box.Int("Index")) == 0
-        && player.Thing.Int("VitalityValue") >= box.Int("VitalityCount");
+        (player.Role.VitalityRecv & 1 << box.Int("Index")) == 0
+        && player.Role.VitalityValue >= box.Int("VitalityCount");
 
     static void OpenBox(Session session, int box)
     {
@@ -94,7 +94,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             || !IsReady(session.Me, row)
         )
             return;
-        session.Role["VitalityRecv"] = session.Role.Int("VitalityRecv") | 1 << box;
+        session.Role.VitalityRecv = session.Role.VitalityRecv | 1 << box;
         Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));
         session.Reply(VitalityAnswers.Taken, box);
     }

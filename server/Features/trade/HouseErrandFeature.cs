@@ -21,8 +21,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
-            foreach (var errand in Errands(player).Rows)
-                if (errand.Int("task id") is > 0 and var task && IsLost(player, task))
+            foreach (var errand in Errands(player))
+                if (errand.TaskId is > 0 and var task && IsLost(player, task))
                     End(player, errand, task);
         });
     }
@@ -32,17 +32,14 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// </summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
-        && player
-            .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
-            .RowBy("task id", task)
-            ?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT) != true
-        && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
+        && player.Role.Tasks.Find(row => row.TaskId == task)?.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT != true
+        && !player.Own<Army>().Any(army => army.TradeHouseTalkTaskID == task);
 
-    void End(Player player, Row errand, int task)
+    void End(Player player, TradeOfferRow errand, int task)
     {
-        if (player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", task) is { } row)
+        if (player.Role.Tasks.Find(other => other.TaskId == task) is { } row)
             row.Table.Remove(row);
-        errand["task id"] = 0;
+        errand.TaskId = 0;
         // The player may have been able to sail to a distant house only because of this errand.
         server.Rules.Feature<ShipyardFeature>().Update(player);
     }
@@ -53,11 +50,11 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// Returns the player's table of errands. Each house that has given the player one has a row, with the errand that
     /// the player is doing and those that are done.
     /// </summary>
-    static Table Errands(Player player) => player.Thing.Table(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC);
+    static Table<TradeOfferRow> Errands(Player player) => player.Role.TradeOffers;
 
     static PlainRow? FindNext(Player player, int house)
     {
-        var done = (Errands(player).RowBy("source trade", house)?.Text("pairs text") ?? "")
+        var done = (Errands(player).Find(row => row.SourceTrade == house)?.PairsText ?? "")
             .Split(':')
             .Select(static pair => pair.Split(',')[0])
             .ToHashSet();
@@ -68,9 +65,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the player has accepted an errand of a house and not handed it in yet.</summary>
     public static bool HasErrand(Player player, PlainRow house) =>
-        Errands(player).RowBy("source trade", TradeHouses.IdOf(house))?.Int("task id") > 0;
+        Errands(player).Find(row => row.SourceTrade == TradeHouses.IdOf(house))?.TaskId > 0;
 
-    static bool IsBusy(Player player) => Errands(player).Rows.Any(static errand => errand.Int("task id") > 0);
+    static bool IsBusy(Player player) => Errands(player).Any(static errand => errand.TaskId > 0);
 
     static void OnAsk(Session session, int house)
     {
@@ -99,7 +96,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var army = Armies.Of(session.Me, args.Text());
         // Clients can send this order again for an errand that the player has already accepted. Confirm it without
         // accepting twice.
-        if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
+        if (Errands(player).Find(row => row.SourceTrade == house)?.TaskId != task)
         {
             var location = army is null ? null : VoyageFeature.HouseOf(player, army);
             if (army is null || location is null || TradeHouses.IdOf(location) != house)
@@ -115,8 +112,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_Unsold");
                 return;
             }
-            var errand = Errands(player).RowBy("source trade", house) ?? Errands(player).Add(("source trade", house));
-            errand["task id"] = task;
+            var errand = Errands(player).Find(other => other.SourceTrade == house)
+                ?? Errands(player).Add(new() { SourceTrade = house });
+            errand.TaskId = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
             if (isVoyage)
                 SendShip(player, army, location, row.Int("CriteriaInfo"), task);
@@ -124,31 +122,26 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
 
-    void SendShip(Player player, Thing army, PlainRow from, int to, int task)
+    void SendShip(Player player, Army army, PlainRow from, int to, int task)
     {
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
         // The house can be farther away than the player's charts reach, and fog would hide the player's ship there.
         Fog.RevealProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
-        army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
-        army["TradeHouseTalkDstTradeID"] = to;
-        army["TradeHouseTalkTaskID"] = task;
+        army.TradeHouseTalkSrcTradeID = TradeHouses.IdOf(from);
+        army.TradeHouseTalkDstTradeID = to;
+        army.TradeHouseTalkTaskID = task;
         server
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE, TradeHouses.PlaceOf(from), goal);
     }
 
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
-    public void Deliver(Player player, Thing army, (int X, int Y) place)
+    public void Deliver(Player player, Army army, (int X, int Y) place)
     {
-        if (
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
-                .RowBy("task id", army.Int("TradeHouseTalkTaskID")) is
-            { } task
-        )
+        if (player.Role.Tasks.Find(row => row.TaskId == army.TradeHouseTalkTaskID) is { } task)
         {
-            task["current values"] = task["total values"];
-            task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+            task.CurrentValues = task.TotalValues;
+            task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
         }
         server
             .Rules.Feature<VoyageFeature>()
@@ -157,22 +150,17 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 army,
                 MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE,
                 place,
-                army.Int("TradeHouseTalkSrcTradeID")
+                army.TradeHouseTalkSrcTradeID
             );
     }
 
     void OnSubmit(Session session, int house, int task)
     {
         var player = session.Me;
-        var errand = Errands(player).RowBy("source trade", house);
-        if (errand?.Int("task id") != task || task == 0)
+        var errand = Errands(player).Find(row => row.SourceTrade == house);
+        if (errand?.TaskId != task || task == 0)
             return;
-        if (
-            player
-                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
-                .RowBy("task id", task)
-                ?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT) != true
-        )
+        if (player.Role.Tasks.Find(row => row.TaskId == task)?.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT != true)
             return;
         if (!VoyageFeature.HasArmyAt(player, house))
         {
@@ -180,8 +168,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             return;
         }
         End(player, errand, task);
-        var earlierErrands = errand.Text("pairs text");
-        errand["pairs text"] = earlierErrands.Length > 0 ? $"{earlierErrands}:{task},1" : $"{task},1";
+        var earlierErrands = errand.PairsText;
+        errand.PairsText = earlierErrands.Length > 0 ? $"{earlierErrands}:{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);

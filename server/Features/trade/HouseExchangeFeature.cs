@@ -9,12 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
-    /// <summary>The table with the time from which the player can make an exchange again.</summary>
-    const string WaitingTimes = RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC;
-
-    /// <summary>The table that counts how often the player has made each exchange today.</summary>
-    const string TodaysCounts = "trade_exchanged_rec";
-
     public void Register(Router router)
     {
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) =>
@@ -23,8 +17,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
         router.EveryDay(static player =>
         {
-            player.Thing["TradeHouseExchangeCount"] = 0;
-            player.Thing.Table(TodaysCounts).Clear();
+            player.Role.TradeHouseExchangeCount = 0;
+            player.Role.TodaysExchanges.Clear();
         });
     }
 
@@ -34,16 +28,16 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     /// </summary>
     public static void UpdateHouses(Player player, IReadOnlyList<PlainRow> reachableHouses)
     {
-        var openHouses = player.Thing.Table(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC);
+        var openHouses = player.Role.ExchangeHouses;
         var houses = reachableHouses
-            .Concat(player.Own(Schema.ArmyOwner).Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
+            .Concat(player.Own<Army>().Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
             .Select(TradeHouses.IdOf)
             .ToHashSet();
-        foreach (var row in openHouses.Rows.Where(row => !houses.Contains(row.Int("source trade"))).ToList())
+        foreach (var row in openHouses.Where(row => !houses.Contains(row.SourceTrade)).ToList())
             openHouses.Remove(row);
         foreach (var house in houses)
-            if (ExchangesOf(house).Count > 0 && openHouses.RowBy("source trade", house) is null)
-                openHouses.Add(("source trade", house));
+            if (ExchangesOf(house).Count > 0 && openHouses.Find(row => row.SourceTrade == house) is null)
+                openHouses.Add(new() { SourceTrade = house });
     }
 
     static List<PlainRow> ExchangesOf(int house) =>
@@ -51,8 +45,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     static int TimesLeft(Player player, PlainRow exchange)
     {
-        var today = player.Thing.Table(TodaysCounts).RowBy("exchange id", exchange.Int("ID"));
-        return exchange.Int("Times") - (today?.Int("times") ?? 0);
+        var today = player.Role.TodaysExchanges.Find(row => row.ExchangeId == exchange.Int("ID"));
+        return exchange.Int("Times") - (today?.Times ?? 0);
     }
 
     void SendExchanges(Session session, Answer answer, int house) =>
@@ -92,9 +86,9 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         if (!VoyageFeature.HasArmyAt(player, house))
             session.Refuse("Trade_NobodyThere");
         else if (
-            player.Thing.Int("TradeHouseExchangeCount") >= SeaTrade.ExchangesADay
+            player.Role.TradeHouseExchangeCount >= SeaTrade.ExchangesADay
             || TimesLeft(player, exchange) < 1
-            || player.Thing.Table(WaitingTimes).RowBy("exchange id", id)?.Long("refresh time") > now
+            || player.Role.MadeExchanges.Find(other => other.ExchangeId == id)?.RefreshTime > now
         )
             session.Refuse("UIMarketPanel001");
         else if (
@@ -110,18 +104,18 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     void CountExchange(Player player, int house, PlainRow exchange)
     {
         var id = exchange.Int("ID");
-        var counts = player.Thing.Table(TodaysCounts);
-        var today = counts.RowBy("exchange id", id) ?? counts.Add(("exchange id", id));
-        today["times"] = today.Int("times") + 1;
+        var counts = player.Role.TodaysExchanges;
+        var today = counts.Find(row => row.ExchangeId == id) ?? counts.Add(new() { ExchangeId = id });
+        today.Times += 1;
 
-        var waitingTimes = player.Thing.Table(WaitingTimes);
-        var waitingTime = waitingTimes.RowBy("exchange id", id)
-            ?? waitingTimes.Add(("exchange id", id), ("source trade", house));
+        var waitingTimes = player.Role.MadeExchanges;
+        var waitingTime = waitingTimes.Find(row => row.ExchangeId == id)
+            ?? waitingTimes.Add(new() { ExchangeId = id, SourceTrade = house });
         var end = server.Clock.Now + exchange.Int("Rest");
         // After the last exchange of a day, the player has to wait at least until the next day.
         if (TimesLeft(player, exchange) < 1)
             end = Math.Max(end, Clock.StartOf(server.Clock.Day + 1));
-        waitingTime["refresh time"] = end;
-        player.Thing["TradeHouseExchangeCount"] = player.Thing.Int("TradeHouseExchangeCount") + 1;
+        waitingTime.RefreshTime = end;
+        player.Role.TradeHouseExchangeCount += 1;
     }
 }

@@ -17,7 +17,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
     public static void UpdateRate(Player player)
     {
         var level = BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TRADE);
-        player.Thing["MarketExchange"] =
+        player.Role.MarketExchange =
             level == 0
                 ? 0
                 : GameTables.Setting("ResTradeInitRatioValue") + level * GameTables.Setting("ResTradeStepValue");
@@ -29,16 +29,16 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         var amount = exchange.Amount;
         var wanted = (int)exchange.Wanted;
         var player = session.Me;
-        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0)
+        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.MarketExchange == 0)
             return;
-        var gained = SeaTrade.ExchangeResult(amount, session.Role.Int("MarketExchange"));
+        var gained = SeaTrade.ExchangeResult(amount, session.Role.MarketExchange);
         if (given == wanted)
             session.Refuse("ui_resTrade_cannotSame");
         else if (gained <= 0)
             session.Refuse("ui_resTrade_cannotZero");
         else if (Purse.Resource(player, given) < amount)
             session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Long("maximum"))
+        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Maximum)
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else if (Purse.Pay(player, [(given, amount)]))
         {

@@ -29,19 +29,19 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
 
     /// <summary>Updates the additional room in ships that the player gets from buffs.</summary>
     public void UpdateExtraCapacity(Player player) =>
-        player.Thing["TradeBoatCap"] = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
+        player.Role.TradeBoatCap = (int)server.Rules.BuffBonus(player, "", "TradeBoatCap");
 
     public void Update(Player player)
     {
         UpdateExtraCapacity(player);
         var level = LevelOf(player);
-        var role = player.Thing;
+        var role = player.Role;
         var fleets = SeaTrade.FleetsOf(level);
         var ships = GameTables.Get("InnerSeaTrade").Find("Level", level);
-        role["TradeShipyardLevelUpCap"] = ships?.Int("Des") ?? 0;
-        role["SeaSpeedAdd"] = (ships?.Int("Faster") ?? 0) * OnePercent;
-        role["TradeHouseTaskMaxDispatchCount"] = fleets;
-        role["TradeHouseTaskMaxCompleteCount"] =
+        role.TradeShipyardLevelUpCap = ships?.Int("Des") ?? 0;
+        role.SeaSpeedAdd = (ships?.Int("Faster") ?? 0) * OnePercent;
+        role.TradeHouseTaskMaxDispatchCount = fleets;
+        role.TradeHouseTaskMaxCompleteCount =
             fleets > 0 ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
         var houses = FindReachable(player);
         foreach (var house in houses)

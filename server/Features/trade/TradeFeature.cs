@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {
-    /// <summary>The table that counts how often the player has accepted each offer today.</summary>
-    const string AcceptedOffers = "trade_taken_rec";
-
     public void Register(Router router)
     {
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, (session, args) =>
@@ -30,8 +27,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY, (session, _) => SendOverview(session));
         router.EveryDay(static player =>
         {
-            player.Thing["TradeHouseTaskCompleteCount"] = 0;
-            player.Thing.Table(AcceptedOffers).Clear();
+            player.Role.TradeHouseTaskCompleteCount = 0;
+            player.Role.TakenTradeOffers.Clear();
         });
     }
 
@@ -44,7 +41,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     static int TimesLeft(Player player, TradeOffer offer) =>
-        offer.TimesADay - (player.Thing.Table(AcceptedOffers).RowBy("offer", offer.Uid)?.Int("times") ?? 0);
+        offer.TimesADay - (player.Role.TakenTradeOffers.Find(row => row.Offer == offer.Uid)?.Times ?? 0);
 
     void SendOffers(Session session, PlainRow house)
     {
@@ -55,8 +52,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO,
             new TradeHouseOffers
             {
-                VoyagesToday = session.Role.Int("TradeHouseTaskCompleteCount"),
-                MostVoyagesADay = session.Role.Int("TradeHouseTaskMaxCompleteCount"),
+                VoyagesToday = session.Role.TradeHouseTaskCompleteCount,
+                MostVoyagesADay = session.Role.TradeHouseTaskMaxCompleteCount,
                 House = id,
                 OwnPrice = TradeHouses.PriceAt(house, server.Clock.Day),
                 Offers = OffersOf(player, house).ConvertAll(offer => ValuesOf(player, offer, trade)),
@@ -66,9 +63,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
                     [
                         new()
                         {
-                            Army = trade.Text("army uid"),
-                            VoyageBegin = trade.Long("begin time"),
-                            State = (TaskState)trade.Int("state"),
+                            Army = trade.ArmyUid,
+                            VoyageBegin = trade.BeginTime,
+                            State = trade.State,
                         },
                     ],
             }
@@ -76,14 +73,14 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     /// <param name="trade">The player's current trade for the house, or null.</param>
-    static TradeHouseOffer ValuesOf(Player player, TradeOffer offer, Row? trade)
+    static TradeHouseOffer ValuesOf(Player player, TradeOffer offer, Trade? trade)
     {
         var seller = TradeHouses.IdOf(offer.Target);
         return new()
         {
             // The id contains the day. If the player accepted this offer on an earlier day, the client knows it by that
             // day's id.
-            Id = trade?.Int("target trade") == seller ? trade.Text("task uid") : offer.Uid,
+            Id = trade?.TargetTrade == seller ? trade.TaskUid : offer.Uid,
             Seller = seller,
             Payment = offer.Payment,
             Price = offer.Price,
@@ -103,7 +100,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             session.Refuse("Trade_NobodyThere");
         else if (Trades.At(player, TradeHouses.IdOf(house)) is not null || Trades.With(player, army) is not null)
             session.Refuse("tips_trade_house_error_7");
-        else if (Trades.Of(player).Rows.Count >= session.Role.Int("TradeHouseTaskMaxDispatchCount"))
+        else if (Trades.Of(player).Count >= session.Role.TradeHouseTaskMaxDispatchCount)
             session.Refuse("tips_trade_house_error_8");
         else if (
             OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer) is not { } offer
@@ -113,7 +110,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             session.Refuse("Trade_OfferGone");
             SendOffers(session, house);
         }
-        else if (session.Role.Int("TradeHouseTaskCompleteCount") >= session.Role.Int("TradeHouseTaskMaxCompleteCount"))
+        else if (session.Role.TradeHouseTaskCompleteCount >= session.Role.TradeHouseTaskMaxCompleteCount)
             session.Refuse("tips_trade_house_error_10");
         else if (CapacityOf(player) < offer.Load)
             session.Refuse("Trade_TooSmall");
@@ -127,50 +124,51 @@ sealed class TradeFeature(LocalServer server) : IFeature
         }
     }
 
-    void Begin(Player player, Thing army, TradeOffer offer)
+    void Begin(Player player, Army army, TradeOffer offer)
     {
-        var acceptedOffers = player.Thing.Table(AcceptedOffers);
-        var accepted = acceptedOffers.RowBy("offer", offer.Uid) ?? acceptedOffers.Add(("offer", offer.Uid));
-        accepted["times"] = accepted.Int("times") + 1;
+        var acceptedOffers = player.Role.TakenTradeOffers;
+        var accepted = acceptedOffers.Find(row => row.Offer == offer.Uid)
+            ?? acceptedOffers.Add(new() { Offer = offer.Uid });
+        accepted.Times += 1;
         // Count the trade now and not at its end, because the client shows how many more can begin today.
-        player.Thing["TradeHouseTaskCompleteCount"] = player.Thing.Int("TradeHouseTaskCompleteCount") + 1;
+        player.Role.TradeHouseTaskCompleteCount += 1;
         var contacts = OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts);
         Trades
             .Of(player)
             .Add(
-                ("task uid", offer.Uid),
-                ("source trade", TradeHouses.IdOf(offer.Source)),
-                ("target trade", TradeHouses.IdOf(offer.Target)),
-                ("army uid", army.Uid),
-                ("state", TaskState.TH_TASK_STATE_SRC_TO_DST),
-                ("begin time", server.Clock.Now),
-                ("capacity", offer.Load),
-                ("buy price", offer.Payment),
-                ("sale price", offer.Price),
-                ("free count", MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts)),
-                ("drop id", offer.Source.Int("DropID")),
-                ("colour", offer.Colour)
+                new()
+                {
+                    TaskUid = offer.Uid,
+                    SourceTrade = TradeHouses.IdOf(offer.Source),
+                    TargetTrade = TradeHouses.IdOf(offer.Target),
+                    ArmyUid = army.Uid,
+                    State = TaskState.TH_TASK_STATE_SRC_TO_DST,
+                    BeginTime = server.Clock.Now,
+                    Capacity = offer.Load,
+                    BuyPrice = offer.Payment,
+                    SalePrice = offer.Price,
+                    FreeCount = MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts),
+                    DropId = offer.Source.Int("DropID"),
+                    Colour = offer.Colour,
+                }
             );
     }
 
     /// <summary>Returns the number of goods that each of the player's fleets can carry.</summary>
-    static int CapacityOf(Player player) =>
-        player.Thing.Int("TradeShipyardLevelUpCap") + player.Thing.Int("TradeBoatCap");
+    static int CapacityOf(Player player) => player.Role.TradeShipyardLevelUpCap + player.Role.TradeBoatCap;
 
     // ---------- buying
 
     /// <summary>Returns the trade whose fleet is waiting for money at a house, or null.</summary>
-    static Row? FindUnpaid(Player player, int seller) =>
+    static Trade? FindUnpaid(Player player, int seller) =>
         Trades
             .Of(player)
-            .Rows.FirstOrDefault(trade =>
-                trade.Int("target trade") == seller && trade.Is("state", TaskState.TH_TASK_STATE_NO_MONEY)
-            );
+            .FirstOrDefault(trade => trade.TargetTrade == seller && trade.State == TaskState.TH_TASK_STATE_NO_MONEY);
 
     void OnBuy(Session session, FleetOffer unpaid)
     {
         var trade = FindUnpaid(session.Me, seller: unpaid.House);
-        var army = trade is null ? null : Armies.Of(session.Me, trade.Text("army uid"));
+        var army = trade is null ? null : Armies.Of(session.Me, trade.ArmyUid);
         if (army is not null && !Buy(session.Me, army))
             session.Refuse("UIRecruit015");
     }
@@ -178,30 +176,27 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// <summary>
     /// Buys as many goods as the fleet can carry and sends it back. If the player hasn't enough money, the fleet waits.
     /// </summary>
-    public bool Buy(Player player, Thing army)
+    public bool Buy(Player player, Army army)
     {
         var trade = Trades.With(player, army);
-        if (
-            (TaskState?)trade?.Int("state")
-            is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY)
-        )
+        if ((TaskState?)trade?.State is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY))
             return false;
         var load = CapacityOf(player);
-        if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.Int("sale price")))
+        if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.SalePrice))
         {
-            if (trade.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST))
+            if (trade.State == TaskState.TH_TASK_STATE_SRC_TO_DST)
                 News.Tell(server, player, "Trade_NeedsMoney");
-            trade["state"] = TaskState.TH_TASK_STATE_NO_MONEY;
+            trade.State = TaskState.TH_TASK_STATE_NO_MONEY;
             return false;
         }
-        trade["load"] = load;
-        trade["state"] = TaskState.TH_TASK_STATE_BUY_DONE;
+        trade.Load = load;
+        trade.State = TaskState.TH_TASK_STATE_BUY_DONE;
         SendBack(player, army, trade);
-        trade["state"] = TaskState.TH_TASK_STATE_DST_TO_SRC;
+        trade.State = TaskState.TH_TASK_STATE_DST_TO_SRC;
         return true;
     }
 
-    void SendBack(Player player, Thing army, Row trade)
+    void SendBack(Player player, Army army, Trade trade)
     {
         server
             .Rules.Feature<VoyageFeature>()
@@ -209,10 +204,10 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 player,
                 army,
                 MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC,
-                TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!),
-                trade.Int("source trade")
+                TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!),
+                trade.SourceTrade
             );
-        trade["end time"] = army.Long("PredictTime");
+        trade.EndTime = army.PredictTime;
     }
 
     void OnGiveUp(Session session, FleetOffer unpaid)
@@ -220,24 +215,21 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (
             FindUnpaid(player, seller: unpaid.House) is not { } trade
-            || Armies.Of(player, trade.Text("army uid")) is not { } army
+            || Armies.Of(player, trade.ArmyUid) is not { } army
         )
             return;
         SendBack(player, army, trade);
         Trades.Of(player).Remove(trade);
         // The offer can be accepted again today, and the trade no longer counts towards today's limit. If it began on
         // an earlier day, it doesn't count today anyway.
-        if (player.Thing.Table(AcceptedOffers).RowBy("offer", trade.Text("task uid")) is { } accepted)
+        if (player.Role.TakenTradeOffers.Find(row => row.Offer == trade.TaskUid) is { } accepted)
         {
-            accepted["times"] = Math.Max(0, accepted.Int("times") - 1);
-            player.Thing["TradeHouseTaskCompleteCount"] = Math.Max(
-                0,
-                player.Thing.Int("TradeHouseTaskCompleteCount") - 1
-            );
+            accepted.Times = Math.Max(0, accepted.Times - 1);
+            player.Role.TradeHouseTaskCompleteCount = Math.Max(0, player.Role.TradeHouseTaskCompleteCount - 1);
         }
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK,
-            new OfferConfirmation { House = trade.Int("source trade"), Offer = trade.Text("task uid") }
+            new OfferConfirmation { House = trade.SourceTrade, Offer = trade.TaskUid }
         );
     }
 
@@ -246,44 +238,39 @@ sealed class TradeFeature(LocalServer server) : IFeature
     /// <summary>Pays for the goods that a fleet has brought back. A repeated order doesn't pay again.</summary>
     static void OnSubmit(Session session, FleetOffer finished)
     {
-        if (
-            Trades.At(session.Me, finished.House) is not { } trade
-            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_SUBMIT
-        )
+        if (Trades.At(session.Me, finished.House) is not { } trade || trade.State < TaskState.TH_TASK_STATE_CAN_SUBMIT)
             return;
-        if (trade.Is("state", TaskState.TH_TASK_STATE_CAN_SUBMIT))
+        if (trade.State == TaskState.TH_TASK_STATE_CAN_SUBMIT)
             Sell(session.Me, trade);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK,
-            new FleetConfirmation { Offer = trade.Text("task uid"), Army = trade.Text("army uid") }
+            new FleetConfirmation { Offer = trade.TaskUid, Army = trade.ArmyUid }
         );
     }
 
-    static void Sell(Player player, Row trade)
+    static void Sell(Player player, Trade trade)
     {
-        var load = trade.Int("load");
-        var fleet = Armies.Of(player, trade.Text("army uid"));
+        var load = trade.Load;
+        var fleet = Armies.Of(player, trade.ArmyUid);
         var salesmanship = fleet is null ? 0 : OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
-        var plainProfit = SeaTrade.Profit(load, trade.Int("buy price"), trade.Int("sale price"));
-        trade["profit"] = MerchantSkills.Profit(plainProfit, salesmanship);
-        Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("sale price") + trade.Int("profit"));
-        trade["state"] = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
-        player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));
+        var plainProfit = SeaTrade.Profit(load, trade.BuyPrice, trade.SalePrice);
+        trade.Profit = MerchantSkills.Profit(plainProfit, salesmanship);
+        Purse.GiveMoney(player, Purse.Copper, (long)load * trade.SalePrice + trade.Profit);
+        trade.State = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
+        player.World.Events.Tell(player, GameEvent.Traded, trade.SourceTrade, trade.Profit);
     }
 
     /// <summary>
     /// Ends a trade whose fleet has gone home early. If it had brought its goods back, they are paid for.
     /// </summary>
-    public void Close(Player player, Row trade)
+    public void Close(Player player, Trade trade)
     {
-        if (trade.Is("state", TaskState.TH_TASK_STATE_CAN_SUBMIT))
+        if (trade.State == TaskState.TH_TASK_STATE_CAN_SUBMIT)
             Sell(player, trade);
         // The fleet was lost with its city, but the player gets back what the goods on board have cost.
-        else if (
-            (TaskState)trade.Int("state") is TaskState.TH_TASK_STATE_BUY_DONE or TaskState.TH_TASK_STATE_DST_TO_SRC
-        )
+        else if (trade.State is TaskState.TH_TASK_STATE_BUY_DONE or TaskState.TH_TASK_STATE_DST_TO_SRC)
         {
-            Purse.GiveMoney(player, Purse.Copper, (long)trade.Int("load") * trade.Int("sale price"));
+            Purse.GiveMoney(player, Purse.Copper, (long)trade.Load * trade.SalePrice);
             News.Tell(server, player, "Trade_FleetLost");
         }
         Trades.Of(player).Remove(trade);
@@ -293,21 +280,21 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         if (
             Trades.At(session.Me, chosen.House) is not { } trade
-            || trade.Text("task uid") != chosen.Offer
-            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_GET_REWARD
+            || trade.TaskUid != chosen.Offer
+            || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD
         )
             return;
-        var openBoxes = trade.Text("index list").Split(':', StringSplitOptions.RemoveEmptyEntries);
+        var openBoxes = trade.IndexList.Split(':', StringSplitOptions.RemoveEmptyEntries);
         if (chosen.Box is < 0 or >= SeaTrade.Boxes || openBoxes.Contains($"{chosen.Box}"))
             return;
         if (Trades.FreeBoxes(trade) == 0 && !PayBox(session, trade))
             return;
-        var won = Rewards.Give(session.Me, Rewards.Draw(trade.Int("drop id"), session.Me).Take(1)).First();
-        trade["item groups text"] = Append(trade.Text("item groups text"), $"{won.Id},{won.Count}");
-        trade["index list"] = Append(trade.Text("index list"), $"{chosen.Box}");
-        trade["used count"] = trade.Int("used count") + 1;
+        var won = Rewards.Give(session.Me, Rewards.Draw(trade.DropId, session.Me).Take(1)).First();
+        trade.ItemGroupsText = Append(trade.ItemGroupsText, $"{won.Id},{won.Count}");
+        trade.IndexList = Append(trade.IndexList, $"{chosen.Box}");
+        trade.UsedCount += 1;
         if (Trades.FreeBoxes(trade) == 0)
-            trade["state"] = TaskState.TH_TASK_STATE_GETTED_REWARD;
+            trade.State = TaskState.TH_TASK_STATE_GETTED_REWARD;
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD,
             new OfferConfirmation { House = chosen.House, Offer = chosen.Offer }
@@ -317,9 +304,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Pays for a box that isn't free. Tells the player if they can't.</summary>
-    static bool PayBox(Session session, Row trade)
+    static bool PayBox(Session session, Trade trade)
     {
-        var paidBoxes = trade.Int("used count") - trade.Int("free count");
+        var paidBoxes = trade.UsedCount - trade.FreeCount;
         if (GameTables.Get("TradeHouseDiamond").Find("uid", paidBoxes + 1) is { } price)
             return Costs.Pay(session, ("Silver", price.Long("cost")));
         session.Refuse("UI_Trade24");
@@ -330,14 +317,14 @@ sealed class TradeFeature(LocalServer server) : IFeature
     {
         if (
             Trades.At(session.Me, house) is not { } trade
-            || (TaskState)trade.Int("state") < TaskState.TH_TASK_STATE_CAN_GET_REWARD
+            || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD
             || Trades.FreeBoxes(trade) > 0
         )
             return;
         Trades.Of(session.Me).Remove(trade);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_DEL_TASK,
-            new OfferConfirmation { House = house, Offer = trade.Text("task uid") }
+            new OfferConfirmation { House = house, Offer = trade.TaskUid }
         );
     }
 
@@ -351,9 +338,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY_RET,
             new TradeOverview
             {
-                VoyagesToday = session.Role.Int("TradeHouseTaskCompleteCount"),
-                MostVoyagesADay = session.Role.Int("TradeHouseTaskMaxCompleteCount"),
-                CurrentVoyages = Trades.Of(session.Me).Rows.Count,
+                VoyagesToday = session.Role.TradeHouseTaskCompleteCount,
+                MostVoyagesADay = session.Role.TradeHouseTaskMaxCompleteCount,
+                CurrentVoyages = Trades.Of(session.Me).Count,
                 Houses = [.. TradeHouses.All.Select(house => SummaryOf(session.Me, house))],
                 Hint = new()
                 {

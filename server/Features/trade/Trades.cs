@@ -6,13 +6,13 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    public static Table Of(Player player) => player.Thing.Table(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC);
+    public static Table<Trade> Of(Player player) => player.Role.Trades;
 
     /// <summary>Returns the player's trade for a house, or null.</summary>
-    public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);
+    public static Trade? At(Player player, int house) => Of(player).Find(row => row.SourceTrade == house);
 
-    public static Row? With(Player player, Thing army) => Of(player).RowBy("army uid", army.Uid);
+    public static Trade? With(Player player, Army army) => Of(player).Find(row => row.ArmyUid == army.Uid);
 
     /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
-    public static int FreeBoxes(Row trade) => Math.Max(0, trade.Int("free count") - trade.Int("used count"));
+    public static int FreeBoxes(Trade trade) => Math.Max(0, trade.FreeCount - trade.UsedCount);
 }

@@ -17,77 +17,70 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-                for (var i = Trades.Of(player).Rows.Count - 1; i >= 0; i--)
-                    Continue(player, Trades.Of(player).Rows[i], now);
+                for (var i = Trades.Of(player).Count - 1; i >= 0; i--)
+                    Continue(player, Trades.Of(player)[i], now);
         });
 
-    void Continue(Player player, Row trade, long now)
+    void Continue(Player player, Trade trade, long now)
     {
-        if (Armies.Of(player, trade.Text("army uid")) is not { } army || Armies.IsHome(army))
+        if (Armies.Of(player, trade.ArmyUid) is not { } army || Armies.IsHome(army))
             server.Rules.Feature<TradeFeature>().Close(player, trade);
-        else if (
-            trade.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST)
-            && trade.Long("begin time") + ClientTimeoutSeconds <= now
-        )
+        else if (trade.State == TaskState.TH_TASK_STATE_SRC_TO_DST && trade.BeginTime + ClientTimeoutSeconds <= now)
             SetSail(player, army);
     }
 
     // ---------- setting out
 
     /// <summary>Returns the reason why an army can't sail to a trade house, as a text key, or null if it can.</summary>
-    public string? Refusal(Player player, Thing army, PlainRow house)
+    public string? Refusal(Player player, Army army, PlainRow house)
     {
         // When a main city returns from a battle in the ruins or on the island, its armies are called home. The goods
         // of a fleet would be lost.
-        if (Away.IsAway(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
+        if (Away.IsAway(player) && army.CityUID == player.Role.MainCityUID)
             return "Ruins_Inside";
-        if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.MinLoad)
+        if (player.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
             return "tips_trade_house_error_4";
         if (!server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house))
             return "Trade_NoChart";
-        if (Trades.Of(player).Rows.Count >= player.Thing.Int("TradeHouseTaskMaxDispatchCount"))
+        if (Trades.Of(player).Count >= player.Role.TradeHouseTaskMaxDispatchCount)
             return "tips_trade_house_error_8";
         if (
             Trades.At(player, TradeHouses.IdOf(house)) is not null
-            || player.Own(Schema.ArmyOwner).Any(other => other.Int("TradeHouseSrcID") == TradeHouses.IdOf(house))
+            || player.Own<Army>().Any(other => other.TradeHouseSrcID == TradeHouses.IdOf(house))
         )
             return "tips_trade_house_error_7";
         var heroes = Armies.HeroesOf(player, army).ToList();
-        var hasMerchant = heroes.Exists(static hero =>
-            SeaTrade.IsMerchant(hero.Int("AssistJob"), (float)hero["Policy"])
-        );
+        var hasMerchant = heroes.Exists(static hero => SeaTrade.IsMerchant(hero.AssistJob, hero.Policy));
         return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : "tips_trade_house_error_100";
     }
 
     // ---------- at sea
 
     /// <summary>Marks an army as being at sea, where it has no position on the map.</summary>
-    public static void PutToSea(Thing army, MarchType purpose, (int X, int Y) goal)
+    public static void PutToSea(Army army, MarchType purpose, (int X, int Y) goal)
     {
-        army["CurPosX"] = 0;
-        army["CurPosZ"] = 0;
+        army.CurPosX = 0;
+        army.CurPosZ = 0;
         if (purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC && TradeHouses.At(goal.X, goal.Y) is { } house)
-            army["TradeHouseSrcID"] = TradeHouses.IdOf(house);
+            army.TradeHouseSrcID = TradeHouses.IdOf(house);
     }
 
     /// <summary>Removes all marks of a voyage from an army, and sets its position to its home.</summary>
-    public static void ClearVoyage(Thing army)
+    public static void ClearVoyage(Army army)
     {
-        army["TradeHouseSrcID"] = 0;
-        army["TradeHouseTalkSrcTradeID"] = 0;
-        army["TradeHouseTalkDstTradeID"] = 0;
-        army["TradeHouseTalkTaskID"] = 0;
-        army["CurPosX"] = army["ReturnX"];
-        army["CurPosZ"] = army["ReturnZ"];
+        army.TradeHouseSrcID = 0;
+        army.TradeHouseTalkSrcTradeID = 0;
+        army.TradeHouseTalkDstTradeID = 0;
+        army.TradeHouseTalkTaskID = 0;
+        army.CurPosX = army.ReturnX;
+        army.CurPosZ = army.ReturnZ;
     }
 
     public static bool HasArmyAt(Player player, int house) =>
-        player
-            .Own(Schema.ArmyOwner)
-            .Any(army => HouseOf(player, army) is { } location && TradeHouses.IdOf(location) == house);
+        player.Own<Army>().Any(army => HouseOf(player, army) is { } location && TradeHouses.IdOf(location) == house);
 
     /// <summary>Returns the trade house where an army is, or null.</summary>
-    public static PlainRow? HouseOf(Player player, Thing army) =>
+    public static PlainRow? HouseOf(Player player, Army army) =>
         Garrisons.Of(player, army) is { } stay
         && Voyage.Of(March.PurposeOf(stay)) is not null
         && Garrisons.PlaceOf(stay) is var (x, y)
@@ -95,17 +88,17 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             : null;
 
     /// <summary>Returns the reason why an army can't go home now, as a text key, or null if it can.</summary>
-    public static string? RefusalToReturn(Player player, Thing army)
+    public static string? RefusalToReturn(Player player, Army army)
     {
-        if (player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is { } march)
+        if (player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is { } march)
             return Voyage.Of(March.PurposeOf(march)) is { Purpose: not PURPOSE_TYPE_TRADE_HOME_TO_SRC }
                 ? "Trade_AtSea"
                 : null;
         if (Trades.With(player, army) is not { } trade)
             return null;
         return SeaTrade.ReasonToStay(
-            lacksCopper: trade.Is("state", TaskState.TH_TASK_STATE_NO_MONEY),
-            sold: (TaskState)trade.Int("state") >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
+            lacksCopper: trade.State == TaskState.TH_TASK_STATE_NO_MONEY,
+            sold: trade.State >= TaskState.TH_TASK_STATE_CAN_GET_REWARD,
             Trades.FreeBoxes(trade)
         );
     }
@@ -113,12 +106,12 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Sends a fleet that has accepted an offer to the house where it buys the goods.</summary>
     /// <param name="target">The place where the client wants to send the fleet, or null if the server sends it.</param>
     /// <returns>The reason why the fleet can't leave, as a text key, or null if it can.</returns>
-    public string? SetSail(Player player, Thing army, (int X, int Y)? target = null)
+    public string? SetSail(Player player, Army army, (int X, int Y)? target = null)
     {
         var trade = Trades.With(player, army);
-        if (trade?.Is("state", TaskState.TH_TASK_STATE_SRC_TO_DST) != true)
+        if (trade?.State == TaskState.TH_TASK_STATE_SRC_TO_DST != true)
             return "UIArmyInBusy";
-        var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
+        var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
             return "ChooseArmyPanel_PathBlock";
         // If the fleet isn't at a house any more, it has already left.
@@ -127,27 +120,27 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         server
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, PURPOSE_TYPE_TRADE_SRC_TO_DST, TradeHouses.PlaceOf(house), goal);
-        trade["end time"] = army.Long("PredictTime");
+        trade.EndTime = army.PredictTime;
         return null;
     }
 
-    public void SailBack(Player player, Thing army, MarchType purpose, (int X, int Y) from, int house) =>
+    public void SailBack(Player player, Army army, MarchType purpose, (int X, int Y) from, int house) =>
         server
             .Rules.Feature<MarchFeature>()
             .Sail(player, army, purpose, from, TradeHouses.PlaceOf(TradeHouses.Of(house)!), isBack: true);
 
     /// <summary>Ends a voyage at a trade house, and starts what the fleet has come for.</summary>
-    public void Land(Player player, Thing army, Voyage voyage, (int X, int Y) place)
+    public void Land(Player player, Army army, Voyage voyage, (int X, int Y) place)
     {
         Garrisons.Add(player, army, place, voyage.OnTile, voyage.Purpose);
-        army["MoveStatus"] = voyage.Status;
-        army["PredictTime"] = 0L;
-        army["CurPosX"] = place.X;
-        army["CurPosZ"] = place.Y;
+        army.MoveStatus = voyage.Status;
+        army.PredictTime = 0L;
+        army.CurPosX = place.X;
+        army.CurPosZ = place.Y;
         if (voyage.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)
             server.Rules.Feature<TradeFeature>().Buy(player, army);
         else if (voyage.Purpose == PURPOSE_TYPE_TRADE_DST_TO_SRC && Trades.With(player, army) is { } trade)
-            trade["state"] = TaskState.TH_TASK_STATE_CAN_SUBMIT;
+            trade.State = TaskState.TH_TASK_STATE_CAN_SUBMIT;
         else if (voyage.Purpose == PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE)
             server.Rules.Feature<HouseErrandFeature>().Deliver(player, army, place);
     }

@@ -21,7 +21,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     /// <summary>A place on the map, with its holder.</summary>
     /// <param name="Player">Null if nobody holds it, or a whole alliance does.</param>
-    readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Thing? Alliance);
+    readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Alliance? Alliance);
 
     /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
     /// <param name="Army">The army's uid.</param>
@@ -30,7 +30,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// this one.</param>
     sealed record Battle(string Army, Place From, Place To, long Start, long End, SubMarchState State, int Earlier)
     {
-        public GUID_WAR_CAMP SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
+        public GUID_WAR_CAMP SideOf(Alliance alliance) => From.Alliance == alliance ? Attack : Defence;
 
         /// <summary>
         /// Returns the place by which clients identify the march in their list of attacks or of defences: the target of
@@ -40,7 +40,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>The players who have the list open, and the battles that each client knows, by army.</summary>
-    readonly Dictionary<Player, (Thing Alliance, Dictionary<string, Battle> Known)> readers = [];
+    readonly Dictionary<Player, (Alliance Alliance, Dictionary<string, Battle> Known)> readers = [];
 
     /// <summary>All current battles, by army.</summary>
     Dictionary<string, Battle> battles = [];
@@ -76,31 +76,31 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         battles = [];
         foreach (var player in server.World.Players)
         {
-            foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
+            foreach (var march in player.Role.Marches)
                 if (March.IsAttack(march))
                     AddMarch(player, march, oldBattles);
             // After a draw, armies stay and fight again later, so their battles remain in the list.
-            foreach (var stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
-                if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight)
-                    AddUpdated(player, fight with { End = stay.Long("end time"), State = Fighting });
+            foreach (var stay in player.Role.StandingArmies)
+                if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
+                    AddUpdated(player, fight with { End = stay.EndTime, State = Fighting });
         }
         UpdateAlarms(oldBattles);
         foreach (var player in server.Sessions.Keys)
-            player.Thing["GuildAttacted"] = battles.Count == 0 ? 0 : CountAttacksOn(Alliances.Of(player));
+            player.Role.GuildAttacted = battles.Count == 0 ? 0 : CountAttacksOn(Alliances.Of(player));
         foreach (var reader in readers.Keys.ToList())
             SendChanges(server.Sessions[reader]);
     }
 
-    int CountAttacksOn(Thing? alliance) =>
+    int CountAttacksOn(Alliance? alliance) =>
         alliance is null
             ? 0
             : battles.Values.Count(battle => battle.To.Alliance == alliance && battle.From.Alliance != alliance);
 
-    void AddMarch(Player player, Row march, Dictionary<string, Battle> oldBattles)
+    void AddMarch(Player player, MarchRow march, Dictionary<string, Battle> oldBattles)
     {
-        var army = march.Text("army uid");
-        var arrival = march.Long("arrival");
-        var state = (SubMarchState)march.Int("sub-state");
+        var army = march.ArmyUid;
+        var arrival = march.Arrival;
+        var state = march.SubState;
         var way = MarchWay.Of(march).Stops;
         var start = way[0];
         var goal = way[^1];
@@ -137,19 +137,19 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// Returns whether an attack belongs in the battle list. Attacks within an alliance and on fields that nobody holds
     /// don't.
     /// </summary>
-    static bool IsBattle(Thing? attacker, Place to) =>
+    static bool IsBattle(Alliance? attacker, Place to) =>
         attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
 
     Place PlaceAt(int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
-            return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
+            return new(x, y, (int)fort.Kind, fort.Name, null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
         // If an alliance itself holds the place, there is no player to name.
         var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
         var built =
             city is null && holder is not null && Estates.At(holder, x, y) is { } building
-                ? Estates.KindOf(building.Int("type"))
+                ? Estates.KindOf((int)building.Type)
                 : null;
         var name = city?.Name
             ?? built?["Name"]
@@ -157,7 +157,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         return new(
             x,
             y,
-            city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Int("kind") ?? 0,
+            city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Kind ?? 0,
             name,
             holder,
             Wars.HolderAt(server, x, y)
@@ -249,14 +249,14 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         {
             State = state,
             Player = player?.Name ?? "",
-            Alliance = alliance?.Text("name") ?? "",
-            AllianceShortName = alliance?.Text("short name") ?? "",
+            Alliance = alliance?.Name ?? "",
+            AllianceShortName = alliance?.ShortName ?? "",
             Office = player is null || alliance is null ? "" : TitleOf(alliance, player),
             OtherX = other.X,
             OtherY = other.Y,
             PlaceKind = place.Kind,
             PlaceName = place.Name,
-            Portrait = player?.Thing.Int("PhotoID") ?? NoPortrait,
+            Portrait = player?.Role.PhotoID ?? NoPortrait,
         };
     }
 
@@ -264,9 +264,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// Returns a player's title. Clients don't know the rank of other nations, so their leader's title has to contain
     /// it.
     /// </summary>
-    static string TitleOf(Thing alliance, Player player) =>
-        player.Uid == alliance.Text("leader") && Nations.IsNation(alliance)
-            ? $"{Alliances.Leader};PositionID1_Desc_{alliance.Int("state")};0"
+    static string TitleOf(Alliance alliance, Player player) =>
+        player.Uid == alliance.Leader && Nations.IsNation(alliance)
+            ? $"{Alliances.Leader};PositionID1_Desc_{alliance.State};0"
             : Alliances.WriteOffice(alliance, Alliances.OfficeOf(alliance, player));
 
     // ---------- alarms
@@ -336,19 +336,19 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Describes an attacked fort, which has no guards of its own.</summary>
-    AttackAlarm Describe(Thing fort)
+    AttackAlarm Describe(Fort fort)
     {
         var walls = Forts.WallHealth(fort, server.Clock.Now);
         var fullWalls = Forts.MaxWallHealth(fort);
         return new()
         {
-            X = fort.Int("x"),
-            Y = fort.Int("y"),
-            Kind = fort.Int("kind"),
+            X = fort.X,
+            Y = fort.Y,
+            Kind = (int)fort.Kind,
             WallsPercent = Percent * walls / fullWalls,
             Walls = walls,
             FullWalls = fullWalls,
-            Name = fort.Text("name"),
+            Name = fort.Name,
         };
     }
 
@@ -367,7 +367,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             }
         );
 
-    void SendAlarm(Thing alliance, AttackAlarm alarm)
+    void SendAlarm(Alliance alliance, AttackAlarm alarm)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Sessions.GetValueOrDefault(member)?.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm);

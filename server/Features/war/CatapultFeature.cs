@@ -14,7 +14,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     /// <param name="Result">Whether the catapult can shoot, or why not.</param>
     /// <param name="City">Null if there is no city at the place, or the player can't order a shot at all.</param>
     /// <param name="Catapult">Null if none can reach the city.</param>
-    sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Thing? Catapult = null);
+    sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Fort? Catapult = null);
 
     /// <summary>
     /// Messages about hits. Each waits until the stone has landed. If the server stops before that, the hit is still in
@@ -45,9 +45,9 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             new CatapultState
             {
                 Result = shot.Result,
-                LoadedAt = shot.Catapult?.Long("loaded") ?? 0,
-                Orders = Alliances.Of(session.Me)?.Int("orders") ?? 0,
-                Level = shot.Catapult?.Int("level") ?? 0,
+                LoadedAt = shot.Catapult?.Loaded ?? 0,
+                Orders = Alliances.Of(session.Me)?.Orders ?? 0,
+                Level = shot.Catapult?.Level ?? 0,
                 X = x,
                 Y = y,
                 Damage = shot.Catapult is null || holder is null ? 0 : StrengthOf(shot.Catapult, holder),
@@ -82,12 +82,12 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var catapult = Forts
             .Of(server.World, own)
             .Where(fort =>
-                fort.Is("kind", CityType.CONF_CITY_TYPE_CATAPULT)
+                fort.Kind == CityType.CONF_CITY_TYPE_CATAPULT
                 && Forts.IsBuilt(fort)
                 && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.CatapultRange)
             )
-            .OrderBy(fort => Math.Max(now, fort.Long("loaded")))
-            .ThenByDescending(static fort => fort.Int("level"))
+            .OrderBy(fort => Math.Max(now, fort.Loaded))
+            .ThenByDescending(static fort => fort.Level)
             .FirstOrDefault();
         if (catapult is null)
             return new(ThrowToneErrCode.CATE_NONE_CAMPSITE, city);
@@ -96,31 +96,31 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         var result =
             Wars.Between(server.World, own, holder) is null ? ThrowToneErrCode.CATE_DECLARE_WAR
             : !wouldDamage ? ThrowToneErrCode.CATE_UNUSUAL
-            : catapult.Long("loaded") > now ? ThrowToneErrCode.CATE_CAT_CD
-            : own.Int("orders") < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
+            : catapult.Loaded > now ? ThrowToneErrCode.CATE_CAT_CD
+            : own.Orders < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
             : ThrowToneErrCode.CATE_SUCCEED;
         return new(result, city, catapult);
     }
 
     /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>
-    int StrengthOf(Thing catapult, Thing holder) =>
+    int StrengthOf(Fort catapult, Alliance holder) =>
         Wars.ApplyStratagems(
             server.World,
             Forts.AllianceOf(server.World, catapult),
             holder,
-            GameTables.Get("Catapult").Find("ID", catapult.Int("level"))?.Int("Harm") ?? 0,
+            GameTables.Get("Catapult").Find("ID", catapult.Level)?.Int("Harm") ?? 0,
             server.Clock.Now
         );
 
-    int DamageOf(MapCity city, Thing holder, Thing catapult) =>
+    int DamageOf(MapCity city, Alliance holder, Fort catapult) =>
         Catapults.DamageOf(StrengthOf(catapult, holder), Cities.WallHealth(city, server.Clock.Now));
 
-    void Shoot(Player player, MapCity city, Thing catapult)
+    void Shoot(Player player, MapCity city, Fort catapult)
     {
         var own = Alliances.Of(player)!;
         var holder = Wars.HolderAt(server, city.X, city.Y)!;
-        own["orders"] = own.Int("orders") - Price;
-        catapult["loaded"] = server.Clock.Now + LoadSeconds;
+        own.Orders -= Price;
+        catapult.Loaded = server.Clock.Now + LoadSeconds;
         var hits = new CatapultHits { Places = [new() { X = city.X, Y = city.Y }] };
         foreach (var (viewer, session) in server.Sessions)
             if (server.Rules.Feature<TileFeature>().Sees(viewer, city.X, city.Y, city.X, city.Y))
@@ -131,11 +131,11 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         server.Rules.Feature<BattleListFeature>().Warn(city.X, city.Y);
     }
 
-    void Hit(Player player, Thing own, MapCity city, Thing holder, int damage)
+    void Hit(Player player, Alliance own, MapCity city, Alliance holder, int damage)
     {
         var now = server.Clock.Now;
         Cities.DamageWalls(server.World, city, damage, now);
-        object[] values = [own.Text("name"), city.X, city.Y, News.Text(AmountArgument.Of(damage))];
+        object[] values = [own.Name, city.X, city.Y, News.Text(AmountArgument.Of(damage))];
         flyingStones.Add((now + FlightSeconds, () =>
             {
                 if (city.Owner is { } owner)
@@ -143,15 +143,15 @@ sealed class CatapultFeature(LocalServer server) : IFeature
                 else if (city.Alliance is not null)
                     News.Tell(server, holder, "UIWar_StoneHit", values);
             }));
-        foreach (var side in new Thing[] { own, holder })
+        foreach (var side in new Alliance[] { own, holder })
             Alliances.Tell(
                 side,
                 now,
                 AllianceNews.StoneThrown,
                 AliLogEventType.War,
                 player.Name,
-                own.Text("name"),
-                city.Owner?.Name ?? city.Alliance!.Text("name"),
+                own.Name,
+                city.Owner?.Name ?? city.Alliance!.Name,
                 $"{city.X}",
                 $"{city.Y}",
                 $"{damage}"

@@ -16,7 +16,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
     /// <summary>An army that takes part in the fights for a place.</summary>
     /// <param name="Stay">The army's row in the list of armies on the map. Null for an army that lives at the
     /// place.</param>
-    readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
+    readonly record struct Standing(Player Owner, Army Army, StandingArmy? Stay);
 
     public void Register(Router router)
     {
@@ -60,11 +60,11 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
             session.Refuse("UIWar_FoeGone");
             return;
         }
-        attack["foe"] = isAttacker ? otherArmy : ownArmy;
-        attack["end time"] = server.Clock.Now;
+        attack.Foe = isAttacker ? otherArmy : ownArmy;
+        attack.EndTime = server.Clock.Now;
     }
 
-    static Row? StayOf(Player player, string army) =>
+    static StandingArmy? StayOf(Player player, string army) =>
         Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
 
     IEnumerable<Standing> OpponentsOf(Player player, string army)
@@ -86,23 +86,20 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         if (Forts.At(server.World, place.X, place.Y) is { } fort)
             foreach (var (owner, army) in Forts.ArmiesOf(server.World, fort).Where(other => IsReady(other.Army)))
                 yield return new(owner, army, null);
-        if (
-            Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city
-            || lord.Thing.Int("DisableAutoDefend") != 0
-        )
+        if (Cities.At(server, place.X, place.Y) is not { Owner: { } lord } city || lord.Role.DisableAutoDefend)
             yield break;
-        foreach (var army in lord.Own(Schema.ArmyOwner))
-            if (army.Text("CityUID") == city.State!.Text("city uid") && IsReady(army))
+        foreach (var army in lord.Own<Army>())
+            if (army.CityUID == city.State!.CityUid && IsReady(army))
                 yield return new(lord, army, null);
 
-        bool IsReady(Thing army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
+        bool IsReady(Army army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
     }
 
     IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
-        from stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows
+        from stay in player.Role.StandingArmies
         where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay)
-        let army = Armies.Of(player, stay.Text("army uid"))
+        let army = Armies.Of(player, stay.ArmyUid)
         where army is not null
         select new Standing(player, army, stay);
 }

@@ -55,7 +55,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
                 Y = y,
                 Choice = choice,
                 Price = choice == CityDeclareEnum.OK ? Price : 0,
-                Orders = Alliances.Of(session.Me)?.Int("orders") ?? 0,
+                Orders = Alliances.Of(session.Me)?.Orders ?? 0,
             }
         );
     }
@@ -71,13 +71,13 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             session.Refuse("UIWar_NotLeft");
         else if (isRelease && OldNations.IsCore(server, server.Places.AreaAt(x, y).Province))
             session.Refuse("system_cant_declare_ancient_core_city");
-        else if (isRelease && alliance.Int("orders") < Price)
+        else if (isRelease && alliance.Orders < Price)
             session.Refuse("war_insufficient_amount");
         else
         {
             if (isRelease)
-                alliance["orders"] = alliance.Int("orders") - Price;
-            city.State!["left"] = isRelease ? 1 : 0;
+                alliance.Orders -= Price;
+            city.State!.Left = isRelease;
             SendDecision(session, x, y);
             Announce(session.Me, alliance, city, isRelease ? "UIWar_LeftToAllies" : "UIWar_KeptAfterAll");
         }
@@ -87,7 +87,7 @@ sealed class OutpostFeature(LocalServer server) : IFeature
     /// Tells the owner of a city and the other members what an officer has decided. Only the owner is also told while
     /// offline.
     /// </summary>
-    void Announce(Player officer, Thing alliance, MapCity city, string text)
+    void Announce(Player officer, Alliance alliance, MapCity city, string text)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {

@@ -15,17 +15,17 @@ static class StrikeBack
     const int MostTried = 10;
 
     /// <param name="truce">The time until which nobody can attack the city.</param>
-    public static void Tell(LocalServer server, Thing loser, Thing victor, MapCity city, long truce)
+    public static void Tell(LocalServer server, Alliance loser, Alliance victor, MapCity city, long truce)
     {
         var paragraph = $"{ChatText.BetweenPieces}\n\n{ChatText.BetweenPieces}";
-        object[] lost = [victor.Text("name"), city.Name];
+        object[] lost = [victor.Name, city.Name];
         List<string> letter =
         [
             News.Write("UIAlliance_CityLost", lost),
             News.Write("UIWar_WinBack", [News.Text(TimeArgument.At(truce))]),
         ];
         if (Wars.Between(server.World, loser, victor) is { } war)
-            letter.Add(News.Write("UIWar_EnmityEnds", [News.Text(TimeArgument.At(war.Long("ends")))]));
+            letter.Add(News.Write("UIWar_EnmityEnds", [News.Text(TimeArgument.At(war.Ends))]));
         var places = PlacesOf(server, victor).ToList();
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {
@@ -59,19 +59,17 @@ static class StrikeBack
     /// Returns the places of an alliance and the cities of its members. Bridges and harbours are left out, because they
     /// have no names.
     /// </summary>
-    static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Thing alliance) =>
+    static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Alliance alliance) =>
         [
             .. Alliances
                 .MembersOf(server.World, alliance)
                 .SelectMany(static member =>
-                    Cities.Of(member.Player).Select(city => (member.Player.Name, city.Int("x"), city.Int("y")))
+                    Cities.Of(member.Player).Select(city => (member.Player.Name, city.X, city.Y))
                 ),
             .. FamousCities
                 .PlacesOf(alliance)
-                .Where(static place => !FamousCities.IsCrossing(place.Int("kind")))
-                .Select(static place => (place.Text("name"), place.Int("x"), place.Int("y"))),
-            .. Forts
-                .Of(server.World, alliance)
-                .Select(static fort => (fort.Text("name"), fort.Int("x"), fort.Int("y"))),
+                .Where(static place => !FamousCities.IsCrossing(place.Kind))
+                .Select(static place => (place.Name, place.X, place.Y)),
+            .. Forts.Of(server.World, alliance).Select(static fort => (fort.Name, fort.X, fort.Y)),
         ];
 }

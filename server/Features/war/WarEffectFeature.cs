@@ -20,14 +20,14 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     }
 
     /// <param name="kind"><see cref="WarEffects.OfFort"/> or <see cref="WarEffects.OfBeacon"/>.</param>
-    Thing? FindBuilding(Session session, int kind, int x, int y) =>
+    Fort? FindBuilding(Session session, int kind, int x, int y) =>
         Forts.At(server.World, x, y) is { } building
         && Forts.IsOurs(session.Me, building)
         && WarEffects.CanGive(building, kind)
             ? building
             : null;
 
-    Thing AllianceOf(Thing building) => Forts.AllianceOf(server.World, building)!;
+    Alliance AllianceOf(Fort building) => Forts.AllianceOf(server.World, building)!;
 
     void OnStart(Session session, StartWarEffect order, int kind)
     {
@@ -41,22 +41,22 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         }
         var alliance = AllianceOf(building);
         var now = server.Clock.Now;
-        if (building.Int("level") < effect.Int("LimitLevel"))
+        if (building.Level < effect.Int("LimitLevel"))
             session.Refuse("Fort_TooLow");
-        else if (WarEffects.LastEffect(building, kind) is { } last && last.Long("began") + GetCooldown(last) > now)
+        else if (WarEffects.LastEffect(building, kind) is { } last && last.Began + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
-        else if (alliance.Int("orders") < effect.Int("Consume"))
+        else if (alliance.Orders < effect.Int("Consume"))
             session.Refuse("war_insufficient_amount");
         else
         {
-            alliance["orders"] = alliance.Int("orders") - effect.Int("Consume");
+            alliance.Orders -= effect.Int("Consume");
             WarEffects.Begin(building, kind, effect, now);
             News.Tell(server, session.Me, effect["Desc"], effect.Int("Params"));
         }
     }
 
     /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
-    static int GetCooldown(Row effect) => WarEffects.RowOf(effect)?.Int("CDTime") ?? 0;
+    static int GetCooldown(FortEffect effect) => WarEffects.RowOf(effect)?.Int("CDTime") ?? 0;
 
     void SendFortEffect(Session session, Args args)
     {
@@ -70,10 +70,10 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
             new WarFortEffect
             {
-                Orders = AllianceOf(fort).Int("orders"),
+                Orders = AllianceOf(fort).Orders,
                 HasEffect = last is not null,
-                Effect = last?.Int("effect") ?? 0,
-                StartedAt = last?.Long("began") ?? 0,
+                Effect = last?.Effect ?? 0,
+                StartedAt = last?.Began ?? 0,
                 Cooldown = last is null ? 0 : GetCooldown(last),
             }
         );
@@ -91,9 +91,9 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
             S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
             new BeaconEffect
             {
-                Orders = AllianceOf(beacon).Int("orders"),
-                Effect = last?.Int("effect") ?? 0,
-                StartedAt = last?.Long("began") ?? 0,
+                Orders = AllianceOf(beacon).Orders,
+                Effect = last?.Effect ?? 0,
+                StartedAt = last?.Began ?? 0,
                 Cooldown = last is null ? 0 : GetCooldown(last),
             }
         );

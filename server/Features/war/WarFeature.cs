@@ -13,10 +13,9 @@ sealed class WarFeature(LocalServer server) : IFeature
     internal const int RandomOnly = 1;
     const int TileBits = 16;
     const long Length = ServerDays.Seconds;
-    const string StratagemRecord = RecordNameDefine.WAR_STRATAGEM_REC;
 
     /// <summary>A great city that the player's alliance could fight for, and the alliance that holds it.</summary>
-    sealed record Target(MapCity City, Thing Holder);
+    sealed record Target(MapCity City, Alliance Holder);
 
     public void Register(Router router)
     {
@@ -27,7 +26,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         router.On(StratagemOrders.Ask, SendStratagems);
         router.EverySecond(now =>
         {
-            foreach (var war in server.World.All(Wars.Kind).ToList())
+            foreach (var war in server.World.All<War>().ToList())
                 EndIfOver(war, now);
             foreach (var player in server.Sessions.Keys)
                 UpdateStratagems(player);
@@ -37,7 +36,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     // ---------- declaring war
 
     /// <summary>Returns the great city at a place, or null if there can't be a war for it.</summary>
-    Target? FindTarget(Thing own, int x, int y) =>
+    Target? FindTarget(Alliance own, int x, int y) =>
         Cities.At(server, x, y) is { Kind: AreaKind.Capital } city
         && Wars.HolderAt(server, x, y) is { } holder
         && holder != own
@@ -59,7 +58,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             );
     }
 
-    WarConditions ConditionsFor(Thing own, Target target)
+    WarConditions ConditionsFor(Alliance own, Target target)
     {
         var city = target.City;
         var goal = server.Places.AreaAt(city.X, city.Y).Area;
@@ -67,26 +66,24 @@ sealed class WarFeature(LocalServer server) : IFeature
             .MembersOf(server.World, own)
             .SelectMany(static member => Cities.Of(member.Player))
             .Concat(FamousCities.PlacesOf(own))
-            .SelectMany(held => FamousCities.AreasAt(server, held.Int("x"), held.Int("y")))
+            .SelectMany(held => FamousCities.AreasAt(server, held.X, held.Y))
             .Distinct();
-        var warsOfToday = server.World.All(Wars.Kind).Where(war => war.Long("day") == server.Clock.Day);
+        var warsOfToday = server.World.All<War>().Where(war => war.Day == server.Clock.Day);
         return new()
         {
             X = city.X,
             Y = city.Y,
-            Declared = Wars.Running(server.World).Count(war => war.Text("attacker") == own.Uid),
-            DeclaredOnEnemyToday = warsOfToday.Count(war =>
-                war.Text("attacker") == own.Uid && war.Text("target") == target.Holder.Uid
-            ),
+            Declared = Wars.Running(server.World).Count(war => war.Attacker == own.Uid),
+            DeclaredOnEnemyToday = warsOfToday.Count(war => war.Attacker == own.Uid && war.Target == target.Holder.Uid),
             IsContested = Wars.At(server.World, city.X, city.Y) is not null,
             IsNeighbour = ownAreas.Any(area => area == goal || server.Places.Touch(area, goal)),
             HasTruce = city.State is { } state && Cities.HasTruce(state, server.Clock.Now),
         };
     }
 
-    bool AreConditionsMet(Thing own, Target target)
+    bool AreConditionsMet(Alliance own, Target target)
     {
-        if (own.Int("state") < NationRanks.Kingdom || target.Holder.Int("state") < own.Int("state"))
+        if (own.State < NationRanks.Kingdom || target.Holder.State < own.State)
             return false;
         var conditions = ConditionsFor(own, target);
         return conditions is { Declared: 0, IsContested: false, IsNeighbour: true, HasTruce: false }
@@ -111,24 +108,24 @@ sealed class WarFeature(LocalServer server) : IFeature
             Declare(own, target);
     }
 
-    void Declare(Thing own, Target target)
+    void Declare(Alliance own, Target target)
     {
         var now = server.Clock.Now;
         var city = target.City;
-        var ownName = own.Text("name");
-        var enemyName = target.Holder.Text("name");
-        var war = server.World.Add(Wars.Kind, war =>
+        var ownName = own.Name;
+        var enemyName = target.Holder.Name;
+        var war = server.World.Add<War>(war =>
         {
-            war["attacker"] = own.Uid;
-            war["attacker name"] = ownName;
-            war["target"] = target.Holder.Uid;
-            war["target name"] = enemyName;
-            war["x"] = city.X;
-            war["y"] = city.Y;
-            war["city"] = city.Name;
-            war["began"] = now;
-            war["ends"] = now + Length;
-            war["day"] = server.Clock.Day;
+            war.Attacker = own.Uid;
+            war.AttackerName = ownName;
+            war.Target = target.Holder.Uid;
+            war.TargetName = enemyName;
+            war.X = city.X;
+            war.Y = city.Y;
+            war.City = city.Name;
+            war.Began = now;
+            war.Ends = now + Length;
+            war.Day = server.Clock.Day;
         });
         server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
         AddToLogs(war, AllianceNews.War);
@@ -158,12 +155,12 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
 
-    IEnumerable<Thing> AlliancesIn(Thing war) =>
+    IEnumerable<Alliance> AlliancesIn(War war) =>
         (new string[] { "attacker", "target" })
-            .Select(side => server.World.Find(Alliances.Kind, war.Text(side)))
-            .OfType<Thing>();
+            .Select(side => server.World.Find<Alliance>(war.GetText(side)))
+            .OfType<Alliance>();
 
-    List<Player> MembersIn(Thing war) =>
+    List<Player> MembersIn(War war) =>
         [
             .. AlliancesIn(war)
                 .SelectMany(alliance => Alliances.MembersOf(server.World, alliance))
@@ -171,35 +168,35 @@ sealed class WarFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>Adds the news to the logs of both alliances, and updates the city on the map.</summary>
-    void AddToLogs(Thing war, AllianceNews news)
+    void AddToLogs(War war, AllianceNews news)
     {
-        server.Rules.Feature<MapFeature>().MarkChanged(war.Int("x"), war.Int("y"));
+        server.Rules.Feature<MapFeature>().MarkChanged(war.X, war.Y);
         foreach (var alliance in AlliancesIn(war))
             Alliances.Tell(
                 alliance,
                 server.Clock.Now,
                 news,
                 AliLogEventType.War,
-                war.Text("attacker name"),
-                war.Text("target name"),
+                war.AttackerName,
+                war.TargetName,
                 "",
                 "",
-                war.Text("city"),
-                $"{war.Int("x")}",
-                $"{war.Int("y")}"
+                war.City,
+                $"{war.X}",
+                $"{war.Y}"
             );
     }
 
     // ---------- peace
 
-    void EndIfOver(Thing war, long now)
+    void EndIfOver(War war, long now)
     {
-        var attacker = server.World.Find(Alliances.Kind, war.Text("attacker"));
-        var target = server.World.Find(Alliances.Kind, war.Text("target"));
-        var isOver = war.Long("ends") <= now || attacker is null || target is null;
-        if (isOver && war.Int("over") == 0)
+        var attacker = server.World.Find<Alliance>(war.Attacker);
+        var target = server.World.Find<Alliance>(war.Target);
+        var isOver = war.Ends <= now || attacker is null || target is null;
+        if (isOver && !war.Over)
         {
-            war["over"] = 1;
+            war.Over = true;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
             // The other alliance may have declared a war of its own in the meantime. As long as that war goes on, there
             // is no peace.
@@ -213,21 +210,21 @@ sealed class WarFeature(LocalServer server) : IFeature
                 News.Tell(server, member, text, values);
         }
         // Keep the war until the end of the day, because the number of wars in a day is limited.
-        if (war.Int("over") == 1 && war.Long("day") != server.Clock.Day)
+        if (war.Over && war.Day != server.Clock.Day)
             server.World.Remove(war);
     }
 
     /// <summary>Returns the news about the end of a war: why it ended early, or who holds the city now.</summary>
-    (string Text, object[] Values) DescribeEnd(Thing war, Thing? attacker, Thing? target)
+    (string Text, object[] Values) DescribeEnd(War war, Alliance? attacker, Alliance? target)
     {
-        var attackerName = war.Text("attacker name");
-        var targetName = war.Text("target name");
+        var attackerName = war.AttackerName;
+        var targetName = war.TargetName;
         var isOneDissolved = attacker is null != target is null;
         if (isOneDissolved)
             return ("UIWar_Dissolved", [attackerName, targetName, attacker is null ? attackerName : targetName]);
-        return Wars.HolderAt(server, war.Int("x"), war.Int("y")) is { } holder
-            ? ("UIWar_Holder", [attackerName, targetName, war.Text("city"), holder.Text("name")])
-            : ("UIWar_Peace", [attackerName, targetName, war.Text("city")]);
+        return Wars.HolderAt(server, war.X, war.Y) is { } holder
+            ? ("UIWar_Holder", [attackerName, targetName, war.City, holder.Name])
+            : ("UIWar_Peace", [attackerName, targetName, war.City]);
     }
 
     // ---------- stratagems
@@ -236,7 +233,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     {
         // Clients send this order right after declaring war. If the war was refused, ignore it, because the player
         // knows the reason.
-        if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Text("attacker") == own.Uid)
+        if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Attacker == own.Uid)
             Use(session, own, war, order, isAttack: true);
     }
 
@@ -246,7 +243,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         if (
             Alliances.Of(session.Me) is { } own
             && FindWar(own, order) is { } war
-            && Wars.HolderAt(server, war.Int("x"), war.Int("y")) == own
+            && Wars.HolderAt(server, war.X, war.Y) == own
         )
             Use(session, own, war, order, isAttack: false);
         else
@@ -254,21 +251,21 @@ sealed class WarFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the war for the order's city if the player's alliance takes part in it.</summary>
-    Thing? FindWar(Thing own, UseStratagem order)
+    War? FindWar(Alliance own, UseStratagem order)
     {
         var (x, y) = Cities.At(server, order.X, order.Y)?.Place ?? (order.X, order.Y);
         return Wars.At(server.World, x, y) is { } war && Wars.IsIn(war, own) ? war : null;
     }
 
-    void Use(Session session, Thing own, Thing war, UseStratagem order, bool isAttack)
+    void Use(Session session, Alliance own, War war, UseStratagem order, bool isAttack)
     {
         var now = server.Clock.Now;
-        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Text("alliance") == own.Uid) is { } active)
+        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Alliance == own.Uid) is { } active)
         {
             session.Refuse(
                 "UIWar_StratagemRuns",
-                GameTables.Get("WarStratagem").Find("ID", active.Int("stratagem"))?["Name"] ?? "",
-                TimeArgument.Of(active.Long("ends") - now)
+                GameTables.Get("WarStratagem").Find("ID", active.Stratagem)?["Name"] ?? "",
+                TimeArgument.Of(active.Ends - now)
             );
             return;
         }
@@ -288,20 +285,20 @@ sealed class WarFeature(LocalServer server) : IFeature
                 now,
                 AllianceNews.Stratagem,
                 AliLogEventType.War,
-                side == own ? session.Me.Name : $"{session.Me.Name} ({own.Text("name")})",
+                side == own ? session.Me.Name : $"{session.Me.Name} ({own.Name})",
                 stratagem["Name"]
             );
         News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(stratagem["Name"]));
     }
 
-    IEnumerable<ActiveStratagem> ActiveStratagemsIn(Thing war) =>
+    IEnumerable<ActiveStratagem> ActiveStratagemsIn(War war) =>
         Wars.StratagemsIn(war, server.Clock.Now)
             .Select(row => new ActiveStratagem
             {
-                Stratagem = row.Int("stratagem"),
-                Alliance = server.World.Find(Alliances.Kind, row.Text("alliance"))?.Text("name") ?? "",
-                City = war.Int("x") << TileBits | war.Int("y"),
-                StartedAt = row.Long("began"),
+                Stratagem = row.Stratagem,
+                Alliance = server.World.Find<Alliance>(row.Alliance)?.Name ?? "",
+                City = war.X << TileBits | war.Y,
+                StartedAt = row.Began,
             });
 
     void SendStratagems(Session session, Args args)
@@ -325,32 +322,35 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateStratagems(Player player)
     {
-        var record = player.Thing.Table(StratagemRecord);
-        if (record.Rows.Count == 0 && server.World.All(Wars.Kind).Count == 0)
+        var record = player.Role.ShownStratagems;
+        if (record.Count == 0 && server.World.All<War>().Count == 0)
             return;
         var active = Alliances.Of(player) is { } own
             ? Wars.Of(server.World, own)
                 .SelectMany(ActiveStratagemsIn)
-                .Where(stratagem => stratagem.Alliance == own.Text("name"))
+                .Where(stratagem => stratagem.Alliance == own.Name)
                 .ToList()
             : [];
-        var recorded = record.Rows.Select(static row => new ActiveStratagem
+        var recorded = record.Select(static row => new ActiveStratagem
         {
-            Stratagem = row.Int("stratagem id"),
-            Alliance = row.Text("alliance name"),
-            City = row.Int("state"),
-            StartedAt = row.Long("begin time"),
+            Stratagem = row.StratagemId,
+            Alliance = row.AllianceName,
+            City = row.State,
+            StartedAt = row.BeginTime,
         });
         if (recorded.SequenceEqual(active))
             return;
-        foreach (var row in record.Rows.ToList())
+        foreach (var row in record.ToList())
             record.Remove(row);
         foreach (var stratagem in active)
             record.Add(
-                ("stratagem id", stratagem.Stratagem),
-                ("alliance name", stratagem.Alliance),
-                ("state", stratagem.City),
-                ("begin time", stratagem.StartedAt)
+                new()
+                {
+                    StratagemId = stratagem.Stratagem,
+                    AllianceName = stratagem.Alliance,
+                    State = stratagem.City,
+                    BeginTime = stratagem.StartedAt,
+                }
             );
     }
 }

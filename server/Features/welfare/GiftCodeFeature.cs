@@ -11,15 +11,15 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
 
     void UseCode(Session session, string typed)
     {
-        var used = session.Role.Table("gift_code_rec");
+        var used = session.Role.UsedGiftCodes;
         // Ignore spaces around the code, which players may have copied with it.
         if (GameTables.Get("GiftCode").Find("Code", TypedText.Fold(typed.Trim())) is not { } code)
             session.Refuse("CDKExchange002");
-        else if (used.RowBy("code", code["Code"]) is not null)
+        else if (used.Find(row => row.Code == code["Code"]) is not null)
             session.Refuse("CDKExchange003");
         else
         {
-            used.Add(("code", code["Code"]));
+            used.Add(new() { Code = code["Code"] });
             Mails.Send(
                 session.Me,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,

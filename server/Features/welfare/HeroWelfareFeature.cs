@@ -34,38 +34,35 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         );
     }
 
-    static Table Tasks(Player player) => player.Thing.Table(RecordNameDefine.HEROW_TYPE_COUNT_REC);
+    static Table<HeroWelfareTask> Tasks(Player player) => player.Role.HeroWelfareTasks;
 
     static void UpdateProgress(Player player)
     {
         foreach (var task in GameTables.Get("HeroWelfare").Rows)
         {
-            var row = Tasks(player).RowBy("task id", task.Int("TaskID"))
-                ?? Tasks(player).Add(("task id", task.Int("TaskID")));
+            var row = Tasks(player).Find(other => other.TaskId == task.Int("TaskID"))
+                ?? Tasks(player).Add(new() { TaskId = task.Int("TaskID") });
             if (
-                !row.Is("state", HeroWelfareState.HERO_WELFARE_STATE_NO_GET)
+                row.State != HeroWelfareState.HERO_WELFARE_STATE_NO_GET
                 || !kinds.TryGetValue(task.Int("TaskType"), out var what)
             )
                 continue;
-            row["progress"] = Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
-            if (row.Int("progress") >= task.Int("MaxCount"))
-                row["state"] = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
+            row.Progress = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
+            if (row.Progress >= task.Int("MaxCount"))
+                row.State = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
         }
     }
 
     static void GiveReward(Session session, int id)
     {
         if (
-            Tasks(session.Me).RowBy("task id", id) is not { } row
-            || !row.Is("state", HeroWelfareState.HERO_WELFARE_STATE_CAN_GET)
+            Tasks(session.Me).Find(other => other.TaskId == id) is not { } row
+            || row.State != HeroWelfareState.HERO_WELFARE_STATE_CAN_GET
             || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task
         )
             return;
-        row["state"] = HeroWelfareState.HERO_WELFARE_STATE_GET;
-        Rewards.Give(
-            session.Me,
-            Rewards.Of(task.Int(session.Role.Int("WorldType") < NewWorld ? "RewardID1" : "RewardID2"))
-        );
+        row.State = HeroWelfareState.HERO_WELFARE_STATE_GET;
+        Rewards.Give(session.Me, Rewards.Of(task.Int(session.Role.WorldType < NewWorld ? "RewardID1" : "RewardID2")));
         session.Reply(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, id);
     }
 }

@@ -6,8 +6,6 @@ namespace Server.Features;
 /// <summary>Bookmarks, which are places on the map that players have saved.</summary>
 sealed class BookmarkFeature(LocalServer server) : IFeature
 {
-    const string BookmarkTable = RecordNameDefine.RECORDNAME_COLLECTPOS;
-
     public void Register(Router router)
     {
         router.On<NewBookmark>(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, OnSave);
@@ -19,23 +17,23 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
     {
         if (order.X is < 0 or >= AreaGrid.MapSize || order.Y is < 0 or >= AreaGrid.MapSize)
             return;
-        var bookmarks = session.Role.Table(BookmarkTable);
+        var bookmarks = session.Role.Bookmarks;
         var bookmark = BookmarkAt(bookmarks, order.X, order.Y);
-        if (bookmark is null && bookmarks.Rows.Count >= Bookmarks.MaxCount)
+        if (bookmark is null && bookmarks.Count >= Bookmarks.MaxCount)
         {
             session.Refuse("UICollect_Full", Bookmarks.MaxCount);
             return;
         }
-        bookmark ??= bookmarks.Add(("x", order.X), ("y", order.Y));
+        bookmark ??= bookmarks.Add(new() { X = order.X, Y = order.Y });
         var typedName = order.Name.Trim();
         var name = typedName.Length > 0 ? typedName : order.DefaultName.Trim();
-        bookmark["name"] = PlayerNames.Cut(name, Bookmarks.LongestName);
+        bookmark.Name = PlayerNames.Cut(name, Bookmarks.LongestName);
         session.Reply(BookmarkAnswers.SC_SUB_MSG_COLLECT_POS_SUC);
     }
 
     static void OnDelete(Session session, UnwantedBookmark order)
     {
-        var bookmarks = session.Role.Table(BookmarkTable);
+        var bookmarks = session.Role.Bookmarks;
         if (BookmarkAt(bookmarks, order.X, order.Y) is not { } bookmark)
             return;
         bookmarks.Remove(bookmark);
@@ -44,10 +42,10 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
 
     void SendHolders(Session session)
     {
-        var bookmarks = session.Role.Table(BookmarkTable).Rows;
+        var bookmarks = session.Role.Bookmarks;
         session.Reply(
             BookmarkAnswers.SC_SUB_MSG_REGION_OWNER,
-            new BookmarkHolders { Names = [.. bookmarks.Select(row => HolderOf(row.Int("x"), row.Int("y")))] }
+            new BookmarkHolders { Names = [.. bookmarks.Select(row => HolderOf(row.X, row.Y))] }
         );
     }
 
@@ -58,6 +56,6 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
         return player.Length > 0 ? player : alliance;
     }
 
-    static Row? BookmarkAt(Table bookmarks, int x, int y) =>
-        bookmarks.Rows.FirstOrDefault(row => row.Int("x") == x && row.Int("y") == y);
+    static Bookmark? BookmarkAt(Table<Bookmark> bookmarks, int x, int y) =>
+        bookmarks.FirstOrDefault(row => row.X == x && row.Y == y);
 }

@@ -44,8 +44,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (
-            Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city
-            || uid == player.Thing.Text("MainCityUID")
+            Cities.Of(player).FirstOrDefault(city => city.CityUid == uid) is not { } city
+            || uid == player.Role.MainCityUID
         )
             return;
         if (LostCities.Has(player))
@@ -63,7 +63,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             city = Cities.TurnIntoBranch(server, player, city);
         Cities.MakeMain(player, city);
         UpdateRegion(server, player);
-        player.Thing["MoveCoolTime"] = session.Clock.Now + CooldownSeconds;
+        player.Role.MoveCoolTime = session.Clock.Now + CooldownSeconds;
         server.Rules.UpdateProduction(player);
         TellMoved(session, city);
     }
@@ -72,10 +72,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// Puts a lost main city on the place of another city of the player. If that is an outpost, it is lost. A branch
     /// city moves to a free place.
     /// </summary>
-    void TakePlaceOf(Session session, Row city)
+    void TakePlaceOf(Session session, CityRow city)
     {
         var player = session.Me;
-        var place = (city.Int("x"), city.Int("y"));
+        var place = (city.X, city.Y);
         if (city.Table.Name == Cities.Outposts)
             city.Table.Remove(city);
         else
@@ -85,9 +85,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 session.Refuse("CityMove_Full");
                 return;
             }
-            city["x"] = newPlace.X;
-            city["y"] = newPlace.Y;
-            Armies.UpdatePlaces(player, player.City(city.Text("city uid"))!);
+            city.X = newPlace.X;
+            city.Y = newPlace.Y;
+            Armies.UpdatePlaces(player, player.City(city.CityUid)!);
         }
         Settle(server, player, place);
     }
@@ -97,8 +97,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (
-            Cities.Of(player).FirstOrDefault(city => city.Text("city uid") == uid) is not { } city
-            || uid == player.Thing.Text("MainCityUID")
+            Cities.Of(player).FirstOrDefault(city => city.CityUid == uid) is not { } city
+            || uid == player.Role.MainCityUID
         )
             return;
         var isOutpost = city.Table.Name == Cities.Outposts;
@@ -118,7 +118,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <param name="limit">The property with the largest number.</param>
     static bool CheckRoom(Session session, string count, string limit)
     {
-        if (session.Role.Int(count) < session.Role.Int(limit))
+        if (session.Role.GetInt(count) < session.Role.GetInt(limit))
             return true;
         session.Refuse("March_NoRoomForCity");
         return false;
@@ -130,7 +130,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <param name="endProperty">The property with the end of the cooldown.</param>
     static bool RefuseOnCooldown(Session session, string endProperty, string text = "ImmediatelyMoveCity004")
     {
-        var secondsLeft = session.Role.Long(endProperty) - session.Clock.Now;
+        var secondsLeft = session.Role.GetLong(endProperty) - session.Clock.Now;
         if (secondsLeft <= 0)
             return false;
         session.Refuse(text, TimeArgument.Of(secondsLeft));
@@ -143,10 +143,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// </summary>
     internal static bool CheckArmiesHome(Session session, string city)
     {
-        if (
-            LostCities.Has(session.Me)
-            || Armies.Led(session.Me).Where(army => army.Text("CityUID") == city).All(Armies.IsHome)
-        )
+        if (LostCities.Has(session.Me) || Armies.Led(session.Me).Where(army => army.CityUID == city).All(Armies.IsHome))
             return true;
         session.Refuse("CityMove_ArmiesOut");
         return false;
@@ -171,12 +168,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Refuse("March_Held");
         else if (
             !RefuseOnCooldown(session, "NextMigrateTime")
-            && CheckArmiesHome(session, session.Role.Text("MainCityUID"))
+            && CheckArmiesHome(session, session.Role.MainCityUID)
             && Pay(session)
         )
         {
-            session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
-            session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
+            session.Role.MigrateCount += 1;
+            session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
             // A move ends the protection that the player has after a defeat, which they have confirmed. That doesn't
             // apply to a lost city that only needs a new place.
             if (!LostCities.Has(session.Me))
@@ -192,19 +189,19 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             GameTables.Get("GameConfig").Find("ID", PriceSetting)?["Value"].Split(',') is not [var freeMoves, var price]
         )
             return true;
-        var isFree = session.Role.Int("MigrateCount") < int.Parse(freeMoves);
+        var isFree = session.Role.MigrateCount < int.Parse(freeMoves);
         return isFree || Costs.Pay(session, ("Silver", int.Parse(price)));
     }
 
     /// <summary>Moves the main city to another place in the same province.</summary>
     static void OnMoveNearby(Session session)
     {
-        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.Text("MainCityUID")))
+        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.MainCityUID))
             return;
         var taken = LostCities.ClosedPlaces(session.Me);
-        if (session.Server.Places.Free(session.Role.Int("BornRegion"), taken) is { } place)
+        if (session.Server.Places.Free(session.Role.BornRegion, taken) is { } place)
         {
-            session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
+            session.Role.WanderCD = session.Clock.Now + CooldownSeconds;
             Settle(session.Server, session.Me, place);
         }
         else
@@ -218,9 +215,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         if (LostCities.Has(session.Me))
             return;
-        if (!RefuseOnCooldown(session, "WanderCD") && CheckArmiesHome(session, session.Role.Text("MainCityUID")))
+        if (!RefuseOnCooldown(session, "WanderCD") && CheckArmiesHome(session, session.Role.MainCityUID))
         {
-            session.Role["WanderCD"] = session.Clock.Now + CooldownSeconds;
+            session.Role.WanderCD = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
             LostCities.RemoveCity(
                 server,
@@ -249,7 +246,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     (int X, int Y)? FindPlace(Player player)
     {
         var taken = LostCities.ClosedPlaces(player);
-        return server.Places.Free(player.Thing.Int("BornRegion"), taken)
+        return server.Places.Free(player.Role.BornRegion, taken)
             ?? server
                 .Places.Provinces(taken)
                 .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
@@ -279,7 +276,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var cityCounts = taken
             .GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
-        var ownRegion = session.Role.Int("BornRegion") / PlaceNames.ProvincesOfRegion;
+        var ownRegion = session.Role.BornRegion / PlaceNames.ProvincesOfRegion;
         var regionsByCities = server
             .Places.Provinces(taken)
             .Where(province =>
@@ -294,15 +291,15 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Refuse("CityMove_Full");
             return;
         }
-        if (!CheckArmiesHome(session, session.Role.Text("MainCityUID")) || !Pay(session))
+        if (!CheckArmiesHome(session, session.Role.MainCityUID) || !Pay(session))
             return;
         var region = choice == busiest ? regionsByCities[^1] : regionsByCities[0];
         foreach (var (province, _) in region.OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id)))
         {
             if (server.Places.Free(province, taken) is not { } place)
                 continue;
-            session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
-            session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
+            session.Role.MigrateCount += 1;
+            session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
             Fog.RevealProvince(session.Me, province);
             Settle(server, session.Me, place);
             return;
@@ -313,10 +310,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     internal static void Settle(LocalServer server, Player player, (int X, int Y) place)
     {
         var city = Cities.MainOf(player) ?? LostCities.Found(server, player, place);
-        city["x"] = place.X;
-        city["y"] = place.Y;
+        city.X = place.X;
+        city.Y = place.Y;
         UpdateRegion(server, player);
-        Armies.UpdatePlaces(player, player.City(city.Text("city uid"))!);
+        Armies.UpdatePlaces(player, player.City(city.CityUid)!);
         server.Rules.UpdateProduction(player);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             TellMoved(session, city);
@@ -333,16 +330,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var province = server.Places.AreaAt(x, y).Province;
         if (province == 0)
             return;
-        player.Thing["BornRegion"] = province;
-        player.Thing["BornSuperRegion"] = province / PlaceNames.ProvincesOfRegion;
+        player.Role.BornRegion = province;
+        player.Role.BornSuperRegion = province / PlaceNames.ProvincesOfRegion;
     }
 
-    static void TellMoved(Session session, Row city)
+    static void TellMoved(Session session, CityRow city)
     {
-        session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE,
-            new NewCityPlace { X = city.Int("x"), Y = city.Int("y") }
-        );
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, new NewCityPlace { X = city.X, Y = city.Y });
         session.Server.Events.Tell(session.Me, GameEvent.CityMoved);
     }
 }

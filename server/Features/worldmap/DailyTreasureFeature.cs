@@ -35,7 +35,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                     TreasureFeature.ChosenY,
                 }
             )
-                player.Thing[count] = 0;
+                player.Role[count] = 0;
             // Place a new great treasure for a player who has taken their share of yesterday's, even if shares for
             // others are left: nobody may ever come for them.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null)
@@ -77,7 +77,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     void SendNearest(Session session, string item)
     {
         if (Treasures.ClosestTo(session.Me, item) is { } treasure)
-            session.Reply(S2C_RESET.Where, treasure.Int("x"), treasure.Int("y"));
+            session.Reply(S2C_RESET.Where, treasure.X, treasure.Y);
         else
             session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_None"));
     }
@@ -90,7 +90,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     static string RefusalOrNoHome(Session session, string usual) =>
         Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
-    static int TypeOf(Row greatTreasure) => TreasureFeature.RowOf(greatTreasure)!.Int("TreasureType");
+    static int TypeOf(Treasure greatTreasure) => TreasureFeature.RowOf(greatTreasure)!.Int("TreasureType");
 
     // ---------- renewal
 
@@ -121,7 +121,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         var hours = Setting("TreasureActivityTime", ':');
         var isPossible =
             Cities.HomeOf(session.Me) is not null
-            && session.Role.Int(Renewals) == earlierRenewals
+            && session.Role.PlayerResCount == earlierRenewals
             && timeOfDay >= hours[0]
             && timeOfDay <= hours[1];
         if (!isPossible)
@@ -131,7 +131,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
 
     void Renew(Session session, S2C_RESET answer)
     {
-        session.Role[Renewals] = session.Role.Int(Renewals) + 1;
+        session.Role.PlayerResCount += 1;
         Treasures.Renew(session.Me);
         session.Reply(answer);
     }
@@ -157,8 +157,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH,
                 new GreatTreasurePlace
                 {
-                    X = treasure.Int("x"),
-                    Y = treasure.Int("y"),
+                    X = treasure.X,
+                    Y = treasure.Y,
                     Type = TypeOf(treasure),
                 }
             );

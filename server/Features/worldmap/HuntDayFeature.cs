@@ -30,7 +30,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
+        router.EveryDay(static player => player.Role.TWWCount = (int)(player.Role.TTPCount = 1));
         // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) =>
             OnHunt(session, HuntDays.WestSetting, West, (-Distance, Distance))
@@ -49,7 +49,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         var now = server.Clock.LocalTime;
         if (
             !HuntDays.IsHuntDay(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now)
-            || player.Thing.Int(count) < 1
+            || player.Role.GetInt(count) < 1
         )
             session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not var (x, y))
@@ -69,7 +69,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                 session.Refuse("Hunt_Nothing");
             else
             {
-                player.Thing[count] = player.Thing.Int(count) - 1;
+                player.Role[count] = player.Role.GetInt(count) - 1;
                 foreach (var place in places)
                     News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
                 // Send the places by mail as well, because an army can only visit them one after the other.

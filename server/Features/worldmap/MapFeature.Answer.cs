@@ -15,7 +15,7 @@ partial class MapFeature
         const long Never = 0;
 
         readonly LocalServer server = session.Server;
-        readonly Thing? ownAlliance = Alliances.Of(session.Me);
+        readonly Alliance? ownAlliance = Alliances.Of(session.Me);
         readonly MapGrids grids = new() { Rectangle = rectangle, Second = second };
         readonly List<ProtectedCity> protectedCities = [];
 
@@ -48,21 +48,22 @@ partial class MapFeature
         /// <summary>Sends which land of the player's alliance its officers are giving up.</summary>
         void SendGivenUpLand()
         {
-            foreach (var land in RowsInView(AllianceLand.Held))
-                if (land.Table.Owner == ownAlliance && land.Long("abandon time") > Never)
+            foreach (var land in RowsInView<AllianceFieldRow>(AllianceLand.Held))
+                if (land.Table.Owner == ownAlliance && land.AbandonTime > Never)
                     session.Reply(
                         MapAnswers.SC_SUB_MSG_DROP_GRID,
                         new GivenUpPlace
                         {
-                            X = land.Int("x"),
-                            Y = land.Int("y"),
-                            LostAt = land.Long("abandon time"),
+                            X = land.X,
+                            Y = land.Y,
+                            LostAt = land.AbandonTime,
                         }
                     );
         }
 
-        IEnumerable<Row> RowsInView(string table) =>
-            InView(part => server.World.Tiles.Rows(table, part.Left, part.Top, part.Right, part.Bottom));
+        IEnumerable<T> RowsInView<T>(string table)
+            where T : Row =>
+            InView(part => server.World.Tiles.Rows<T>(table, part.Left, part.Top, part.Right, part.Bottom));
 
         /// <summary>
         /// Returns what a search finds in either rectangle. Results that are in both are returned once.
@@ -70,7 +71,7 @@ partial class MapFeature
         IEnumerable<T> InView<T>(Func<MapRectangle, IEnumerable<T>> find) =>
             second == default ? find(rectangle) : find(rectangle).Union(find(second));
 
-        static int TileOf(Row place) => Tile(place.Int("x"), place.Int("y"));
+        static int TileOf(IMapPlace place) => Tile(place.X, place.Y);
 
         static int Tile(int x, int y) => x << 16 | y;
 
@@ -79,87 +80,72 @@ partial class MapFeature
         void AddLandOfPlayers()
         {
             foreach (
-                var land in RowsInView(RecordNameDefine.RECORDNAME_CITY)
-                    .Concat(RowsInView(Cities.Outposts))
-                    .Concat(RowsInView(RecordNameDefine.RECORDNAME_PLAYER_GRID))
+                var land in RowsInView<Row>(RecordNameDefine.RECORDNAME_CITY)
+                    .Concat(RowsInView<Row>(Cities.Outposts))
+                    .Concat(RowsInView<Row>(RecordNameDefine.RECORDNAME_PLAYER_GRID))
                     .GroupBy(server.World.PlayerOf)
             )
             {
                 var number = AddPlayer(land.Key);
                 foreach (var row in land)
-                    if (row.Table.Name == RecordNameDefine.RECORDNAME_PLAYER_GRID)
-                        AddField(land.Key, number, row);
-                    else if (cityPlaces.Add((row.Int("x"), row.Int("y"))))
-                        AddCity(land.Key, number, row);
+                    if (row is PlayerField field)
+                        AddField(land.Key, number, field);
+                    else if (row is CityRow city && cityPlaces.Add((city.X, city.Y)))
+                        AddCity(land.Key, number, city);
             }
         }
 
-        void AddField(Player player, int number, Row field)
+        void AddField(Player player, int number, PlayerField field)
         {
             grids.Fields.Add(new(TileOf(field), number));
-            if (Estates.At(player, field.Int("x"), field.Int("y")) is { } building)
+            if (Estates.At(player, field.X, field.Y) is { } building)
                 grids.Estates.Add(
-                    new(
-                        TileOf(field),
-                        number,
-                        (CityType)building.Int("type"),
-                        Level: building.Int("level"),
-                        map.HealthOfEstate(building)
-                    )
+                    new(TileOf(field), number, building.Type, Level: building.Level, map.HealthOfEstate(building))
                 );
         }
 
-        void AddCity(Player player, int number, Row city)
+        void AddCity(Player player, int number, CityRow city)
         {
-            var x = city.Int("x");
-            var y = city.Int("y");
+            var x = city.X;
+            var y = city.Y;
             var truce = map.TruceOf(city);
             grids.Cities.Add(
                 new(
                     Tile(x, y),
                     number,
                     (CityType)server.Places.CityKind(x, y),
-                    Level: city.Int("level"),
+                    Level: city.Level,
                     SortOf(city),
-                    Style: player.Thing.Int("OuterCityStyle"),
+                    Style: player.Role.OuterCityStyle,
                     map.HealthOfCity(player, city),
-                    Name: city.Text("name"),
+                    Name: city.Name,
                     WarEndsAt(x, y),
                     truce.Kind,
                     truce.Ends,
-                    LostAt: city.Long("abandon time")
+                    LostAt: city.AbandonTime
                 )
             );
         }
 
         void AddFamousCities()
         {
-            foreach (var city in RowsInView(FamousCities.Held))
+            foreach (var city in RowsInView<CityRow>(FamousCities.Held))
             {
-                var x = city.Int("x");
-                var y = city.Int("y");
-                var kind = city.Int("kind");
-                var level = city.Int("level");
+                var x = city.X;
+                var y = city.Y;
+                var kind = city.Kind;
+                var level = city.Level;
                 if (!cityPlaces.Add((x, y)))
                     continue;
-                var number = AddAlliance(city.Table.Owner);
-                var name = city.Text("name");
+                var number = AddAlliance((Alliance)city.Table.Owner);
+                var name = city.Name;
                 var health = map.HealthOfFreeCity(city);
                 var truce = map.TruceOf(city);
                 // Clients can only show the end of work on alliance buildings, so a city that is being upgraded is sent
                 // as one of these, too.
-                if (city.Long("raised") > 0)
+                if (city.Raised > 0)
                     grids.AllianceBuildings.Add(
-                        new(
-                            Tile(x, y),
-                            number,
-                            (CityType)kind,
-                            level,
-                            health,
-                            name,
-                            WorkEnds: city.Long("raised"),
-                            Builders: 0
-                        )
+                        new(Tile(x, y), number, (CityType)kind, level, health, name, WorkEnds: city.Raised, Builders: 0)
                     );
                 // Clients need a player as the holder of bridges and ports.
                 if (FamousCities.IsCrossing(kind))
@@ -189,8 +175,8 @@ partial class MapFeature
         /// </summary>
         void AddLandOfAlliances()
         {
-            foreach (var field in RowsInView(AllianceLand.Held))
-                grids.Fields.Add(new(TileOf(field), AddNamelessPlayer(AddAlliance(field.Table.Owner))));
+            foreach (var field in RowsInView<AllianceFieldRow>(AllianceLand.Held))
+                grids.Fields.Add(new(TileOf(field), AddNamelessPlayer(AddAlliance((Alliance)field.Table.Owner))));
         }
 
         void AddFreeCities()
@@ -206,7 +192,7 @@ partial class MapFeature
                     protectedCities.Add(new() { Tile = Tile(x, y) });
                 if (!cityPlaces.Add((x, y)))
                     continue;
-                var health = server.World.Tiles.Row(Cities.Free, x, y) is { } state
+                var health = server.World.Tiles.Row<CityRow>(Cities.Free, x, y) is { } state
                     ? map.HealthOfFreeCity(state)
                     : FullHealth;
                 grids.Cities.Add(
@@ -241,7 +227,7 @@ partial class MapFeature
                 return Never;
             var isOver =
                 ownAlliance is not null && !Wars.IsIn(war, ownAlliance) && Wars.HolderAt(server, x, y) == ownAlliance;
-            return isOver ? Never : war.Long("ends");
+            return isOver ? Never : war.Ends;
         }
 
         // ---------- buildings
@@ -249,13 +235,13 @@ partial class MapFeature
         void AddWildBuildings()
         {
             var wild = server.Rules.Feature<WildFeature>();
-            foreach (var place in RowsInView(WildFeature.Places))
+            foreach (var place in RowsInView<WildPlace>(WildFeature.Places))
                 grids.Estates.Add(
                     new(
                         TileOf(place),
                         wild.HolderOf(place) is { } holder ? AddPlayer(holder) : Nobody,
-                        (CityType)place.Int("kind"),
-                        Level: place.Int("level"),
+                        place.Kind,
+                        Level: place.Level,
                         FullHealth
                     )
                 );
@@ -272,19 +258,17 @@ partial class MapFeature
 
         void AddForts()
         {
-            var forts = InView(part =>
-                server.World.Tiles.Things(Forts.Kind, part.Left, part.Top, part.Right, part.Bottom)
-            );
+            var forts = InView(part => server.World.Tiles.Things<Fort>(part.Left, part.Top, part.Right, part.Bottom));
             foreach (var fort in forts)
                 grids.AllianceBuildings.Add(
                     new(
-                        Tile(fort.Int("x"), fort.Int("y")),
+                        Tile(fort.X, fort.Y),
                         Forts.AllianceOf(server.World, fort) is { } alliance ? AddAlliance(alliance) : NoAlliance,
-                        (CityType)fort.Int("kind"),
-                        Level: fort.Int("level"),
+                        fort.Kind,
+                        Level: fort.Level,
                         map.HealthOfFort(fort),
-                        Name: fort.Text("name"),
-                        WorkEnds: fort.Long("work ends"),
+                        Name: fort.Name,
+                        WorkEnds: fort.WorkEnds,
                         map.CountBuilders(fort)
                     )
                 );
@@ -294,27 +278,25 @@ partial class MapFeature
 
         void AddTreasures()
         {
-            var treasures = RowsInView(TreasureFeature.Treasures)
-                .DistinctBy(static treasure => (treasure.Int("x"), treasure.Int("y")));
+            var treasures = RowsInView<Treasure>(TreasureFeature.Treasures)
+                .DistinctBy(static treasure => (treasure.X, treasure.Y));
             foreach (var treasure in treasures)
                 if (TreasureFeature.IsGreat(treasure))
-                    grids.GreatTreasures.Add(new(TileOf(treasure), Id: treasure.Int("kind"), FullHealth));
+                    grids.GreatTreasures.Add(new(TileOf(treasure), Id: treasure.Kind, FullHealth));
                 else
-                    grids.Treasures.Add(
-                        new(TileOf(treasure), Kind: treasure.Int("kind"), Level: treasure.Int("level"))
-                    );
+                    grids.Treasures.Add(new(TileOf(treasure), Kind: treasure.Kind, Level: treasure.Level));
         }
 
         void AddSingularities()
         {
-            foreach (var place in RowsInView(SingularityFeature.Places).Where(SingularityFeature.IsFound))
+            foreach (var place in RowsInView<Singularity>(SingularityFeature.Places).Where(SingularityFeature.IsFound))
             {
                 var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
                 grids.Singularities.Add(
                     new(
                         TileOf(place),
-                        Kind: place.Int("kind"),
-                        Level: place.Int("level"),
+                        Kind: place.Kind,
+                        Level: place.Level,
                         armies,
                         MostArmies: most,
                         Progress: value,
@@ -329,7 +311,7 @@ partial class MapFeature
         /// <summary>Adds a player to the answer and returns the player's number in it, from 1.</summary>
         int AddPlayer(Player player)
         {
-            var alliance = AddAlliance(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort"));
+            var alliance = AddAlliance(player.Role.GuildName, player.Role.GuildShort);
             grids.Players.Add(new(alliance, player.Name, player.Uid));
             return grids.Players.Count;
         }
@@ -342,7 +324,7 @@ partial class MapFeature
         }
 
         /// <summary>Adds an alliance to the answer if it isn't in it yet, and returns its number.</summary>
-        int AddAlliance(Thing alliance) => AddAlliance(alliance.Text("name"), alliance.Text("short name"));
+        int AddAlliance(Alliance alliance) => AddAlliance(alliance.Name, alliance.ShortName);
 
         int AddAlliance(string name, string shortName)
         {
@@ -360,7 +342,7 @@ partial class MapFeature
         {
             if (ownAlliance is null)
                 return TileAds.GRID_BELONG_OTHER;
-            if (alliance == ownAlliance.Text("name"))
+            if (alliance == ownAlliance.Name)
                 return TileAds.GRID_BELONG_ALLIANCE;
             if (Alliances.Named(server.World, alliance) is not { } other)
                 return TileAds.GRID_BELONG_NEUTRAL_ALLIANCE;

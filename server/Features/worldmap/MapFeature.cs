@@ -85,8 +85,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
             return 0;
         var hash = new HashCode();
         hash.Add(alliance.Uid);
-        foreach (var tie in alliance.Table(Alliances.Relations).Rows)
-            hash.Add((tie.Text("alliance"), tie.Int("kind"), tie.Int("offered")));
+        foreach (var tie in alliance.Relations)
+            hash.Add((tie.Alliance, (int)tie.Kind, tie.Offered));
         return hash.ToHashCode();
     }
 
@@ -155,46 +155,46 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         var places = new Dictionary<(int X, int Y), PlaceState>();
         foreach (var player in server.World.Players)
             AddPlacesOf(player, places);
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
             AddCitiesOf(alliance, places);
-        foreach (var town in Frontier.All(server.World, Cities.Free))
+        foreach (var town in Frontier.All(server.World, static piece => piece.FreeCities))
             if (HealthOfFreeCity(town) <= WeakHealth)
-                places.TryAdd((town.Int("x"), town.Int("y")), new(IsWeak: true));
-        foreach (var alliance in server.World.All(Alliances.Kind))
+                places.TryAdd((town.X, town.Y), new(IsWeak: true));
+        foreach (var alliance in server.World.All<Alliance>())
         foreach (var field in AllianceLand.Of(alliance))
-            places.TryAdd((field.Int("x"), field.Int("y")), new(Alliance: alliance.Text("name")));
-        foreach (var fort in server.World.All(Forts.Kind))
+            places.TryAdd((field.X, field.Y), new(Alliance: alliance.Name));
+        foreach (var fort in server.World.All<Fort>())
             places[Forts.PlaceOf(fort)] = new(
-                Alliance: Forts.AllianceOf(server.World, fort)?.Text("name") ?? "",
-                Name: fort.Text("name"),
-                Level: fort.Int("level"),
-                Kind: fort.Int("kind"),
+                Alliance: Forts.AllianceOf(server.World, fort)?.Name ?? "",
+                Name: fort.Name,
+                Level: fort.Level,
+                Kind: (int)fort.Kind,
                 IsWeak: HealthOfFort(fort) <= WeakHealth,
-                WorkEnds: fort.Long("work ends"),
+                WorkEnds: fort.WorkEnds,
                 Builders: CountBuilders(fort)
             );
         var wild = server.Rules.Feature<WildFeature>();
         foreach (var place in wild.All)
-            places[(place.Int("x"), place.Int("y"))] = new(
+            places[(place.X, place.Y)] = new(
                 Holder: wild.HolderOf(place)?.Name ?? "",
-                Level: place.Int("level"),
-                Kind: place.Int("kind")
+                Level: place.Level,
+                Kind: (int)place.Kind
             );
         return places;
     }
 
     void AddPlacesOf(Player player, Dictionary<(int X, int Y), PlaceState> places)
     {
-        var alliance = player.Thing.Text("GuildName");
-        var style = player.Thing.Int("OuterCityStyle");
+        var alliance = player.Role.GuildName;
+        var style = player.Role.OuterCityStyle;
         foreach (var city in Cities.Of(player))
             places.TryAdd(
-                (city.Int("x"), city.Int("y")),
+                (city.X, city.Y),
                 new(
                     Holder: player.Name,
                     alliance,
-                    Name: city.Text("name"),
-                    Level: city.Int("level"),
+                    Name: city.Name,
+                    Level: city.Level,
                     Kind: (int)SortOf(city),
                     style,
                     IsWeak: HealthOfCity(player, city) <= WeakHealth,
@@ -202,29 +202,29 @@ sealed partial class MapFeature(LocalServer server) : IFeature
                 )
             );
         foreach (var field in Fields.Of(player))
-            places.TryAdd((field.Int("x"), field.Int("y")), new(Holder: player.Name, alliance));
+            places.TryAdd((field.X, field.Y), new(Holder: player.Name, alliance));
         foreach (var building in Estates.Of(player))
             places[Estates.PlaceOf(building)] = new(
                 Holder: player.Name,
                 alliance,
-                Level: building.Int("level"),
-                Kind: building.Int("type"),
+                Level: building.Level,
+                Kind: (int)building.Type,
                 IsWeak: HealthOfEstate(building) <= WeakHealth
             );
     }
 
-    void AddCitiesOf(Thing alliance, Dictionary<(int X, int Y), PlaceState> places)
+    void AddCitiesOf(Alliance alliance, Dictionary<(int X, int Y), PlaceState> places)
     {
         foreach (var city in FamousCities.PlacesOf(alliance))
             places.TryAdd(
-                (city.Int("x"), city.Int("y")),
+                (city.X, city.Y),
                 new(
-                    Alliance: alliance.Text("name"),
-                    Name: city.Text("name"),
-                    Level: city.Int("level"),
+                    Alliance: alliance.Name,
+                    Name: city.Name,
+                    Level: city.Level,
                     IsWeak: HealthOfFreeCity(city) <= WeakHealth,
                     TruceEnds: TruceOf(city).Ends,
-                    WorkEnds: city.Long("raised")
+                    WorkEnds: city.Raised
                 )
             );
     }
@@ -232,33 +232,30 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     // ---------- values that are also sent
 
     /// <summary>Returns whether a city is its owner's main city, a branch city or an outpost.</summary>
-    static eCitySort SortOf(Row city) =>
-        city.Table.Name == Cities.Outposts ? eCitySort.FuShuCity : (eCitySort)city.Int("city kind");
+    static eCitySort SortOf(CityRow city) => city.Table.Name == Cities.Outposts ? eCitySort.FuShuCity : city.CityKind;
 
-    (AvoidWarState Kind, long Ends) TruceOf(Row city) =>
-        Cities.HasTruce(city, server.Clock.Now)
-            ? ((AvoidWarState)city.Int("truce"), city.Long("truce until"))
-            : default;
+    (AvoidWarState Kind, long Ends) TruceOf(CityRow city) =>
+        Cities.HasTruce(city, server.Clock.Now) ? (city.Truce, city.TruceUntil) : default;
 
     /// <summary>Returns how much of the walls of a player's city stands, in percent.</summary>
-    int HealthOfCity(Player player, Row city) =>
+    int HealthOfCity(Player player, CityRow city) =>
         Cities.IsDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : FullHealth;
 
     /// <summary>Returns how much of the walls of a city that no player holds stands, in percent.</summary>
-    int HealthOfFreeCity(Row state) =>
-        Cities.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.Int("x"), state.Int("y")) is { } city
+    int HealthOfFreeCity(CityRow state) =>
+        Cities.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.X, state.Y) is { } city
             ? HealthOf(city)
             : FullHealth;
 
     int HealthOf(MapCity city) => FullHealth * Cities.WallHealth(city, server.Clock.Now) / Cities.MaxWallHealth(city);
 
-    int HealthOfEstate(Row building)
+    int HealthOfEstate(Estate building)
     {
         var walls = Estates.MaxWallHealth(building);
         return walls > 0 ? FullHealth * Estates.WallHealth(building, server.Clock.Now) / walls : FullHealth;
     }
 
-    int HealthOfFort(Thing fort) => FullHealth * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
+    int HealthOfFort(Fort fort) => FullHealth * Forts.WallHealth(fort, server.Clock.Now) / Forts.MaxWallHealth(fort);
 
-    int CountBuilders(Thing fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
+    int CountBuilders(Fort fort) => server.Rules.Feature<FortFeature>().Builders(fort).Count;
 }

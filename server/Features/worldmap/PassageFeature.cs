@@ -66,7 +66,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     void EndPassages()
     {
-        foreach (var alliance in server.World.All(Alliances.Kind).ToList())
+        foreach (var alliance in server.World.All<Alliance>().ToList())
             if (Passages.RemoveEnded(server, alliance) is { } province)
                 Announce(alliance, seller: null, "UIAlliance_PassageEnded", province);
     }
@@ -78,7 +78,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         var newKnowledge = new Dictionary<string, Knowledge>();
         foreach (var (player, session) in server.Sessions)
         {
-            var alliance = player.Thing.Text("GuildName");
+            var alliance = player.Role.GuildName;
             if (!newKnowledge.TryGetValue(alliance, out var knowledge))
             {
                 knowledge = KnowledgeOf(alliance, Passages.Of(server, Alliances.Of(player)));
@@ -127,13 +127,13 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
     {
-        var table = session.Role.Table(RecordNameDefine.UNOCCUPY_FAMOUSCITY);
+        var table = session.Role.FreeProvinces;
         var missing = openProvinces.ToHashSet();
-        foreach (var row in table.Rows.ToList())
-            if (!missing.Remove(row.Int("region id")))
+        foreach (var row in table.ToList())
+            if (!missing.Remove(row.RegionId))
                 table.Remove(row);
         foreach (var province in missing)
-            table.Add(("region id", province));
+            table.Add(new() { RegionId = province });
     }
 
     // ---------- buying
@@ -143,10 +143,10 @@ sealed class PassageFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns whether an alliance can buy passage through a province, as <see cref="PassageOffer"/>.
     /// </summary>
-    int OfferTo(Thing alliance, int province)
+    int OfferTo(Alliance alliance, int province)
     {
         var bought = Passages.BoughtBy(server, alliance);
-        if (bought?.Int("province") == province)
+        if (bought?.Province == province)
             return PassageOffer.Held;
         if (server.Roads.IsYoung(province) || Passages.SellerOf(server, province) is not { } seller)
             return PassageOffer.NotSold;
@@ -165,12 +165,10 @@ sealed class PassageFeature(LocalServer server) : IFeature
             {
                 Province = province,
                 Offer = offer,
-                Seller = Passages.SellerOf(server, province)?.Text("name") ?? "",
+                Seller = Passages.SellerOf(server, province)?.Name ?? "",
                 Price = Price,
                 SecondsLeft =
-                    offer == PassageOffer.Held
-                        ? Passages.BoughtBy(server, alliance!)!.Long("until") - session.Clock.Now
-                        : 0,
+                    offer == PassageOffer.Held ? Passages.BoughtBy(server, alliance!)!.Until - session.Clock.Now : 0,
             }
         );
     }
@@ -202,7 +200,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     /// armies will cross the land.
     /// </summary>
     /// <param name="seller">Null for a passage that has ended, which concerns only the buyer.</param>
-    void Announce(Thing buyer, Thing? seller, string text, int province)
+    void Announce(Alliance buyer, Alliance? seller, string text, int province)
     {
         var members = Alliances.MembersOf(server.World, buyer);
         if (seller is not null)
@@ -212,6 +210,6 @@ sealed class PassageFeature(LocalServer server) : IFeature
                 server.Sessions.ContainsKey(member)
                 || Alliances.HasRight(member, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
             )
-                News.Tell(server, member, text, buyer.Text("name"), News.Text(PlaceNames.Province(province)));
+                News.Tell(server, member, text, buyer.Name, News.Text(PlaceNames.Province(province)));
     }
 }

@@ -35,24 +35,24 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => OnJoinNation(session, args.Int()));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            if (player.Thing.Int("IsMainCityExist") == 0)
+            if (player.Role.IsMainCityExist == 0)
                 OfferNations(player);
         });
         if (!HasNations)
             foreach (var player in server.World.Players)
-                if (player.Thing.Int("IsMainCityExist") == 0)
-                    ForgetNations(player.Thing);
+                if (player.Role.IsMainCityExist == 0)
+                    ForgetNations(player.Role);
     }
 
     /// <summary>
     /// Lets a player choose a province instead of an old nation. The server had nations when the player was last
     /// online, but has none now.
     /// </summary>
-    static void ForgetNations(Thing role)
+    static void ForgetNations(Role role)
     {
-        role["CreateRoleCountryNew"] = "";
-        if (role.Is("LostCityReason", LostCityReasonType.LOST_REASON_JOIN_ANCIENT))
-            role["LostCityReason"] = LostCityReasonType.LOST_REASON_SELECT_BORN;
+        role.CreateRoleCountryNew = "";
+        if (role.LostCityReason == LostCityReasonType.LOST_REASON_JOIN_ANCIENT)
+            role.LostCityReason = LostCityReasonType.LOST_REASON_SELECT_BORN;
     }
 
     /// <summary>Offers the player the old nations that they can join, if this server has any.</summary>
@@ -60,7 +60,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     internal bool OfferNations(Player player)
     {
         if (HasNations)
-            player.Thing["CreateRoleCountryNew"] = string.Join(
+            player.Role.CreateRoleCountryNew = string.Join(
                 ';',
                 OldNations.ForNewcomers(server).Select(static nation => $"{nation},1")
             );
@@ -93,8 +93,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (result == Result.Accepted)
         {
             // These properties also open the chat channel of the nation.
-            player.Thing["AncientID"] = nation;
-            player.Thing["AncientFlagNew"] = 1;
+            player.Role.AncientID = nation;
+            player.Role.AncientFlagNew = true;
         }
         return result;
     }
@@ -134,14 +134,14 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             // If a lost city has got a new place, the player has already been told by another message.
             if (hadLostCity)
                 return;
-            var city = session.Role.Table(RecordNameDefine.RECORDNAME_CITY).Rows[^1];
+            var city = session.Role.Cities[^1];
             session.Reply(
                 MapAnswers.SC_SUB_MSG_MAIN_CITY,
                 new MainCityPlace
                 {
                     PlayerName = session.Me.Name,
-                    X = city.Int("x"),
-                    Y = city.Int("y"),
+                    X = city.X,
+                    Y = city.Y,
                 }
             );
         }
@@ -152,8 +152,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     public Result Settle(Player player, int province)
     {
         var places = server.Places;
-        var role = player.Thing;
-        if (role.Int("IsMainCityExist") != 0)
+        var role = player.Role;
+        if (role.IsMainCityExist != 0)
             return Result.HasMainCity;
         var taken = LostCities.ClosedPlaces(player);
         var (id, state) = places.Provinces(taken).FirstOrDefault(known => known.Id == province);
@@ -164,27 +164,29 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (state == ProvinceState.Full || places.Free(province, taken) is not { } place)
             return Result.Full;
 
-        role["BornRegion"] = province;
-        role["BornSuperRegion"] = province / PlaceNames.ProvincesOfRegion;
+        role.BornRegion = province;
+        role.BornSuperRegion = province / PlaceNames.ProvincesOfRegion;
         if (LostCities.Has(player))
         {
             Fog.RevealProvince(player, province);
             CityMoveFeature.Settle(server, player, place);
             return Result.Accepted;
         }
-        var mainCity = server.World.Give(player, Schema.CityOwner, server.Rules.NewCity);
-        role["FirstLoginFlag"] = 0;
-        role["IsMainCityExist"] = 1;
-        role["MainCityUID"] = mainCity.Uid;
-        role.Table(RecordNameDefine.RECORDNAME_CITY)
-            .Add(
-                ("x", place.X),
-                ("y", place.Y),
-                ("city kind", (int)eCitySort.MainCity),
-                ("city uid", mainCity.Uid),
-                ("name", player.Name),
-                ("level", 1)
-            );
+        var mainCity = server.World.Give<City>(player, server.Rules.NewCity);
+        role.FirstLoginFlag = false;
+        role.IsMainCityExist = 1;
+        role.MainCityUID = mainCity.Uid;
+        role.Cities.Add(
+            new()
+            {
+                X = place.X,
+                Y = place.Y,
+                CityKind = eCitySort.MainCity,
+                CityUid = mainCity.Uid,
+                Name = player.Name,
+                Level = 1,
+            }
+        );
         Fog.RevealProvince(player, province);
         server.Rules.CityFounded(player);
         return Result.Accepted;

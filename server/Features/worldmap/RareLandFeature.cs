@@ -42,10 +42,10 @@ sealed class RareLandFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         foreach (var row in Fields.Of(player).ToList())
         {
-            var x = row.Int("x");
-            var y = row.Int("y");
+            var x = row.X;
+            var y = row.Y;
             var kind = server.Places.ResourceAt(x, y).Kind;
-            var isCorrect = !GreatPlaces.IsRareLand(kind) || row.Int("resource type") == kind;
+            var isCorrect = !GreatPlaces.IsRareLand(kind) || row.ResourceType == kind;
             if (isCorrect || Fields.At(server, x, y) is not { } field)
                 continue;
             if (AllianceLand.IsAllianceLand(field))

@@ -56,7 +56,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             return LandHolder.Nobody;
         if (held.Holder.Player == player)
             return LandHolder.OwnSide;
-        var alliance = player.Thing.Text("GuildName");
+        var alliance = player.Role.GuildName;
         if (alliance.Length == 0 || held.Holder.Alliance != alliance)
             return LandHolder.Stranger;
         return Island.HidesAllies(player, held.Province) ? LandHolder.HiddenFriend : LandHolder.OwnSide;
@@ -72,8 +72,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             .Where(area => HolderOf(player, area.Key) == LandHolder.OwnSide)
             .Select(static area => area.Value.Province)
             .ToHashSet();
-        foreach (var row in player.Thing.Table(Fog.VisibleProvinces).Rows.ToList())
-            if (!ownProvinces.Contains(row.Int("area id")))
+        foreach (var row in player.Role.LitProvinces.ToList())
+            if (!ownProvinces.Contains(row.AreaId))
                 row.Table.Remove(row);
     }
 
@@ -117,7 +117,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             .Where(static name => name.Length > 0)
             .ToHashSet();
         foreach (var player in server.Sessions.Keys)
-            if (players.Contains(player) || alliances.Contains(player.Thing.Text("GuildName")))
+            if (players.Contains(player) || alliances.Contains(player.Role.GuildName))
                 RemoveLostProvinces(player);
     }
 
@@ -126,31 +126,31 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         var areas = new Dictionary<int, HeldArea>();
         foreach (var player in server.World.Players)
         {
-            var holder = new Holder(player, player.Thing.Text("GuildName"), player.Thing.Int("OuterCityStyle"));
+            var holder = new Holder(player, player.Role.GuildName, player.Role.OuterCityStyle);
             foreach (var city in Cities.Of(player))
             {
-                var (area, province) = server.Places.AreaAt(city.Int("x"), city.Int("y"));
+                var (area, province) = server.Places.AreaAt(city.X, city.Y);
                 areas.TryAdd(area, new(province, holder));
             }
         }
-        foreach (var alliance in server.World.All(Alliances.Kind))
+        foreach (var alliance in server.World.All<Alliance>())
         foreach (var city in FamousCities.PlacesOf(alliance))
         {
             // Wonders stand on land that belongs to a city, so they bring no area of their own.
-            if (AreaKind.IsWonder(city.Int("kind")))
+            if (AreaKind.IsWonder(city.Kind))
                 continue;
             var (area, province) = AreaOfFamousCity(city);
             if (area != 0)
-                areas.TryAdd(area, new(province, new(null, alliance.Text("name"), CityStyle: 0)));
+                areas.TryAdd(area, new(province, new(null, alliance.Name, CityStyle: 0)));
         }
         return areas;
     }
 
-    (int Area, int Province) AreaOfFamousCity(Row city)
+    (int Area, int Province) AreaOfFamousCity(CityRow city)
     {
-        var x = city.Int("x");
-        var y = city.Int("y");
-        if (FamousCities.IsCrossing(city.Int("kind")))
+        var x = city.X;
+        var y = city.Y;
+        if (FamousCities.IsCrossing(city.Kind))
         {
             // A crossing may join two provinces. Use the one to which clients assign it.
             var crossing = FamousCities.AreaOfCrossing(server, x, y);
@@ -204,27 +204,27 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// <summary>Updates the versions of all provinces that the player's client receives.</summary>
     void UpdateVersions(Player player)
     {
-        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_REGIONVERSION);
+        var table = player.Role.ProvinceVersions;
         var known = new HashSet<int>();
-        foreach (var row in table.Rows.ToList())
-            if (versions.TryGetValue(row.Int("province id"), out var version) && known.Add(row.Int("province id")))
-                row["version"] = version;
+        foreach (var row in table.ToList())
+            if (versions.TryGetValue(row.ProvinceId, out var version) && known.Add(row.ProvinceId))
+                row.Version = version;
             else
                 table.Remove(row);
         foreach (var (province, version) in versions)
             if (!known.Contains(province))
-                table.Add(("province id", province), ("version", version));
+                table.Add(new() { ProvinceId = province, Version = version });
     }
 
     void UpdateVersion(Player player, int province)
     {
-        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_REGIONVERSION);
-        var row = table.RowBy("province id", province);
+        var table = player.Role.ProvinceVersions;
+        var row = table.Find(other => other.ProvinceId == province);
         var isHeld = versions.TryGetValue(province, out var version);
         if (row is null && isHeld)
-            table.Add(("province id", province), ("version", version));
+            table.Add(new() { ProvinceId = province, Version = version });
         else if (isHeld)
-            row!["version"] = version;
+            row!.Version = version;
         else if (row is not null)
             table.Remove(row);
     }

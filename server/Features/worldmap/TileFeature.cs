@@ -104,13 +104,13 @@ sealed class TileFeature(LocalServer server) : IFeature
     public (string Player, string Alliance) HolderOf(int x, int y)
     {
         if (Forts.At(server.World, x, y) is { } fort)
-            return ("", Forts.AllianceOf(server.World, fort)?.Text("name") ?? "");
+            return ("", Forts.AllianceOf(server.World, fort)?.Name ?? "");
         var city = Cities.At(server, x, y);
         var alliance = city is null ? AllianceLand.At(server.World, x, y)?.Alliance : city.Alliance;
         if (alliance is not null)
-            return ("", alliance.Text("name"));
+            return ("", alliance.Name);
         var player = city?.Owner ?? Cities.AbsentOwnerOf(server.World, city) ?? LandHolderAt(x, y);
-        return (player?.Name ?? "", player?.Thing.Text("GuildName") ?? "");
+        return (player?.Name ?? "", player?.Role.GuildName ?? "");
     }
 
     Player? LandHolderAt(int x, int y)
@@ -160,7 +160,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                     ',',
                     FamousCities
                         .FirstAttackersAt(server.World, city)
-                        .Select(static player => $"{player.Name},{player.Thing["PhotoID"]}")
+                        .Select(static player => $"{player.Name},{player.Role.PhotoID}")
                 ),
                 Obstacle = treasure is null
                     ? ObstacleAt(session.Me, x, y)
@@ -183,7 +183,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how much of the walls stands, and how much there is when they are undamaged.</summary>
-    (int Standing, int Full) WallsAt(int x, int y, MapCity? city, Thing? fort)
+    (int Standing, int Full) WallsAt(int x, int y, MapCity? city, Fort? fort)
     {
         var now = server.Clock.Now;
         if (fort is not null)
@@ -196,12 +196,12 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns when the truce of a place ends, and when it can have another one.</summary>
-    (long Ends, long Next) TruceAt(int x, int y, MapCity? city, Thing? fort)
+    (long Ends, long Next) TruceAt(int x, int y, MapCity? city, Fort? fort)
     {
         if (city is null && fort is null)
             return (Fields.ProtectedUntil(server, x, y), Never);
         return city is { State: { } state } && (city.Owner is not null || city.Alliance is not null)
-            ? (state.Long("truce until"), state.Long("next truce"))
+            ? (state.TruceUntil, state.NextTruce)
             : (Never, Never);
     }
 
@@ -211,13 +211,13 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <param name="Return">When beaten guards are back, or 0.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
-    Guards GuardsAt(int x, int y, MapCity? city, PlainRow? field, Row? treasure)
+    Guards GuardsAt(int x, int y, MapCity? city, PlainRow? field, Treasure? treasure)
     {
         if (Wild.At(x, y) is { } wildBuilding)
         {
             // The building's robbers return when no player holds it any more.
             var isHeld = Wild.HolderOf(wildBuilding) is not null;
-            return SingleGuard(Wild.GuardOf(wildBuilding), isHeld ? wildBuilding.Long("held until") : Never);
+            return SingleGuard(Wild.GuardOf(wildBuilding), isHeld ? wildBuilding.HeldUntil : Never);
         }
         if (treasure is not null)
             return SingleGuard(TreasureFeature.GuardOf(treasure));
@@ -264,7 +264,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (AllianceLand.At(server.World, x, y) is not var (alliance, land) || alliance != Alliances.Of(session.Me))
             return;
-        var lostAt = land.Long("abandon time");
+        var lostAt = land.AbandonTime;
         session.Reply(
             lostAt > Never ? MapAnswers.SC_SUB_MSG_DROP_GRID : MapAnswers.SC_SUB_MSG_CANCEL_DROP,
             new GivenUpPlace
@@ -290,12 +290,12 @@ sealed class TileFeature(LocalServer server) : IFeature
             left <= X + Across && right >= X - Across && top <= Y + Down && bottom >= Y - Down;
     }
 
-    readonly record struct StandingArmy(Player Player, Row Place, int X, int Y);
+    readonly record struct ArmyOnMap(Player Player, StandingArmy Place, int X, int Y);
 
     readonly Dictionary<Player, View> views = [];
 
     /// <summary>All armies that stand on a tile, updated every second.</summary>
-    List<StandingArmy> standingArmies = [];
+    List<ArmyOnMap> standingArmies = [];
 
     /// <summary>Returns whether a part of the map is on the player's screen.</summary>
     public bool Sees(Player viewer, int left, int top, int right, int bottom) =>
@@ -314,12 +314,12 @@ sealed class TileFeature(LocalServer server) : IFeature
         static int HalfInTiles(int pixels) => Math.Clamp(pixels / MapScreen.PixelsOfTile / 2, 1, FarthestSight);
     }
 
-    List<StandingArmy> FindStandingArmies()
+    List<ArmyOnMap> FindStandingArmies()
     {
-        var armies = new List<StandingArmy>();
+        var armies = new List<ArmyOnMap>();
         foreach (var player in server.World.Players)
-        foreach (var place in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
-            armies.Add(new(player, place, place.Int("x"), place.Int("y")));
+        foreach (var place in player.Role.StandingArmies)
+            armies.Add(new(player, place, place.X, place.Y));
         return armies;
     }
 
@@ -328,8 +328,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (!views.TryGetValue(viewer, out var view))
             return;
-        var list = viewer.Thing.Table(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);
-        var visibleArmies = new Dictionary<string, (Player Player, Row Place)>();
+        var list = viewer.Role.OtherStandingArmies;
+        var visibleArmies = new Dictionary<string, (Player Player, StandingArmy Place)>();
         foreach (var army in standingArmies)
             if (
                 view.Contains(army.X, army.Y)
@@ -337,16 +337,13 @@ sealed class TileFeature(LocalServer server) : IFeature
                 // Players can see armies in the ruins of the current era even if there is fog.
                 && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
             )
-                visibleArmies.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
-        foreach (var row in list.Rows.ToList())
-            if (
-                !visibleArmies.TryGetValue(row.Text("army uid"), out var army)
-                || row.Text("tile text") != TileText(army.Place)
-            )
+                visibleArmies.TryAdd(army.Place.ArmyUid, (army.Player, army.Place));
+        foreach (var row in list.ToList())
+            if (!visibleArmies.TryGetValue(row.ArmyUid, out var army) || row.TileText != TileText(army.Place))
                 list.Remove(row);
             else
             {
-                visibleArmies.Remove(row.Text("army uid"));
+                visibleArmies.Remove(row.ArmyUid);
                 foreach (var (column, value) in ChangingValues(army.Player, army.Place))
                     row[column] = value;
             }
@@ -356,7 +353,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             list.Add([
                 .. ChangingValues(player, place),
                 ("army uid", uid),
-                ("main hero config id", army?.Text("Config") ?? ""),
+                ("main hero config id", army?.Config ?? ""),
                 ("soldier types text", army is null ? "" : Armies.TypesOf(player, army)),
                 ("tile text", TileText(place)),
                 ("owner uid", player.Uid),
@@ -367,20 +364,19 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the columns that may change while an army stands on its tile, with their current values.
     /// </summary>
-    static (string Column, object Value)[] ChangingValues(Player player, Row place)
+    static (string Column, object Value)[] ChangingValues(Player player, StandingArmy place)
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
-        var isAttacked =
-            place.Is("state on the tile", ArmyStateOnGrid.GRID_STATUS_BATTLE) && place.Int("highlight") == 0;
+        var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !place.Highlight;
         return
         [
             .. Styles.OfArmies(player),
-            ("state on the tile", place.Int("state on the tile")),
+            ("state on the tile", (int)place.StateOnTheTile),
             ("owner name", player.Name),
-            ("alliance name", player.Thing.Text("GuildName")),
-            ("end time", isAttacked ? Never : place.Long("end time")),
+            ("alliance name", player.Role.GuildName),
+            ("end time", isAttacked ? Never : place.EndTime),
         ];
     }
 
-    static string TileText(Row place) => $"{place.Int("x")},{place.Int("y")}";
+    static string TileText(StandingArmy place) => $"{place.X},{place.Y}";
 }

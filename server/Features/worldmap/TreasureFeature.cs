@@ -128,9 +128,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             return;
         // Look for saved treasures only in the first call after the server has started. Players who come later are new
         // and have none.
-        var oldTreasures = playersWithTreasures.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
+        var oldTreasures = playersWithTreasures.Count == 0 ? Rows.ToLookup(static row => row.Near) : null;
         foreach (var player in server.World.Players)
-            if (player.Thing.Text("MainCityUID").Length > 0 && playersWithTreasures.Add(player.Uid))
+            if (player.Role.MainCityUID.Length > 0 && playersWithTreasures.Add(player.Uid))
                 AddTreasures(player, oldTreasures?[player.Uid] ?? []);
         var startedAt = Stopwatch.GetTimestamp();
         var placed = 0;
@@ -142,9 +142,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             placed++;
         }
 
-        bool IsDue(Row treasure)
+        bool IsDue(Treasure treasure)
         {
-            var back = treasure.Long("back");
+            var back = treasure.Back;
             return back > 0 && back <= now;
         }
     }
@@ -153,16 +153,16 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// Moves treasures to the player's new home if they are too far from it. A great treasure stays if the player has
     /// already had their share: others can still take theirs, and the next day brings a new one.
     /// </summary>
-    void MoveToNewHome(Player player, IEnumerable<Row> treasures)
+    void MoveToNewHome(Player player, IEnumerable<Treasure> treasures)
     {
         foreach (var treasure in treasures)
             if (
-                treasure.Int("once") == 0
-                && treasure.Int("x") > 0
+                !treasure.Once
+                && treasure.X > 0
                 && !IsTakenBy(player, treasure)
                 && Cities.IsFarFromHome(player, treasure, Farthest)
             )
-                treasure["back"] = server.Clock.Now;
+                treasure.Back = server.Clock.Now;
     }
 
     /// <summary>
@@ -171,24 +171,21 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     public void Renew(Player player)
     {
-        foreach (var row in TreasuresOf(player).Where(static row => !IsGreat(row) && row.Int("once") == 0).ToList())
+        foreach (var row in TreasuresOf(player).Where(static row => !IsGreat(row) && !row.Once).ToList())
             PlaceSomewhere(row);
     }
 
     /// <summary>Returns the small treasure closest to a player's city.</summary>
     /// <param name="item">The id of a daily treasure, or empty for any kind.</param>
-    public Row? ClosestTo(Player player, string item)
+    public Treasure? ClosestTo(Player player, string item)
     {
         if (Cities.HomeOf(player) is not var (x, y))
             return null;
         return TreasuresOf(player)
             .Where(row =>
-                !IsGreat(row)
-                && row.Int("x") > 0
-                && row.Long("back") == 0
-                && (item.Length == 0 || IsKindOfItem(row.Int("kind"), item))
+                !IsGreat(row) && row.X > 0 && row.Back == 0 && (item.Length == 0 || IsKindOfItem(row.Kind, item))
             )
-            .MinBy(row => Math.Abs(row.Int("x") - x) + Math.Abs(row.Int("y") - y));
+            .MinBy(row => Math.Abs(row.X - x) + Math.Abs(row.Y - y));
     }
 
     static bool IsKindOfItem(int kind, string item) =>
@@ -198,8 +195,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         );
 
     /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
-    public Row? GreatFor(Player player) =>
-        TreasuresOf(player).FirstOrDefault(row => IsGreat(row) && row.Int("x") > 0 && Refusal(player, row) is null);
+    public Treasure? GreatFor(Player player) =>
+        TreasuresOf(player).FirstOrDefault(row => IsGreat(row) && row.X > 0 && Refusal(player, row) is null);
 
     /// <summary>
     /// Places another great treasure near a player's city instead of the one that they took. It is of a sort that they
@@ -208,7 +205,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <param name="pay">Called when there is a place for the treasure. Returns false if the player can't pay.</param>
     /// <returns>The treasure, or null if the player can't take any more today, there is no place, or they didn't
     /// pay.</returns>
-    public Row? FindGreat(Player player, Func<bool> pay)
+    public Treasure? FindGreat(Player player, Func<bool> pay)
     {
         if (
             HasTakenAllGreat(player)
@@ -217,9 +214,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             || !pay()
         )
             return null;
-        treasure["kind"] = NextKind(treasure, player);
-        treasure["taken"] = "";
-        treasure["back"] = 0L;
+        treasure.Kind = NextKind(treasure, player);
+        treasure.Taken = "";
+        treasure.Back = 0L;
         PutAt(treasure, x, y);
         return treasure;
     }
@@ -231,30 +228,33 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             .Rows.All(row => !CanAppear(row.Int("ID")) || HasEnough(player, row.Int("ID")));
 
     /// <summary>Returns the treasures that were placed around a player's city.</summary>
-    IEnumerable<Row> TreasuresOf(Player player) => Rows.Where(row => row.Text("near") == player.Uid);
+    IEnumerable<Treasure> TreasuresOf(Player player) => Rows.Where(row => row.Near == player.Uid);
 
-    static bool IsTakenBy(Player player, Row treasure) => treasure.Text("taken").Split(',').Contains(player.Uid);
+    static bool IsTakenBy(Player player, Treasure treasure) => treasure.Taken.Split(',').Contains(player.Uid);
 
-    IEnumerable<Row> Rows => Frontier.All(server.World, Treasures);
+    IEnumerable<Treasure> Rows => Frontier.All(server.World, static piece => piece.Treasures);
 
     /// <param name="oldTreasures">The treasures that are already around the player's city.</param>
-    void AddTreasures(Player player, IEnumerable<Row> oldTreasures)
+    void AddTreasures(Player player, IEnumerable<Treasure> oldTreasures)
     {
         MoveToNewHome(player, oldTreasures);
         // A world saved by an older version may lack some kinds of treasures, so add them.
         var oldSorts = oldTreasures
-            .Where(static row => row.Int("once") == 0)
-            .Select(static row => SortOf(row.Int("kind"), row.Int("level")))
+            .Where(static row => !row.Once)
+            .Select(static row => SortOf(row.Kind, row.Level))
             .ToList();
         foreach (var (kind, level) in UsualTreasures)
             if (!oldSorts.Remove(SortOf(kind, level)))
                 Frontier.Add(
                     server.World,
-                    Treasures,
-                    ("kind", kind),
-                    ("level", level),
-                    ("near", player.Uid),
-                    ("back", server.Clock.Now)
+                    static piece => piece.Treasures,
+                    new()
+                    {
+                        Kind = kind,
+                        Level = level,
+                        Near = player.Uid,
+                        Back = server.Clock.Now,
+                    }
                 );
 
         // Great treasures are followed by other great ones, and masters by other masters, so treat each group as one
@@ -272,9 +272,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// of great treasure, and a master by another master.
     /// </summary>
     /// <param name="finder">If given, the next great treasure is one that this player can still take today.</param>
-    int NextKind(Row taken, Player? finder = null)
+    int NextKind(Treasure taken, Player? finder = null)
     {
-        var kind = taken.Int("kind");
+        var kind = taken.Kind;
         if (IsGreat(taken))
         {
             var greatKinds = GameTables.Get("BigTreasureData").Rows.Count;
@@ -302,7 +302,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         var treasure = AddOnce(player, kind, level);
         PlaceSomewhere(treasure);
-        return treasure.Int("x") > 0 ? (treasure.Int("x"), treasure.Int("y")) : null;
+        return treasure.X > 0 ? (treasure.X, treasure.Y) : null;
     }
 
     /// <summary>
@@ -314,47 +314,57 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         if (FindFreePlace(player, 1, range, middle) is not var (x, y))
             return null;
-        var earlierFinds = TreasuresOf(player).Where(row => row.Int("once") == 1 && row.Int("kind") == kind).ToList();
+        var earlierFinds = TreasuresOf(player).Where(row => row.Once && row.Kind == kind).ToList();
         if (earlierFinds.Count >= MostFinds)
             Remove(earlierFinds[0], 0);
         PutAt(AddOnce(player, kind, level), x, y);
         return (x, y);
     }
 
-    Row AddOnce(Player player, int kind, int level) =>
-        Frontier.Add(server.World, Treasures, ("kind", kind), ("level", level), ("near", player.Uid), ("once", 1));
+    Treasure AddOnce(Player player, int kind, int level) =>
+        Frontier.Add(
+            server.World,
+            static piece => piece.Treasures,
+            new()
+            {
+                Kind = kind,
+                Level = level,
+                Near = player.Uid,
+                Once = true,
+            }
+        );
 
     // ---------- places
 
-    public Row? At(int x, int y) => server.World.Tiles.Row(Treasures, x, y);
+    public Treasure? At(int x, int y) => server.World.Tiles.Row<Treasure>(Treasures, x, y);
 
-    public static bool IsGreat(Row treasure) => treasure.Int("level") == Great;
+    public static bool IsGreat(Treasure treasure) => treasure.Level == Great;
 
     /// <summary>
     /// Puts a treasure on free land that the player's armies can reach, or tries again later if there is none.
     /// </summary>
-    void PlaceSomewhere(Row treasure)
+    void PlaceSomewhere(Treasure treasure)
     {
-        var player = server.World.PlayerBy(treasure.Text("near"));
-        var place = player is null ? null : PlaceFor(player, treasure.Int("level"));
-        treasure["taken"] = "";
-        treasure["back"] = place is null ? server.Clock.Now + RetrySeconds : 0L;
+        var player = server.World.PlayerBy(treasure.Near);
+        var place = player is null ? null : PlaceFor(player, treasure.Level);
+        treasure.Taken = "";
+        treasure.Back = place is null ? server.Clock.Now + RetrySeconds : 0L;
         if (place is var (x, y))
             PutAt(treasure, x, y);
     }
 
-    public void PutAt(Row treasure, int x, int y)
+    public void PutAt(Treasure treasure, int x, int y)
     {
         MarkChanged(treasure);
-        treasure["x"] = x;
-        treasure["y"] = y;
+        treasure.X = x;
+        treasure.Y = y;
         MarkChanged(treasure);
     }
 
-    void MarkChanged(Row treasure)
+    void MarkChanged(Treasure treasure)
     {
-        if (treasure.Int("x") > 0)
-            server.Rules.Feature<MapFeature>().MarkChanged(treasure.Int("x"), treasure.Int("y"));
+        if (treasure.X > 0)
+            server.Rules.Feature<MapFeature>().MarkChanged(treasure.X, treasure.Y);
     }
 
     /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
@@ -415,17 +425,17 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     // ---------- contents
 
-    public static PlainRow? RowOf(Row treasure) =>
+    public static PlainRow? RowOf(Treasure treasure) =>
         IsGreat(treasure)
-            ? GameTables.Get("BigTreasureData").Find("ID", treasure.Int("kind"))
+            ? GameTables.Get("BigTreasureData").Find("ID", treasure.Kind)
             : GameTables
                 .Get("ResourcesBlock")
                 .Rows.FirstOrDefault(row =>
-                    row.Int("ResType") == treasure.Int("kind") && row.Int("ResLevel") == treasure.Int("level")
+                    row.Int("ResType") == treasure.Kind && row.Int("ResLevel") == treasure.Level
                 );
 
     /// <summary>Returns what a battle report says about the treasure that an army fights for.</summary>
-    public static BattlePrize PrizeOf(Row treasure)
+    public static BattlePrize PrizeOf(Treasure treasure)
     {
         var row = RowOf(treasure)!;
         return IsGreat(treasure)
@@ -439,7 +449,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             .Rows.Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
 
     /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
-    public static PlainRow? GuardOf(Row treasure)
+    public static PlainRow? GuardOf(Treasure treasure)
     {
         const int ofGreatTreasures = 60;
         if (RowOf(treasure) is not { } row || !IsGreat(treasure) && HasNoGuard(row.Int("ResType")))
@@ -459,19 +469,19 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how many players can have a share of a treasure.</summary>
-    public static int SharesOf(Row treasure) => IsGreat(treasure) ? RowOf(treasure)?.Int("AwardCount") ?? 0 : 1;
+    public static int SharesOf(Treasure treasure) => IsGreat(treasure) ? RowOf(treasure)?.Int("AwardCount") ?? 0 : 1;
 
-    public static int TakenBy(Row treasure) =>
-        treasure.Text("taken").Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
+    public static int TakenBy(Treasure treasure) =>
+        treasure.Taken.Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
 
     /// <summary>Returns the reason why a player can't take a treasure, as a text key, or null if they can.</summary>
-    public static string? Refusal(Player player, Row treasure)
+    public static string? Refusal(Player player, Treasure treasure)
     {
         if (IsTakenBy(player, treasure))
             return "UI_BigTreasure_Had";
         if (!IsGreat(treasure))
             return TreasureGifts.Refusal(player, RowOf(treasure));
-        if (!HasEnough(player, treasure.Int("kind")))
+        if (!HasEnough(player, treasure.Kind))
             return null;
         return IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
     }
@@ -481,39 +491,38 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         var sort = SortOf(great);
         return sort == GreatTreasures.Choice
-            ? player.Thing.Int(ChosenX) != 0
-            : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
+            ? player.Role.FltPosX != 0
+            : player.Role.GetInt(counts[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
 
     static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
 
-    static int SortOf(Row great) => SortOf(great.Int("kind"));
+    static int SortOf(Treasure great) => SortOf(great.Kind);
 
-    static bool IsChoice(Row great) => SortOf(great) == GreatTreasures.Choice;
+    static bool IsChoice(Treasure great) => SortOf(great) == GreatTreasures.Choice;
 
     /// <summary>
     /// Returns the property that counts how many great treasures of this sort the player has taken today.
     /// </summary>
-    static string CountOf(Row great) => counts[SortOf(great) - 1];
+    static string CountOf(Treasure great) => counts[SortOf(great) - 1];
 
     static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
 
     /// <summary>Gives a treasure to the army that has taken it.</summary>
     /// <returns>What the treasure contained, and what the report says about a lesson.</returns>
-    public (List<Drop> Found, string Lesson) Open(Player player, Thing army, Row treasure)
+    public (List<Drop> Found, string Lesson) Open(Player player, Army army, Treasure treasure)
     {
         if (RowOf(treasure) is not { } row)
             return ([], "");
-        var place = (X: treasure.Int("x"), Y: treasure.Int("y"));
+        var place = (X: treasure.X, Y: treasure.Y);
         var isGreat = IsGreat(treasure);
-        treasure["taken"] = treasure.Text("taken") + player.Uid + ",";
+        treasure.Taken = treasure.Taken + player.Uid + ",";
         var given = GiveContents(player, army, treasure, row);
         var lesson = isGreat ? null : TreasureGifts.Teach(player, army, row);
         if (isGreat)
             CountGreatTreasure(player, treasure, row);
         var finders = treasure
-            .Text("taken")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Taken.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(uid => server.World.PlayerBy(uid)?.Name ?? "")
             .ToList();
         if (finders.Count >= SharesOf(treasure))
@@ -542,7 +551,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         return (given, lesson?.Story ?? "");
     }
 
-    List<Drop> GiveContents(Player player, Thing army, Row treasure, PlainRow row)
+    List<Drop> GiveContents(Player player, Army army, Treasure treasure, PlainRow row)
     {
         var isGreat = IsGreat(treasure);
         var hours = GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"];
@@ -565,18 +574,18 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// Counts a great treasure towards what the player can take today, and adds points for the rankings of treasure
     /// hunters.
     /// </summary>
-    static void CountGreatTreasure(Player player, Row treasure, PlainRow row)
+    static void CountGreatTreasure(Player player, Treasure treasure, PlainRow row)
     {
         if (IsChoice(treasure))
         {
-            player.Thing[ChosenX] = treasure.Int("x");
-            player.Thing[ChosenY] = treasure.Int("y");
+            player.Role.FltPosX = treasure.X;
+            player.Role.FltPosZ = treasure.Y;
         }
         else
-            player.Thing[CountOf(treasure)] = player.Thing.Int(CountOf(treasure)) + 1;
-        player.Thing["Tre_UnitScore"] = player.Thing.Int("Tre_UnitScore") + row.Int("UnitScore");
+            player.Role[CountOf(treasure)] = player.Role.GetInt(CountOf(treasure)) + 1;
+        player.Role.TreUnitScore += row.Int("UnitScore");
         if (Alliances.Of(player) is { } alliance)
-            alliance["treasure score"] = alliance.Int("treasure score") + row.Int("GuildScore");
+            alliance.TreasureScore += row.Int("GuildScore");
     }
 
     /// <summary>
@@ -587,31 +596,31 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// cref="DoubleLessons"/>.</param>
     public static int UseDoubleContents(Player player, string count)
     {
-        var usedToday = player.Thing.Int(count);
+        var usedToday = player.Role.GetInt(count);
         if (usedToday >= DoubleTime.DoubledPerDay)
             return 1;
-        player.Thing[count] = usedToday + 1;
+        player.Role[count] = usedToday + 1;
         return 2;
     }
 
     /// <summary>Removes a treasure from the map.</summary>
     /// <param name="nextAt">When another treasure replaces it. Ignored for treasures that are placed only once.</param>
-    void Remove(Row treasure, long nextAt)
+    void Remove(Treasure treasure, long nextAt)
     {
         MarkChanged(treasure);
-        if (treasure.Int("once") == 1)
+        if (treasure.Once)
         {
             treasure.Table.Remove(treasure);
             return;
         }
-        treasure["x"] = 0;
-        treasure["y"] = 0;
-        treasure["back"] = nextAt;
-        treasure["kind"] = NextKind(treasure);
+        treasure.X = 0;
+        treasure.Y = 0;
+        treasure.Back = nextAt;
+        treasure.Kind = NextKind(treasure);
     }
 
     /// <param name="pupil">The hero whom the treasure's master has taught, or null.</param>
-    static void SendSmallTreasure(Session session, PlainRow row, (int X, int Y) place, Thing? pupil) =>
+    static void SendSmallTreasure(Session session, PlainRow row, (int X, int Y) place, Hero? pupil) =>
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT,
             new SmallTreasureFound
@@ -621,7 +630,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 Kind = row.Int("ResType"),
                 Level = row.Int("ResLevel"),
                 Pupil = pupil?.Uid ?? "",
-                PupilCard = pupil?.Text("Config") ?? "",
+                PupilCard = pupil?.Config ?? "",
             }
         );
 

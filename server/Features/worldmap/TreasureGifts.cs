@@ -23,16 +23,16 @@ static class TreasureGifts
     /// Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.
     /// </summary>
     public static string? Refusal(Player player, PlainRow? treasure) =>
-        treasure is not null && player.Thing.Int(Springs) >= GameTables.Setting(MostSprings) && IsSpring(treasure)
+        treasure is not null && player.Role.FountainCount >= GameTables.Setting(MostSprings) && IsSpring(treasure)
             ? "UI_WorldTreasure_12"
             : null;
 
     /// <summary>Gives stamina or experience to the heroes of an army.</summary>
-    public static void Give(Player player, Thing army, PlainRow treasure, Drop drop, long now)
+    public static void Give(Player player, Army army, PlainRow treasure, Drop drop, long now)
     {
         if (drop.Kind == DropKind.Stamina)
         {
-            player.Thing[Springs] = player.Thing.Int(Springs) + 1;
+            player.Role.FountainCount += 1;
             StaminaFeature.Refresh(player, army, drop.Count, now);
             return;
         }
@@ -44,14 +44,14 @@ static class TreasureGifts
             )
             ?.Int("MaxLevel")
             ?? int.MaxValue;
-        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Int("Level") < highestLevel))
+        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Level < highestLevel))
             Heroes.GainExperience(player, hero, drop.Count);
     }
 
     /// <summary>Lets a master teach one hero, the first in the army who can still learn from them.</summary>
     /// <returns>The hero and the text for the report, or null if there is no master or nobody can learn any
     /// more.</returns>
-    public static (Thing Pupil, string Story)? Teach(Player player, Thing army, PlainRow treasure)
+    public static (Hero Pupil, string Story)? Teach(Player player, Army army, PlainRow treasure)
     {
         var kind = treasure.Int("ResType");
         var level = treasure.Int("ResLevel");
@@ -71,6 +71,6 @@ static class TreasureGifts
         pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
         HeroValues.Recalculate(player, pupil);
         player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.Int("AddValue"));
-        return (pupil, BattleStory.Learned(pupil.Text("Config"), lesson.Int("AddValue"), value));
+        return (pupil, BattleStory.Learned(pupil.Config, lesson.Int("AddValue"), value));
     }
 }

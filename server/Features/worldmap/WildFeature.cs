@@ -45,7 +45,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             if (server.Places.Realm is null)
                 return;
             var duePlayers = server.World.Players.Where(player =>
-                player.Thing.Text("MainCityUID").Length > 0 && nextChecks.GetValueOrDefault(player.Uid) <= now
+                player.Role.MainCityUID.Length > 0 && nextChecks.GetValueOrDefault(player.Uid) <= now
             );
             foreach (var player in duePlayers.Take(MostPerSecond))
                 PlaceRobbers(player, now);
@@ -58,7 +58,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             return;
         var now = session.Clock.Now;
         var onGuardUntil = OnGuardUntil(session.Me, place);
-        var isHeld = place.Long("held until") > now;
+        var isHeld = place.HeldUntil > now;
         var canFight = !isHeld && onGuardUntil <= now;
         session.Reply(
             MapAnswers.SC_SUB_WILD_BUILG_INFO,
@@ -68,7 +68,7 @@ sealed class WildFeature(LocalServer server) : IFeature
                     ? WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS
                     : WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID,
                 SecondsToWait = Math.Max(0, onGuardUntil - now),
-                HeldUntil = isHeld ? place.Long("held until") : 0,
+                HeldUntil = isHeld ? place.HeldUntil : 0,
             }
         );
     }
@@ -76,24 +76,33 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>Places the robbers around a player's home, or moves them there after the player has moved.</summary>
     void PlaceRobbers(Player player, long now)
     {
-        var ownPlaces = All.Where(place => place.Text("near") == player.Uid).ToList();
+        var ownPlaces = All.Where(place => place.Near == player.Uid).ToList();
         var nextCheck = long.MaxValue;
         foreach (var (kind, level, nearest, farthest) in buildings)
         {
-            var place = ownPlaces.Find(known => known.Int("kind") == kind);
+            var place = ownPlaces.Find(known => known.Kind == (CityType)kind);
             if (place is not null && !Cities.IsFarFromHome(player, place, farthest))
                 continue;
             // The player who holds the building keeps it for the whole day, so move it only after that.
             if (place is not null && HolderOf(place) is not null)
-                nextCheck = Math.Min(nextCheck, place.Long("held until"));
+                nextCheck = Math.Min(nextCheck, place.HeldUntil);
             else if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, nearest, farthest) is var (x, y))
             {
                 if (place is null)
-                    place = Frontier.Add(server.World, Places, ("kind", kind), ("level", level), ("near", player.Uid));
+                    place = Frontier.Add(
+                        server.World,
+                        static piece => piece.WildPlaces,
+                        new()
+                        {
+                            Kind = (CityType)kind,
+                            Level = level,
+                            Near = player.Uid,
+                        }
+                    );
                 else
                     MarkChanged(place);
-                place["x"] = x;
-                place["y"] = y;
+                place.X = x;
+                place.Y = y;
                 MarkChanged(place);
             }
             else
@@ -102,28 +111,28 @@ sealed class WildFeature(LocalServer server) : IFeature
         nextChecks[player.Uid] = nextCheck;
     }
 
-    void MarkChanged(Row place) => server.Rules.Feature<MapFeature>().MarkChanged(place.Int("x"), place.Int("y"));
+    void MarkChanged(WildPlace place) => server.Rules.Feature<MapFeature>().MarkChanged(place.X, place.Y);
 
     // ---------- places
 
-    public IEnumerable<Row> All => Frontier.All(server.World, Places);
+    public IEnumerable<WildPlace> All => Frontier.All(server.World, static piece => piece.WildPlaces);
 
-    public Row? At(int x, int y) => server.World.Tiles.Row(Places, x, y);
+    public WildPlace? At(int x, int y) => server.World.Tiles.Row<WildPlace>(Places, x, y);
 
     /// <summary>Returns the building that covers a tile, either with its middle or with the tiles around it.</summary>
-    public Row? Over(int x, int y) => server.World.Tiles.Row(Places, x, y, Radius);
+    public WildPlace? Over(int x, int y) => server.World.Tiles.Row<WildPlace>(Places, x, y, Radius);
 
-    public Player? HolderOf(Row place) =>
-        place.Long("held until") > server.Clock.Now ? server.World.PlayerBy(place.Text("holder")) : null;
+    public Player? HolderOf(WildPlace place) =>
+        place.HeldUntil > server.Clock.Now ? server.World.PlayerBy(place.Holder) : null;
 
     /// <summary>Returns the robbers who guard a place, or null while a player holds it.</summary>
-    public PlainRow? GuardOf(Row place)
+    public PlainRow? GuardOf(WildPlace place)
     {
         if (HolderOf(place) is not null)
             return null;
         var guard = GameTables
             .Get("city_npc_random")
-            .Rows.FirstOrDefault(row => row.Int("Type") == GuardType && row.Int("Level") == place.Int("level"));
+            .Rows.FirstOrDefault(row => row.Int("Type") == GuardType && row.Int("Level") == place.Level);
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
@@ -133,7 +142,7 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// Returns the reason why a player's armies can't march to a place for a purpose, as a text key, or null if they
     /// can.
     /// </summary>
-    public string? Refusal(Player player, MarchType purpose, Row place)
+    public string? Refusal(Player player, MarchType purpose, WildPlace place)
     {
         var holder = HolderOf(place);
         if (purpose == MarchType.PURPOSE_TYPE_Defend)
@@ -142,56 +151,43 @@ sealed class WildFeature(LocalServer server) : IFeature
             return "March_NoField";
         if (holder is not null)
             return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
-        if (player.Thing.Int("GridAmount") >= player.Thing.Int("GridMaxAmount"))
+        if (player.Role.GridAmount >= player.Role.GridMaxAmount)
             return "map_occupy_msg_1";
         return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
     /// <summary>Returns the time until which the player can't attack the robbers again, or 0 if they can.</summary>
-    static long OnGuardUntil(Player player, Row place) =>
-        AttacksOf(player).RowBy("packed tile", PackedTile(place))?.Long("rest until") ?? 0;
+    static long OnGuardUntil(Player player, WildPlace place) =>
+        AttacksOf(player).Find(row => row.PackedTile == PackedTile(place))?.RestUntil ?? 0;
 
-    static Table AttacksOf(Player player) => player.Thing.Table("wild_tried_rec");
+    static Table<TriedWildPlace> AttacksOf(Player player) => player.Role.TriedWildPlaces;
 
-    static int PackedTile(Row place) => place.Int("x") << 16 | place.Int("y");
+    static int PackedTile(WildPlace place) => place.X << 16 | place.Y;
 
     /// <summary>
     /// Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.
     /// </summary>
-    public void PutOnGuard(Player player, Row place)
+    public void PutOnGuard(Player player, WildPlace place)
     {
         var attacks = AttacksOf(player);
-        var attack = attacks.RowBy("packed tile", PackedTile(place)) ?? attacks.Add(("packed tile", PackedTile(place)));
-        attack["rest until"] = server.Clock.Now + OnGuardSeconds;
+        var attack = attacks.Find(row => row.PackedTile == PackedTile(place))
+            ?? attacks.Add(new() { PackedTile = PackedTile(place) });
+        attack.RestUntil = server.Clock.Now + OnGuardSeconds;
     }
 
     /// <summary>Gives a building to the player who has driven the robbers out.</summary>
     /// <returns>The robbers' hoard.</returns>
-    public List<Drop> Take(Player player, Row place)
+    public List<Drop> Take(Player player, WildPlace place)
     {
         var now = server.Clock.Now;
-        place["holder"] = player.Uid;
-        place["held until"] = now + HeldSeconds;
-        Estates.HoldForAWhile(
-            player,
-            place.Int("x"),
-            place.Int("y"),
-            place.Int("kind"),
-            place.Int("level"),
-            now,
-            now + HeldSeconds
-        );
-        var level = Estates.StepOf(Estates.KindOf(place.Int("kind"))!, place.Int("level"))!;
+        place.Holder = player.Uid;
+        place.HeldUntil = now + HeldSeconds;
+        Estates.HoldForAWhile(player, place.X, place.Y, (int)place.Kind, place.Level, now, now + HeldSeconds);
+        var level = Estates.StepOf(Estates.KindOf((int)place.Kind)!, place.Level)!;
         var given = Rewards.Give(player, Rewards.Draw(level.Int("RewardID")));
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             Rewards.Show(session, given);
-        Whereabouts.Tell(
-            server,
-            player,
-            GameEvent.WildTaken,
-            (place.Int("x"), place.Int("y")),
-            place["kind"].ToString()!
-        );
+        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.X, place.Y), place.Kind.ToString()!);
         return given;
     }
 }

@@ -8,25 +8,22 @@ namespace ClientTests.Content;
 /// <summary>Sample code that names tables and columns, some of them wrong on purpose.</summary>
 static class NamingRules
 {
-    static void Right(Player player) => player.Thing.Table("CollectPosRec").Add(("x", 5), ("name", "Here"));
+    static void Right(Player player) => player.Role.Table("CollectPosRec").Add(("x", 5), ("name", "Here"));
 
-    static void Column(Player player) => player.Thing.Table("CollectPosRec").Add(("nmae", "Here"));
+    static void Column(Player player) => player.Role.Table("CollectPosRec").Add(("nmae", "Here"));
 
-    static void Table(Player player) => player.Thing.Table("CollectPos").Clear();
+    static void Table(Player player) => player.Role.Table("CollectPos").Clear();
 
-    static void Property(Player player) => player.Thing["Nmae"] = "Anna";
+    static void Property(Player player) => player.Role["Nmae"] = "Anna";
 
     // This column exists, but in another table.
     static int Elsewhere(GameWorld world) =>
-        world
-            .All("alliance")
-            .SelectMany(static alliance => alliance.Table("members").Rows)
-            .Sum(static row => row.Int("portions"));
+        world.All<Alliance>().SelectMany(static alliance => alliance.Members).Sum(static row => row.GetInt("portions"));
 
     static int ByHelper(Player player) => Count(player, "CollectPosRec", "z");
 
     static int Count(Player player, string table, string column) =>
-        player.Thing.Table(table).Rows.Count(row => row.Int(column) > 0);
+        player.Role.Table(table).Rows.Count(row => row.GetInt(column) > 0);
 
     static int Configuration() => Server.GameTables.Get("Hero").Rows[0].Int("Colour");
 

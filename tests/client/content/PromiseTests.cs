@@ -56,6 +56,7 @@ public sealed partial class PromiseTests : ClientTest
         "DrawRollsKind.LotteryType",
         "DrawRollsMain",
         "LotteryRule.LotteryType",
+        "TalentPoint.PointID",
         "Npc",
         "NpcAIConf",
         "NpcAction",

@@ -91,7 +91,11 @@ public sealed class IslandTests : ClientTest
         Assert.All(lava.lava, edge =>
             Assert.True(
                 map.edges[edge]
-                    is { river: 0, center0: { water: false, elevation: > 0.8f }, center1: { water: false, elevation: > 0.8f } }
+                    is {
+                        river: 0,
+                        center0: { water: false, elevation: > 0.8f },
+                        center1: { water: false, elevation: > 0.8f }
+                    }
             )
         );
     }

@@ -41,7 +41,10 @@ public sealed class GridTests : OnlineTest
         map.NewQueryRangInfo(X, Y, 30, 30, bForceFreshAll: true);
         ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5);
         ReceiveGrids(city: true, X - 5, Y - 5, X + 5, Y + 5, x: X + 1);
-        Assert.Equal((null, X + 1), (map.WorldBuild.FindBuildingByMiddle(X, Y), map.WorldBuild.GetBuildInfo(X, Y)?.ServerX));
+        Assert.Equal(
+            (null, X + 1),
+            (map.WorldBuild.FindBuildingByMiddle(X, Y), map.WorldBuild.GetBuildInfo(X, Y)?.ServerX)
+        );
     }
 
     [Fact]

@@ -93,7 +93,7 @@ sealed class ServerMarchesBenchmark : Benchmark
                     for (var i = 0; i < Marches; i++)
                         server
                             .World.AddPlayer($"p{i}")
-                            .Thing.Table("march_rec")
+                            .Role.Table("march_rec")
                             .Add(
                                 ("army uid", $"A{i}"),
                                 ("way", $"{i},10,1700000000;{i + 9},20,1800000000"),

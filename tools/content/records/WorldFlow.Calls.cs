@@ -163,14 +163,16 @@ partial class WorldFlow
         // The compiler fills lists of arguments with these methods.
         else if (type.Name == "<PrivateImplementationDetails>")
             result = [.. given.SelectMany(static places => places)];
+        else if (UseProperty(step, called))
+            result = [];
         else if (type.Namespace is World or "Server" or "Common" && Names(step, called, parameters, given) is { } named)
             result = named;
-        else if (called.Module == module)
+        else if (called.Module == module && type.Name != "Table`1")
             result = CallOwnMethod(called, parameters, given, isNew);
         else
             result = Join(called, parameters, given) ?? CallOutside(called, parameters, given, returns, isNew);
         if (returns != typeof(void))
-            stack.Push(result);
+            stack.Push([.. result, .. PlacesOf(returns)]);
     }
 
     // ---------- other calls

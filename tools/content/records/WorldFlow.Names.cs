@@ -10,6 +10,8 @@ partial class WorldFlow
     Place[]? Names(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)
     {
         var type = called.DeclaringType!.Name;
+        if (type == "Table`1" && called.Name is "Add" or "RowBy" && parameters is not [{ ParameterType.IsClass: true }])
+            type = "Table";
         if (type == "RecordLayout" && called.Name == "IndexOf")
             asked.Add(Gather(given[1]));
         if (type == "SchemaField" && called.Name == "get_Name")

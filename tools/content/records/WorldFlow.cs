@@ -28,12 +28,14 @@ sealed partial class WorldFlow : CodeFlow
         "Thing",
         "Row",
         "Table",
+        "Table`1",
         "Tiles",
         "TileMap`1",
         "Layouts",
         "Mirror",
         "Values",
         "WireTables",
+        "WorldFactory",
     ];
 
     static readonly Holder settings = new(Holder.Configuration, "GameConfig");
@@ -121,7 +123,9 @@ sealed partial class WorldFlow : CodeFlow
     }
 
     static bool IsStoreClass(Type type) =>
-        type.Namespace == World && storeClasses.Contains(type.Name) || type.Namespace == "Server.Store";
+        type.Namespace == World && storeClasses.Contains(type.Name)
+        || type.Namespace == "Server.Store"
+        || HoldersOf(type).Any();
 
     // ---------- passing on values
 

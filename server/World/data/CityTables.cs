@@ -1,0 +1,78 @@
+namespace Server.World;
+
+// The rows of tables. The .tsv files say which columns they have, see Things.cs.
+
+/// <summary>A building in the city.</summary>
+[Rows("city", "BuildingIndexRec", "Buildings")]
+public sealed partial class Building;
+
+/// <summary>A plot of the city on which something is under construction.</summary>
+[Rows("city", "BuildingQueueRec", "BuildingSites")]
+public sealed partial class BuildingSite;
+
+/// <summary>The soldiers that a building is recruiting.</summary>
+[Rows("city", "BuildingRecruitRec", "Recruitments")]
+public sealed partial class Recruitment;
+
+/// <summary>A region of the city, and whether the player can use it.</summary>
+[Rows("city", "UnlockAreaRec", "Regions")]
+public sealed partial class CityRegion;
+
+/// <summary>An army on its way to unlock a region of the city, or on its way back.</summary>
+[Rows("city", "UnlockLineRec", "RegionArmies")]
+public sealed partial class RegionArmy;
+
+/// <summary>An army that is stationed in the city.</summary>
+[Rows("city", "city_army_rec", "Armies")]
+public sealed partial class CityArmy;
+
+/// <summary>How much the city produces of one resource.</summary>
+[Rows("city", "city_base_res_rec", "Productions")]
+public sealed partial class CityProduction;
+
+/// <summary>The city's reserves of one kind of soldier.</summary>
+[Rows("city", "city_resource_rec", "Reserves")]
+public sealed partial class CityReservesRow;
+
+/// <summary>An army that guards the city but lives elsewhere.</summary>
+[Rows("city", "transfer_army_rec", "GuestArmies")]
+public sealed partial class GuestArmy;
+
+/// <summary>A slot in a shop that offers other goods every day, such as the market.</summary>
+[Rows("city", "MarketRec", "MarketSlots")]
+[Rows("player", "ArenaShopRec", "ArenaShopSlots")]
+[Rows("player", "ExploitShopRec", "ExploitShopSlots")]
+public sealed partial class ShopSlot;
+
+/// <summary>A plot of the city on which the player can build.</summary>
+[Rows("player", "UnlockChunkRec", "UnlockedPlots")]
+public sealed partial class UnlockedPlot;
+
+/// <summary>The level up to which the player has taken the rewards of a building.</summary>
+[Rows("player", "build_update_get_reward_rec", "BuildingRewards")]
+public sealed partial class BuildingReward;
+
+/// <summary>A technology that the player can choose or has researched.</summary>
+[Rows("player", "ScieTechChooseRec", "ChoosableTechnologies")]
+[Rows("player", "ScieTechFinishRec", "FinishedTechnologies")]
+public sealed partial class Technology;
+
+/// <summary>An investment in technology.</summary>
+[Rows("player", "ScieTechInvestRec", "TechnologyInvestments")]
+public sealed partial class TechnologyInvestment;
+
+/// <summary>A tax decree that the player has bought today.</summary>
+[Rows("player", "TaxationDecreeRec", "TaxDecrees")]
+public sealed partial class TaxDecree;
+
+/// <summary>A tax collection of the current day.</summary>
+[Rows("player", "TaxationGetRec", "TaxCollections")]
+public sealed partial class TaxCollection;
+
+/// <summary>An affair that the player can decide today.</summary>
+[Rows("player", "DailyAffairsRec", "Affairs")]
+public sealed partial class Affair;
+
+/// <summary>The player's store and production of one resource.</summary>
+[Rows("player", "resource_rec", "Resources")]
+public sealed partial class Resource;

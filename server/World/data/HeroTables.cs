@@ -1,0 +1,71 @@
+namespace Server.World;
+
+// The rows of tables. The .tsv files say which columns they have, see Things.cs.
+
+/// <summary>A skill that the hero has as an officer.</summary>
+[Rows("heroes", "AssistSkillRec", "OfficerSkills")]
+public sealed partial class OfficerSkill;
+
+/// <summary>An event of the hero.</summary>
+[Rows("heroes", "EventRec", "Events")]
+public sealed partial class HeroEvent;
+
+/// <summary>A book from which the hero has learned a talent.</summary>
+[Rows("heroes", "TalentBookRec", "TalentBooks")]
+public sealed partial class TalentBook;
+
+/// <summary>A talent of the hero, and its level.</summary>
+[Rows("heroes", "TalentTreeRec", "Talents")]
+public sealed partial class Talent;
+
+/// <summary>A bond of the hero with others, and its level.</summary>
+[Rows("heroes", "bond_rec", "Bonds")]
+public sealed partial class HeroBond;
+
+/// <summary>A piece of equipment that the hero wears.</summary>
+[Rows("heroes", "equipment_rec", "Equipment")]
+public sealed partial class EquipmentSlot;
+
+/// <summary>A kind of soldier that the hero can lead.</summary>
+[Rows("heroes", "soldier_type_rec", "SoldierTypes")]
+public sealed partial class HeroSoldiersRow;
+
+/// <summary>An office of the city, and the hero who holds it.</summary>
+[Rows("player", "OfficerRec", "Officers")]
+public sealed partial class Officer;
+
+/// <summary>How much a hero in the pub likes the player.</summary>
+[Rows("player", "PubFavorRec", "HeroFavours")]
+public sealed partial class HeroFavour;
+
+/// <summary>A hero whom the player can recruit in the pub.</summary>
+[Rows("player", "PubRecruitRec", "PubGuests")]
+public sealed partial class PubGuest;
+
+/// <summary>A letter with which the player can invite heroes to the pub.</summary>
+[Rows("player", "pub_cardpack_refresh_rec", "PubLetters")]
+public sealed partial class PubLetter;
+
+/// <summary>A hero card in the handbook.</summary>
+[Rows("player", "hero_history_rec", "SeenHeroes")]
+public sealed partial class SeenHero;
+
+/// <summary>The player's progress in a task that brings heroes.</summary>
+[Rows("player", "herow_type_count_rec", "HeroWelfareTasks")]
+public sealed partial class HeroWelfareTask : IProgress;
+
+/// <summary>A talent that a hero has learned from a book.</summary>
+[Rows("player", "skill_learn_rec", "LearnedTalents")]
+public sealed partial class LearnedTalent;
+
+/// <summary>The progress towards a skill. Not in use.</summary>
+[Rows("player", "skill_storage_rec", "SkillProgress")]
+public sealed partial class SkillProgressRow;
+
+/// <summary>Experience that a hero has gained on the idle battlefield.</summary>
+[Rows("player", "BattleField_Hero_Rec", "IdleExperience")]
+public sealed partial class IdleExperience;
+
+/// <summary>An item from the idle battlefield.</summary>
+[Rows("player", "BattleField_Item_Rec", "IdleItems")]
+public sealed partial class IdleItem;

@@ -1,0 +1,70 @@
+namespace Server.World;
+
+// The rows of tables. The .tsv files say which columns they have, see Things.cs.
+
+/// <summary>A city on the map, which a player or an alliance holds, or nobody.</summary>
+[Rows("player", "city_rec", "Cities")]
+[Rows("player", "city_rec_extra", "ExtraCities")]
+[Rows("alliance", "cities", "Cities")]
+[Rows("frontier", "free_city_rec", "FreeCities")]
+public sealed partial class CityRow : IMapPlace, IWalls, ILosable;
+
+/// <summary>A strange place that players can find.</summary>
+[Rows("frontier", "singularity_rec", "Singularities")]
+public sealed partial class Singularity : IMapPlace;
+
+/// <summary>What a player has learned about a strange place.</summary>
+[Rows("frontier", "singularity_share_rec", "SingularityShares")]
+public sealed partial class SingularityShare;
+
+/// <summary>A chest, a deserted camp or a great treasure.</summary>
+[Rows("frontier", "treasure_rec", "Treasures")]
+public sealed partial class Treasure : IMapPlace;
+
+/// <summary>An old keep or tower, which players can take for some time.</summary>
+[Rows("frontier", "wild_rec", "WildPlaces")]
+public sealed partial class WildPlace : IMapPlace;
+
+/// <summary>A place on the map that the player has bookmarked.</summary>
+[Rows("player", "CollectPosRec", "Bookmarks")]
+public sealed partial class Bookmark;
+
+/// <summary>An estate of the player: a building on the map.</summary>
+[Rows("player", "PersonalBuildingRec", "Estates")]
+public sealed partial class Estate : IWalls;
+
+/// <summary>A province whose famous city nobody holds.</summary>
+[Rows("player", "camp_neutral_region", "FreeProvinces")]
+public sealed partial class FreeProvince;
+
+/// <summary>An alliance building on the map that the player has founded.</summary>
+[Rows("player", "link_obj_rec", "FoundedForts")]
+public sealed partial class FoundedFort;
+
+/// <summary>A main city that has lost its place on the map.</summary>
+[Rows("player", "lost_city_rec", "LostCities")]
+public sealed partial class LostCity;
+
+/// <summary>A tile that the player owns.</summary>
+[Rows("player", "player_grid_rec", "Fields")]
+public sealed partial class PlayerField : IMapPlace, ILosable;
+
+/// <summary>The version of the data about a province, which clients store.</summary>
+[Rows("player", "region_version_rec", "ProvinceVersions")]
+public sealed partial class ProvinceVersion;
+
+/// <summary>An area that the player has explored.</summary>
+[Rows("player", "unlock_explore_rec", "ExploredAreas")]
+public sealed partial class ExploredArea;
+
+/// <summary>A province or an area that is no longer covered by fog.</summary>
+[Rows("player", "unlock_fog_rec", "RevealedAreas")]
+public sealed partial class RevealedArea;
+
+/// <summary>A province that the player sees in full light.</summary>
+[Rows("player", "unlock_view_region_rec", "LitProvinces")]
+public sealed partial class LitProvince;
+
+/// <summary>An old keep or tower that the player has attacked.</summary>
+[Rows("player", "wild_tried_rec", "TriedWildPlaces")]
+public sealed partial class TriedWildPlace;

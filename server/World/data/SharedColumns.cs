@@ -1,0 +1,45 @@
+using Common;
+
+namespace Server.World;
+
+// Columns that several tables have in common, for rules that are the same for all of them.
+
+/// <summary>A place on the map.</summary>
+public interface IMapPlace
+{
+    int X { get; }
+    int Y { get; }
+    int Level { get; }
+}
+
+/// <summary>A place whose walls can be damaged.</summary>
+public interface IWalls
+{
+    int Damage { get; set; }
+
+    /// <summary>The time of the last damage, in seconds. The walls repair themselves from then on.</summary>
+    long DamagedAt { get; set; }
+}
+
+/// <summary>What an army wants to do at a place to which it marches or where it stands.</summary>
+public interface IPurpose
+{
+    MarchType Purpose { get; }
+
+    /// <summary>What the place was worth when the army set out.</summary>
+    int Sought { get; }
+}
+
+/// <summary>Progress that is counted from the player's totals.</summary>
+public interface IProgress
+{
+    /// <summary>The total at which counting starts.</summary>
+    long Start { get; set; }
+}
+
+/// <summary>A place that its holder can give up.</summary>
+public interface ILosable
+{
+    /// <summary>When the place is lost, in seconds; 0 if it has not been given up.</summary>
+    long AbandonTime { get; set; }
+}

@@ -1,0 +1,63 @@
+namespace Server.World;
+
+// The rows of tables. The .tsv files say which columns they have, see Things.cs.
+
+/// <summary>The player's amount of one currency.</summary>
+[Rows("player", "player_capital_rec", "Currencies")]
+public sealed partial class Currency;
+
+/// <summary>A good of the conqueror's shop that the player has bought.</summary>
+[Rows("player", "CSShopRec", "ConquerGoods")]
+public sealed partial class ConquerGood;
+
+/// <summary>How often the player has exchanged items, and how often this is allowed.</summary>
+[Rows("player", "ExChangeRec", "ItemExchanges")]
+public sealed partial class ItemExchange;
+
+/// <summary>A product that the player has paid for, and how often.</summary>
+[Rows("player", "charge_item_record", "BoughtProducts")]
+public sealed partial class BoughtProduct;
+
+/// <summary>An order in the store that the player has paid.</summary>
+[Rows("player", "order_rec", "StoreOrders")]
+public sealed partial class StoreOrderRow;
+
+/// <summary>A good that the player has bought in this week's shop.</summary>
+[Rows("player", "limit_shop_rec", "WeeklyPurchases")]
+public sealed partial class WeeklyPurchaseRow;
+
+/// <summary>A good of the general store that the player has bought today.</summary>
+[Rows("player", "mall_rec", "MallPurchases")]
+public sealed partial class MallPurchaseRow;
+
+/// <summary>How many lottery tickets of one kind the player has bought today.</summary>
+[Rows("player", "lottery_buy_count_rec", "LotteryPurchases")]
+public sealed partial class LotteryPurchase;
+
+/// <summary>An item of the nation's shop that the player has bought.</summary>
+[Rows("player", "nation_shop_buy_rec", "NationPurchases")]
+public sealed partial class NationPurchase;
+
+/// <summary>A fleet that buys goods in one port and sells them in another.</summary>
+[Rows("player", "trade_house_task_rec", "Trades")]
+public sealed partial class Trade;
+
+/// <summary>An offer of a trade house.</summary>
+[Rows("player", "trade_house_new_task_uid_rec", "TradeOffers")]
+public sealed partial class TradeOfferRow;
+
+/// <summary>An offer of a trade house that the player has accepted today.</summary>
+[Rows("player", "trade_taken_rec", "TakenTradeOffers")]
+public sealed partial class TakenTradeOffer;
+
+/// <summary>A trade house in which the player can exchange items.</summary>
+[Rows("player", "trade_house_exchange_rec", "ExchangeHouses")]
+public sealed partial class ExchangeHouse;
+
+/// <summary>An exchange that the player has made, and when it is possible again.</summary>
+[Rows("player", "trade_house_player_exchange_rec", "MadeExchanges")]
+public sealed partial class MadeExchange;
+
+/// <summary>How often the player has made an exchange today.</summary>
+[Rows("player", "trade_exchanged_rec", "TodaysExchanges")]
+public sealed partial class TodaysExchange;

@@ -1,0 +1,59 @@
+namespace Server.World;
+
+// What the world consists of. The properties and tables of each kind are written in the .tsv files: those that clients
+// get in common/records/records.tsv, all others beside the features. tools/records makes the members of these classes
+// from them.
+
+/// <summary>An account with its password.</summary>
+[Kind("account")]
+public sealed partial class Account;
+
+/// <summary>An alliance of players. Later it can become a nation.</summary>
+[Kind("alliance")]
+public sealed partial class Alliance;
+
+/// <summary>An army of a player.</summary>
+[Kind("armies")]
+public sealed partial class Army;
+
+/// <summary>A battle that players can watch again from their reports.</summary>
+[Kind("battle")]
+public sealed partial class SavedBattle;
+
+/// <summary>What the whole world counts, such as its days and eras. There is only one.</summary>
+[Kind("calendar")]
+public sealed partial class Calendar;
+
+/// <summary>A city that a player governs. A player can have several.</summary>
+[Kind("city")]
+public sealed partial class City;
+
+/// <summary>A building of an alliance on the map, such as a fort, a beacon or a catapult.</summary>
+[Kind("fort")]
+public sealed partial class Fort : IMapPlace, IWalls;
+
+/// <summary>A part of what belongs to nobody on the map.</summary>
+[Kind("frontier")]
+public sealed partial class FrontierPiece;
+
+/// <summary>A hero of a player.</summary>
+[Kind("heroes")]
+public sealed partial class Hero;
+
+/// <summary>An item or a card of a player.</summary>
+[Kind("materials")]
+public sealed partial class Material;
+
+/// <summary>
+/// The values and tables of a player. A <see cref="Player"/> has one, and things such as cities and heroes.
+/// </summary>
+[Kind("player")]
+public sealed partial class Role;
+
+/// <summary>A line of the chat.</summary>
+[Kind("said")]
+public sealed partial class ChatLine;
+
+/// <summary>A war between two alliances.</summary>
+[Kind("war")]
+public sealed partial class War;
