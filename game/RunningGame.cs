@@ -23,8 +23,8 @@ public sealed class RunningGame : IDisposable
     public LocalServer? Server { get; }
 
     /// <param name="offScreen">Whether to draw without a display, for tests and tools.</param>
-    /// <param name="fixedTime">The start of the own server's clock, which the caller then moves; null for real
-    /// time.</param>
+    /// <param name="fixedTime">The time at which the clock of the game's own server starts, in seconds since 1970. It
+    /// then only moves when the caller moves it. Null for real time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? fixedTime = null)
     {
         folder = new(options.UserFolder ?? OwnFolder.DefaultPath("player"), options.StartsFresh);

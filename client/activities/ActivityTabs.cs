@@ -39,7 +39,10 @@ public sealed class ActivityTabs
         API.UIService.Open<T>();
     }
 
-    /// <summary>Shows the button for the first days' tasks while they last, then the one for the later tasks.</summary>
+    /// <summary>
+    /// Shows the button for the tasks of the player's first days. Once these days are over, shows the button for the
+    /// later tasks instead.
+    /// </summary>
     void OnLoginCountChange()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));

@@ -13,7 +13,8 @@ public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
         items = [];
         Receive<ArmyRewards>(SC_ARMY_REWARD.SC_ARMY_REWARD_LIST, OnServerCustomArmyReward);
         Receive<CollectedReward>(SC_ARMY_REWARD.SC_ARMY_REWARD_GET, OnCollected);
-        // The server sends this when the player reaches a stage, even if an earlier reward has not been collected yet.
+        // The server sends this when a reward may have become ready, for example because the player has reached another
+        // stage.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET, static _ => AskList());
         Request(AskList);
     }

@@ -31,7 +31,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Color = firstItem.Color;
     }
 
-    /// <summary>Returns the rewards from the server's answer, sorted by stage.</summary>
+    /// <summary>Returns the rewards from the server's answer, sorted by the step of the challenge.</summary>
     public static List<GernalRewardItemData> ReadAll(ChallengeRewards answer)
     {
         var rewards = new List<GernalRewardItemData>();
@@ -46,7 +46,8 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     }
 
     /// <summary>
-    /// Returns the first item of a reward, which stands for it in lists. A hero comes before other items.
+    /// Returns the first item of a reward, which represents the reward in lists. Resources and heroes come before other
+    /// items.
     /// </summary>
     public static AwardItemData? GetFirstItem(int awardID) =>
         AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();

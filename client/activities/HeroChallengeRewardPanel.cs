@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel : IPanel
 {
-    /// <summary>The round whose reward is the hero in the picture.</summary>
+    /// <summary>The step of the hero challenge whose reward is the hero in the picture.</summary>
     public const int RoundWithHero = 200;
 
     const int RowsPerPage = 7;

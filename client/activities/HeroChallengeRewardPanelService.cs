@@ -31,7 +31,7 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     }
 
     /// <summary>
-    /// Fills the panel here too, because the server's answer can arrive before the layout has loaded.
+    /// Fills the panel when it is shown, because the server's answer can arrive before the layout has loaded.
     /// </summary>
     protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 

@@ -182,7 +182,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not ActivityAward award)
             return;
-        // Several steps have the same name, so a collected one shows its full goal to tell them apart.
+        // Once the reward is collected, show the goal as reached, for example 10/10.
         var count = award.GState == ACT_AWARD_STATE_GOT ? award.AwardCondition : award.AwardCurCondition;
         var color = count >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2";
         var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", count, award.AwardCondition);

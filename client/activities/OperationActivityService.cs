@@ -144,7 +144,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     ActivityIndex? Find(ACT_DYNAMIC_TYPE type) => mActivityMenuData.Find(entry => entry.ActivityType == type);
 
-    /// <summary>Returns whether the activity has a page and the server has switched it on.</summary>
+    /// <summary>
+    /// Returns whether this kind of activity has a page of its own and is available now. The server can switch some
+    /// kinds off, and singularities also need a certain era.
+    /// </summary>
     public static bool OpenDynamicFun(ACT_DYNAMIC_TYPE type) =>
         OperationActivityPanel.Parts.ContainsKey(type)
         && type switch
@@ -233,7 +236,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Add(entry);
             RequestProgress(entry);
         }
-        // Keep the selected activity if it is still listed.
+        // Keep the activity that the player has selected, if it is still listed. When the window has just been opened,
+        // an activity with a red point is selected instead.
         var listedEntry = mActivityMenuData.Find(entry =>
             entry.ActivityID == chosen.ActivityID && entry.ActivityType == chosen.ActivityType
         );

@@ -37,7 +37,8 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     static AffairsOptionInfo? OptionOf(int id) => Tables.Get<AffairsOptionSerializer>()?.GetAffairsOptionInfo(id);
 
     /// <summary>
-    /// The saved progress of this affair, or null if its row holds another one, as it can on the next day.
+    /// The saved progress of this affair, or null if its row now belongs to another affair, for example on the next
+    /// day.
     /// </summary>
     DailyAffairsData? Progress =>
         Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;

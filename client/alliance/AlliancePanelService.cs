@@ -18,7 +18,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, OnResponseCityList);
         Receive<AllianceFieldList>(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_INFO, OnResponseGridList);
         Follow(RolePropertyManager.GUILDSTATE, () => Shown?.UpdateUIString());
-        // The player's donations also raise the alliance's total.
+        // When the player donates something, the alliance gains experience, which this window shows.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         FollowRequests(OnQueryAllianceInfo);
         FollowAllianceOrders(OnQueryAllianceInfo);

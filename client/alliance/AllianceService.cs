@@ -57,7 +57,8 @@ public sealed partial class AllianceService : BaseService
         });
         Receive<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR, OnAllianceColorHandler);
         Follow(RolePropertyManager.GUILDNAME, OnGuildNameChange);
-        // Ask again after a reconnect: the main screen stays open, and asks only when it is created.
+        // Ask for the nations' colours again after a reconnect. The main screen asks for them when it is created, but
+        // it stays open during a reconnect.
         API.Role.Back.Add(OnSendGetChosedClr);
         AtEnd(() =>
         {
@@ -99,7 +100,7 @@ public sealed partial class AllianceService : BaseService
     }
 
     /// <summary>
-    /// Opens the main alliance window as soon as a player who was looking for an alliance has joined one.
+    /// Replaces the list of alliances with the main alliance window once the player has joined or founded an alliance.
     /// </summary>
     void OnGuildNameChange()
     {
@@ -274,7 +275,7 @@ public sealed partial class AllianceService : BaseService
         {
             var region = Tolerant.Int(id);
             var name = region != 0 ? API.Text.GetRegionNameByID(region) : unknown;
-            // A region without a name returns its text key.
+            // For a region without a name, GetRegionNameByID returns the text key. Leave such regions out.
             if (name.Length > 0 && !name.Contains("SuperRegion"))
                 names.Add(name);
         }

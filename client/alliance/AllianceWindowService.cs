@@ -31,7 +31,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
 
     /// <summary>
     /// Calls <paramref name="onChange"/> whenever a member joins, leaves or gets another office or group, and when the
-    /// alliance wins or loses a place.
+    /// alliance wins or loses a city or land.
     /// </summary>
     protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => onChange());
 

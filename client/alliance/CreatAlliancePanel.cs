@@ -2,14 +2,16 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of all alliances in the realm, strongest first, with a form to found another.</summary>
+/// <summary>The list of the strongest alliances, with a search field and a form to found an alliance.</summary>
 [Layout("CreatAlliancePanel")]
 public sealed class CreatAlliancePanel : IPanel
 {
     /// <summary>Raised when the player founds an alliance, with its name and short name.</summary>
     public const int CLICK_CREAT = 1001;
 
-    /// <summary>Raised when the player wants to see all alliances again.</summary>
+    /// <summary>
+    /// Raised when the player searches with an empty search field, which lists the strongest alliances again.
+    /// </summary>
     public const int CLICK_QUERY_ALLIANCEINFO = 1101;
 
     /// <summary>Raised when the player searches for an alliance, with a part of its name.</summary>
@@ -147,7 +149,7 @@ public sealed class CreatAlliancePanel : IPanel
 
     public bool ShowsAll => mSearch.Text.Trim().Length == 0;
 
-    /// <summary>Searches for alliances. An empty search field lists all of them again.</summary>
+    /// <summary>Searches for alliances by name. With an empty search field, lists the strongest ones again.</summary>
     void Search()
     {
         if (mSearch.Text.Trim() is { Length: > 0 } text)

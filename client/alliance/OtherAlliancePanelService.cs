@@ -18,7 +18,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             if (alliance.Summary.Name == name)
                 Shown?.Show(AllianceInfo.From(alliance));
         });
-        // Ask again after each order that the window can give.
+        // Ask for the alliance's data again after each order that the player can give in this window.
         foreach (
             var answer in new AllianceAnswers[]
             {
@@ -33,7 +33,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             Receive(answer, _ => RequestDetails());
         // The other alliance has accepted, declined or ended the relation.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => RequestDetails());
-        // The other alliance has made an offer.
+        // This message also comes when the other alliance makes an offer.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => RequestDetails());
         CloseOnMessage("UIAlliance_Gone");
         // The player has joined or left an alliance.

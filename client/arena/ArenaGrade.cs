@@ -95,8 +95,10 @@ public sealed record ArenaGrade(
         Rewards.Find(reward => reward.WinCount == wins && reward.RewardID != NoReward)?.RewardID ?? "";
 
     /// <summary>
-    /// Returns the next victory reward that the player can win today, in this grade or else in the next one.
+    /// Returns the next reward for victories: in this grade if one is left today, otherwise in the next grade. Null if
+    /// there is none.
     /// </summary>
+    /// <param name="grade">Set to the grade to which the reward belongs.</param>
     public ArenaWinReward? GetNextReward(int wins, out int grade)
     {
         grade = AGrade;

@@ -86,8 +86,8 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Refills the heroes with soldiers. Resources and reserves must suffice for full armies, even if only a few
-    /// soldiers are missing.
+    /// Refills the heroes with soldiers. Resources and reserves must suffice for the full number of soldiers of all
+    /// these heroes, even if only a few soldiers are missing.
     /// </summary>
     public void SendRecruitTroopsToFull(string cityUID, string armyUID, IEnumerable<string> heroes)
     {

@@ -99,7 +99,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         restArmySlot = 0;
         if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army)
             return "";
-        // Heroes that are busy elsewhere by now are left out.
+        // Don't recruit soldiers for heroes that are busy elsewhere, because they can't join the army.
         var availableHeroes = saved.heroList.FindAll(static uid =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
             && GeneralInfoService.GetDutyText(hero) is null

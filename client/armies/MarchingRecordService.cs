@@ -64,8 +64,8 @@ public sealed class MarchingRecordService : BaseService
         Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
 
     /// <summary>
-    /// Requests more times for long routes. The server can send these times in parts, and an army must not reach the
-    /// end of the known part.
+    /// Requests the next times of arrival for long routes. The server can send the times for the points of a route in
+    /// parts, and an army must not reach the last point whose time is known.
     /// </summary>
     void RequestNextTimes()
     {

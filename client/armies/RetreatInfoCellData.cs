@@ -62,8 +62,8 @@ public sealed class RetreatInfoCellData : IRowAbout
     }
 
     /// <summary>
-    /// Creates a row for one of the player's armies that is at home and will defend the watched place when it is
-    /// attacked.
+    /// Creates a row for one of the player's armies that is at home, but has an automatic order for a place, such as to
+    /// defend it when it is attacked.
     /// </summary>
     public RetreatInfoCellData(ArmyInfo army, Vector2 watchedPlace)
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
 /// The figures of armies that stay on a tile. The first army that holds the tile stands on it. All others, and armies
-/// that are waiting for another fight, stand around it.
+/// that are waiting for another fight, stand around it. Armies that guard a place with walls aren't visible.
 /// </summary>
 sealed class StandingArmies(TileMap map)
 {

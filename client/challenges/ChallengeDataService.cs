@@ -246,7 +246,8 @@ public sealed partial class ChallengeDataService : BaseService
     /// Requests a fight. If no city is given, it is the city that the player is looking at, or otherwise the army's own
     /// city.
     /// </summary>
-    /// <param name="order">The order to send: for a first fight, or for the next stage right after a victory.</param>
+    /// <param name="order">CS_CHALLENGE_MSG_CHALLENGE sends an army from its city. CS_CHALLENGE_MSG_CHALLENGE_TWO does
+    /// too, but lets an army that has just fought go on to the next fight without walking there again.</param>
     public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG order, string cityUID)
     {
         if (armyUID.Length == 0)

@@ -10,8 +10,9 @@ static class ArmyTest
     const string TestPlayer = "test";
 
     /// <summary>
-    /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles
-    /// boat,styles]".
+    /// Starts marches from the nearest areas to a tile. Values: the number of areas, the tile, the speed in tiles per
+    /// second, the range for the number of marches from each area, and the seconds between them. The relation to the
+    /// player and the styles of armies and ships can follow.
     /// </summary>
     public static bool Around(string[] values)
     {
@@ -32,8 +33,9 @@ static class ArmyTest
     }
 
     /// <summary>
-    /// Starts marches from the given tiles. Takes "x,y speed min,max seconds x,y;x,y [relation march,styles
-    /// boat,styles]".
+    /// Starts marches from the given tiles. Values: the target tile, the speed in tiles per second, the range for the
+    /// number of marches from each tile, the seconds between them, and the tiles, separated by semicolons. The relation
+    /// to the player and the styles of armies and ships can follow.
     /// </summary>
     public static bool From(string[] values)
     {
@@ -44,8 +46,8 @@ static class ArmyTest
         return true;
     }
 
-    /// <param name="values">Speed, range of their number, seconds between them, and optionally relation and
-    /// styles.</param>
+    /// <param name="values">The speed in tiles per second, the range for the number of marches, and the seconds between
+    /// them. The relation to the player and the styles of armies and ships can follow.</param>
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
         var speed = Math.Max(0.01f, Tolerant.Float(values[0]));

@@ -4,13 +4,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GMPanel")]
 public sealed class GMPanel : FFBasePanel
 {
-    /// <summary>Raised with the line that was entered.</summary>
+    /// <summary>Raised when the player runs a command, with its line.</summary>
     public const int Execute = 1001;
 
     const int MAXHISTORY = 128;
     const int MaxResults = 1000;
 
-    /// <summary>The lines entered since the game was started.</summary>
+    /// <summary>
+    /// The commands that the player has run since the game was started. Only the last ones are stored, each once.
+    /// </summary>
     static readonly List<string> mTextHistorys = [];
 
     static GMPanel() => StaticState.OnReset(mTextHistorys.Clear);
@@ -78,7 +80,10 @@ public sealed class GMPanel : FFBasePanel
         list.RefillCells();
     }
 
-    /// <summary>Adds a result, one row for each of its lines. Clicking a row copies it to the input line.</summary>
+    /// <summary>
+    /// Adds a text to the list of results, with one row for each of its lines. A click on a row copies it to the input
+    /// line.
+    /// </summary>
     public void AddGMResult(string result, bool isMine)
     {
         mGmResults.AddRange(result.Split('\n').Select(line => new MiddleCell(line, isMine)));

@@ -81,11 +81,12 @@ public sealed class LogPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Returns the rows of a page. Long entries take several rows, because most errors come with a stack trace.
+    /// Returns the rows of a page. An entry takes several rows if it has several lines, like a stack trace, or a very
+    /// long one.
     /// </summary>
     /// <param name="color">The colour of the line numbers, which shows the severity.</param>
-    /// <param name="end">The index of the newest line on the page. If it is out of range, the page ends with the newest
-    /// line of the log.</param>
+    /// <param name="end">The index of the newest entry on the page. If it is out of range, the page ends with the
+    /// newest entry of the log.</param>
     public static List<string> Page(IReadOnlyList<string> log, string color, ref int end, string filter)
     {
         if (end <= 0 || end >= log.Count)

@@ -40,8 +40,9 @@ public sealed class AllianceActivityTask
     public string TaskID = "";
     public string TaskDesc = "";
 
-    // The points that the player must have: "Win" if the player's alliance holds the city, "Lose" if not. Both "Lose"
-    // values are 0 for prizes that depend on exploit instead.
+    // The range of points for which the player gets the prize in a war over a city. The "Win" values count if the
+    // player's alliance holds the city, otherwise the "Lose" values. Both "Lose" values are 0 for prizes that depend on
+    // exploit instead.
     public int MinWinScore;
     public int MaxWinScore;
     public int MinLoseScore;
@@ -163,8 +164,8 @@ public static class AllianceActivityModel
     public static string GetNameKey(string id) => "AllianceActivityScrollItem" + id;
 
     /// <summary>
-    /// Returns the text of a task, with the hero levels of the current era filled in. Returns null if the task asks for
-    /// trained heroes, and heroes can't be trained in the current era.
+    /// Returns the text of a prize or of a piece of advice. Advice about heroes contains levels for the current era. In
+    /// eras in which heroes can't be trained, there is no such advice, and this returns null.
     /// </summary>
     public static string? GetTaskText(AllianceActivityTask task)
     {

@@ -24,7 +24,7 @@ public sealed class AllianceActivityPanel : IPanel
     const int AllianceRanking = 1;
     const int EndOfEra = -1;
 
-    // Kinds of contests in the table "AllianceActivityMain". The others aren't in use.
+    // The kinds of contests that the table "AllianceActivityMain" contains. The code below also supports others.
     const int OfAlliances = 0;
     const int OfPlayers = 6;
 
@@ -263,7 +263,8 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 }
 
 /// <summary>
-/// A prize and its conditions. In a war over cities, it is highlighted once the player has earned it.
+/// A prize and its conditions. During a war, it is highlighted while the player's points are in the range for this
+/// prize.
 /// </summary>
 [Layout("AllianceActivityTaskScrollItem")]
 public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
@@ -308,7 +309,10 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mAwards.RefillCells();
     }
 
-    /// <summary>Returns the player's points if they are enough for this prize, otherwise 0.</summary>
+    /// <summary>
+    /// Returns the player's points in the current war if they are in the range for this prize, otherwise 0. For some
+    /// prizes, exploit counts instead of points.
+    /// </summary>
     static int PointsFor(AllianceActivityTask task)
     {
         if (API.DataService.Running<RuinsBattleDataService>() is not { } war)

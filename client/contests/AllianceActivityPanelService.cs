@@ -28,7 +28,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     static string Guild => API.Role.GuildName;
 
     /// <summary>
-    /// Returns the place of a contest in the list, or 0 if it isn't listed. The window takes this as its argument.
+    /// Returns the index of a contest in the list, or 0 if it isn't listed. The window takes this index as its
+    /// argument.
     /// </summary>
     public static int GetActivityIndex(string mainID) =>
         Math.Max(0, AllianceActivityModel.GetAllianceActivityMainList().FindLastIndex(entry => entry.MainID == mainID));

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The ranks of an alliance among all others. Equal alliances share a rank, and 0 means no rank. Cities that nobody
+/// The ranks of an alliance by its cities, its exploit and its level. 0 means that it has no rank. Cities that nobody
 /// holds don't count.
 /// </summary>
 public sealed class AllianceStandings
@@ -103,14 +103,14 @@ public sealed class AllianceStandings
     // ---------- world wonder
 
     /// <summary>
-    /// Returns the alliances that have held wonders and for how many seconds, longest first. The player's own alliance
-    /// is in the fourth row if it would be further down, or if the server's list doesn't contain it. If it has never
-    /// held a wonder, it is in the last row instead.
+    /// Returns the alliances that have held wonders, and for how many seconds, longest first. The player's own alliance
+    /// is always included. If it isn't among the first three, it is in the fourth row, or in the last one if it has
+    /// never held a wonder.
     /// </summary>
     public static List<(string Name, int Seconds)> GetHoldersOfWonder(WonderHolderList list, string guildName)
     {
         const int minRows = 3;
-        // The fourth row stands for all lower places, so an alliance with a lower place is shown there.
+        // The fourth row stands for all lower ranks, so an alliance with a lower rank is shown there.
         const int rowOfOthers = 3;
         var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
         while (holders.Count < minRows)

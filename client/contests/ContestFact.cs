@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What a contest's page shows about the player's alliance. The table "AllianceActivityMain" lists the numbers.
+/// A fact about the player's alliance, or about the player, on the page of a contest. The table "AllianceActivityMain"
+/// contains the numbers of the facts to show.
 /// </summary>
 enum ContestFact
 {
@@ -20,7 +21,7 @@ enum ContestFact
     CityRankInRegion,
     ExploitRank,
 
-    // Cities of at least this level, and the alliance's rank by their number.
+    // The number of the alliance's cities that have at least this level, and the alliance's rank by this number.
     CitiesOfLevel20,
     RankByCitiesOfLevel20,
     CitiesOfLevel25,

@@ -8,10 +8,11 @@ static class ContestIds
     /// <summary>The contest for the hegemony over all alliances.</summary>
     public const int LastCrown = 13;
 
-    /// <summary>The advice that goes with <see cref="LastCrown"/>.</summary>
+    /// <summary>The page with advice for the contest <see cref="LastCrown"/>.</summary>
     public const int MastersAdvice = 14;
 
-    // Wars between alliances. WarContests returns the contest of a world type.
+    // The first and the last contest for wars between alliances. WarContests returns those that belong to a type of
+    // world.
     public const int FirstWar = 18;
     public const int LastWar = 23;
 

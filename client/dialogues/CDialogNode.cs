@@ -50,12 +50,13 @@ public class CDialogNode
     protected virtual void DecorateDialogInfo() { }
 
     /// <summary>Continues with another row.</summary>
-    /// <param name="next">The next step to show. Null if the current step stays, or until the server has
+    /// <param name="next">The next step to show, or null if the current step stays, for example until the server has
     /// answered.</param>
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>
-    /// Continues with another row. A row that must run immediately isn't shown. It decides itself which row follows.
+    /// Continues with another row. Some rows only decide how the conversation goes on. They aren't shown, and the row
+    /// that they choose follows immediately.
     /// </summary>
     protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {

@@ -9,8 +9,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel : FFBasePanel
 {
-    // The answers with which the player asks to train heroes. Training isn't available until the castle has reached a
-    // certain level.
+    // The answers with which the player asks to train heroes. Training needs a certain level of the castle, and master
+    // training isn't available before a certain era.
     const int TrainingAnswer = 10002;
     const int MasterTrainingAnswer = 10003;
 
@@ -234,8 +234,8 @@ public sealed class CDialogPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Places the speaker between the left and the right edge, up to half their height above the ground, and turns them
-    /// towards the person they speak to.
+    /// Places the picture of the speaker between the left and the right edge, up to half of its height above the
+    /// ground, and turns it. The row contains the position and the rotation.
     /// </summary>
     void PlaceSpeaker(CanvasRect speaker, DCDialogInfo row)
     {

@@ -14,13 +14,13 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     /// <summary>The step that is on the screen.</summary>
     public CDialogNode? mCurrentNode { get; private set; }
 
-    /// <summary>The state of the last step.</summary>
+    /// <summary>The state that <see cref="DoAction"/> has returned last. Running before the first call.</summary>
     public CDialogNodeState mtreeState { get; private set; } = CDialogNodeState.Running;
 
     internal void Add(CDialogNode node) => nodes.Add(node);
 
     /// <summary>
-    /// Continues with a row. At the beginning, the first row's kind decides how the conversation starts.
+    /// Carries out the current step, or the first one at the beginning. The step decides which one follows.
     /// </summary>
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
@@ -51,7 +51,7 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     }
 }
 
-/// <summary>A conversation that is about to start, and what it is about.</summary>
+/// <summary>The data of a conversation: where it begins, and what it is about.</summary>
 /// <param name="title">The text key of the title for windows that open beside the conversation.</param>
 /// <param name="uiVarstore">The arguments for these windows.</param>
 /// <param name="onJudgeFinishDialogCallback">Called when the player has reached the end of the conversation.</param>

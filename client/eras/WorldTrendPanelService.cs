@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Utils.WorldTrendHelper;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the past, current and next eras of the realm.</summary>
+/// <summary>The window with the past eras of the world, the current one and the next.</summary>
 public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
 {
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();

@@ -74,7 +74,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     // ---------- tabs
 
-    /// <summary>Returns whether farms or mines can be built on the tile. In that case nothing else can.</summary>
+    /// <summary>Returns whether farms or mines can be built on the tile.</summary>
     public bool CanBuildResource() =>
         BuildingTable?.GetByToggleType(FieldsTab)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 

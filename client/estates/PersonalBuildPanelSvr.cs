@@ -8,8 +8,8 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
     public sealed record Arguments(IntVector2 Place, int LandLevel, int LandKind, int Area);
 
     /// <summary>
-    /// Returns the text key of the reason why the player can't build on their tile, or null if they can. All tiles
-    /// around it must be firm land that nobody holds.
+    /// Returns the text key of the reason why the player can't build on their tile, or null if they can. The tiles
+    /// around it must be firm land that nobody holds, without buildings or treasures.
     /// </summary>
     public static string? GetObstacle(int x, int y)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A kind of estate that the player can build.</summary>
+/// <summary>A row in the list of estates to build, with the reason if the player can't build this one yet.</summary>
 [Layout("PersonalBuildScrollItem")]
 public sealed class PersonalBuildScrollItem : ScrollCellBase
 {
@@ -48,7 +48,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
         mImage.Color = obstacle is null ? white : grey;
     }
 
-    /// <summary>Returns the text that says why the player can't build it yet, or null when they can.</summary>
+    /// <summary>Returns the text that says why the player can't build the estate yet, or null when they can.</summary>
     static string? GetObstacle(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
     {
         if (card.mPerBuildInfo.BuildGridLevel is [var minLevel, ..] levels && !levels.Contains(card.gridLv))

@@ -25,8 +25,8 @@ public sealed partial class PersonalBuildUPanel
         var missing = mList.Find(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
         strNotice = missing switch
         {
-            // There are two building conditions. The limit on the number of buildings has an explanation, and the level
-            // of the castle has none.
+            // Two conditions have this icon type: the limit on the number of buildings, which has an explanation, and
+            // the level of the castle, which has none.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
             { iconType: IconType.Build } => API.Text.GetUIString(
                 "PersonBuilding17",
@@ -94,7 +94,7 @@ public sealed partial class PersonalBuildUPanel
                 );
     }
 
-    /// <summary>Returns the prices in money and in items from the player's bag.</summary>
+    /// <summary>Returns a row for each price in money or items, with the amount that the player has.</summary>
     public static IEnumerable<ResLoopScrollItemData> GetOwnPrices(
         IEnumerable<II_ItemInfo> money,
         IEnumerable<SI_ItemInfo> items

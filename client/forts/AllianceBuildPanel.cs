@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of buildings that can stand on a tile.</summary>
+/// <summary>The list of buildings from which the alliance can choose one for a tile.</summary>
 [Layout("AllianceBuildPanel")]
 public sealed class AllianceBuildPanel : IPanel
 {

@@ -64,7 +64,9 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
     }
 
-    /// <summary>Shows what the army is doing or, if it is at home, why it can't march and for how long.</summary>
+    /// <summary>
+    /// Shows what the army is doing. If it is at home, shows whether it is ready to march and, if not, why.
+    /// </summary>
     void ShowState(RepatriateArmyData army)
     {
         const string hurtKey = "ArmyStaticStatus3";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window over the map while it shows a fort close up.</summary>
+/// <summary>The window that lies over the map while the map shows a fort close up.</summary>
 [Layout("AllianceFortEntrancePanel")]
 public sealed class AllianceFortEntrancePanel : IPanel
 {

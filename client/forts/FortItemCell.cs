@@ -56,7 +56,7 @@ public sealed class FortItemCell : ScrollCellBase
     [Child("SliderPhyPower/SliderText")]
     CText mPhyTxt = null!;
 
-    /// <summary>The reason why no army can march from this fort, or empty.</summary>
+    /// <summary>The reason why the player can't choose this fort, or empty.</summary>
     string obstacle = "";
 
     public override void Init()

@@ -39,7 +39,7 @@ public sealed record FortItemCellData(
     public static void RequestForts(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.x, target.y);
 
-    /// <summary>Returns the forts from which armies can march together, nearest first.</summary>
+    /// <summary>Returns the forts among which the player chooses for a joint march, nearest first.</summary>
     public static List<FortItemCellData> CreateList(MarchingFortList list, IntVector2 target, MarchType purpose) =>
         [
             .. list

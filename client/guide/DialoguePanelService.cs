@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A conversation of the tutorial. The tutorial continues when this window has closed, for whatever reason.
+/// The window for a conversation of the tutorial, or about a place that is new to the player. A tutorial continues when
+/// the window has closed.
 /// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {

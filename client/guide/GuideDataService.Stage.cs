@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-// The painted landscape that covers the map around the player's city during the opening scene. It looks the same for
-// everybody, nothing else moves on it, and the player can't click the map by mistake.
+// The painted landscape that covers the map around the player's city during the opening scene. It hides everything that
+// moves on the real map. Meanwhile the player can't click the map by mistake.
 public sealed partial class GuideDataService
 {
     const string StagePath = "Prefabs/Battle/Background/GuideBattle";
@@ -69,8 +69,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Puts more pictures around the middle one, because the camera follows the army eastwards beyond its edge. They
-    /// are mirrored, so that no seam is visible.
+    /// Puts more pictures around the middle one, because the camera follows the army eastwards beyond its edge.
+    /// Pictures that repeat are mirrored, so that no seam is visible.
     /// </summary>
     static void AddNeighbours(SpriteRenderer middle, Sprite picture, Sprite eastPicture)
     {

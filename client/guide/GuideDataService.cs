@@ -62,7 +62,7 @@ public sealed partial class GuideDataService : BaseService
         mNewDrama = Tolerant.Int(API.Text.GetGameConfigString("NewDrama"));
     }
 
-    /// <summary>Starts the service. This also happens after a reconnect, and the current step continues then.</summary>
+    /// <summary>Starts the service. After a reconnect this happens again, and the tutorial continues.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         bStart = false;
@@ -197,7 +197,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>The step that follows if the player skips the opening scene.</summary>
     int StepAfterSkippedDrama => mNewDrama + 2;
 
-    /// <summary>Pauses the tutorial. Of the first one, this only ends the opening scene.</summary>
+    /// <summary>Pauses the tutorial. During the opening scene, skips the rest of that scene instead.</summary>
     public void OnEndGuide()
     {
         if (bNewDrama)
@@ -255,7 +255,9 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- state
 
-    /// <summary>Returns whether the player is in the tutorial.</summary>
+    /// <summary>
+    /// Returns whether the server has set a tutorial that the player hasn't finished. It may be paused.
+    /// </summary>
     public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != finishedGuideID && !IsTutorialOff;
 
     /// <summary>Returns whether a new hero may be shown in a separate window.</summary>

@@ -270,8 +270,8 @@ public sealed class GuidePanel : IPanel
     }
 
     /// <summary>
-    /// Places the text above or below the target. If there is no room above it, the text is placed below. If there is
-    /// no room below either, it is placed beside the target.
+    /// Places the text above or below the target, as the step prefers. Text that doesn't fit above goes below, and text
+    /// that doesn't fit below goes beside the target.
     /// </summary>
     void PlaceText(SceneObject pointer, bool prefersAbove, bool prefersRight)
     {

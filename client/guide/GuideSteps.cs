@@ -52,10 +52,10 @@ public sealed class DialogueStep(GuidestepInfo row) : GuideStep(row)
     public int DialogueID { get; } = Tolerant.Int(row.GuideValue);
 }
 
-/// <summary>Waits until the battle on the screen is over.</summary>
+/// <summary>A step that waits until the battle on the screen is over.</summary>
 public sealed class FightStep(GuidestepInfo row) : GuideStep(row);
 
-/// <summary>Waits until the next scene is open.</summary>
+/// <summary>A step that waits until the next scene is open.</summary>
 public sealed class SceneChangeStep(GuidestepInfo row) : GuideStep(row);
 
 // ---------- steps with a target that the player must use
@@ -100,7 +100,7 @@ public abstract class WindowStep(GuidestepInfo row) : TargetStep(row)
     public bool IsInHeroList { get; } = row.ButtonPath.Contains(HeroListPath, StringComparison.Ordinal);
 }
 
-/// <summary>The player must click a button.</summary>
+/// <summary>A step in which the player must click a button.</summary>
 public sealed class ClickStep(GuidestepInfo row) : WindowStep(row)
 {
     /// <summary>The middle of the frame on the window's canvas, or null for the middle of the button.</summary>
@@ -110,7 +110,9 @@ public sealed class ClickStep(GuidestepInfo row) : WindowStep(row)
     public Vector2? FrameSize { get; } = NullIfZero(row.Size);
 }
 
-/// <summary>The player must drag something, such as a hero, to another place in the same window.</summary>
+/// <summary>
+/// A step in which the player must drag something, such as a hero, to another place in the same window.
+/// </summary>
 public sealed class DragStep(GuidestepInfo row) : WindowStep(row)
 {
     /// <summary>The path of the object where the player must drop it.</summary>
@@ -127,20 +129,20 @@ public abstract class CityStep(GuidestepInfo row) : TargetStep(row)
     public Vector2? FrameSize { get; } = NullIfZero(row.Size);
 }
 
-/// <summary>The player must click a plot of the city, or the building on it.</summary>
+/// <summary>A step in which the player must click a plot of the city, or the building on it.</summary>
 public sealed class PlotStep(GuidestepInfo row) : CityStep(row)
 {
     public int PlotID { get; } = Tolerant.Int(row.GuideValue);
 }
 
-/// <summary>The player must click a person who lives in the city.</summary>
+/// <summary>A step in which the player must click a person who lives in the city.</summary>
 public sealed class CityPersonStep(GuidestepInfo row) : CityStep(row)
 {
     // The column contains two numbers, and the second one isn't used.
     public int NpcID { get; } = Tolerant.Int(row.GuideValue.Split(',')[0]);
 }
 
-/// <summary>The player must click a place on the world map.</summary>
+/// <summary>A step in which the player must click a place on the world map.</summary>
 public sealed class MapStep(GuidestepInfo row) : TargetStep(row)
 {
     const int DefaultFrameSize = 100;
@@ -161,7 +163,7 @@ public abstract class ArmyStep(GuidestepInfo row) : GuideStep(row)
     public Vector2 Tile { get; } = row.Pos;
 }
 
-/// <summary>Places an army on the map.</summary>
+/// <summary>A step that places an army on the map.</summary>
 public sealed class PlaceArmyStep(GuidestepInfo row) : ArmyStep(row)
 {
     const string Enemy = "1";
@@ -224,7 +226,9 @@ public sealed record GuideArmy(GameDefine.SoldierType[] Soldiers, bool IsEuropea
     }
 }
 
-/// <summary>Lets an army march that an earlier step has placed, and shows its battle when it arrives.</summary>
+/// <summary>
+/// A step that lets an army march, and shows its battle when it arrives. An earlier step has placed the army.
+/// </summary>
 public sealed class MarchStep(GuidestepInfo row) : ArmyStep(row)
 {
     /// <summary>The name of the battle, which is a file below content/battle/guide.</summary>

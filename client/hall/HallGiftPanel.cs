@@ -26,7 +26,7 @@ public abstract class HallGiftPanel : FFBasePanel
         mMenu.Register(_ => Show());
     }
 
-    /// <summary>Opens the first page that has a gift to collect.</summary>
+    /// <summary>Opens the first page that has a gift to collect, or the welcome page if there is none.</summary>
     public void Open(HallGifts newGifts)
     {
         gifts = newGifts;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether a page of the game hall's gifts has one to collect.</summary>
+/// <summary>A red point for a page of the game hall's gifts. It shows that the player can collect a gift.</summary>
 public abstract class HallRedPoint(RedPointType type, HallGifts gifts, int page) : BaseRedPoint(type)
 {
     public override void Init()
@@ -24,7 +24,7 @@ public sealed class BDNoobRedPoint() : HallRedPoint(RedPointType.BD_Noob, new Bl
 public sealed class BDDiaryGiftRedPoint()
     : HallRedPoint(RedPointType.BD_DiaryGift, new BlueDiamondGifts(), HallGifts.Daily);
 
-/// <summary>Whether members of the game hall can collect a gift for their level.</summary>
+/// <summary>Whether members of the game hall can collect a gift for the player level that they have reached.</summary>
 public sealed class BDUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.BD_UpgradeGift, new BlueDiamondGifts(), HallGifts.Levels);
 
@@ -34,6 +34,6 @@ public sealed class QQDTNoobRedPoint() : HallRedPoint(RedPointType.QQDT_Noob, ne
 /// <summary>Whether a daily gift for players in the game hall can be collected.</summary>
 public sealed class QQDTDiaryGiftRedPoint() : HallRedPoint(RedPointType.QQDT_DiaryGift, new QQGifts(), HallGifts.Daily);
 
-/// <summary>Whether a gift for the level of players in the game hall can be collected.</summary>
+/// <summary>Whether players in the game hall can collect a gift for the player level that they have reached.</summary>
 public sealed class QQDTUpgradeGiftRedPoint()
     : HallRedPoint(RedPointType.QQDT_UpgradeGift, new QQGifts(), HallGifts.Levels);

@@ -5,13 +5,13 @@ namespace Ordovan.GameLogic.Service;
 // The books with all cards that exist in the player's world, including those that the player doesn't have.
 public sealed partial class GeneralInfoService
 {
-    /// <summary>All heroes in their first form, the best first.</summary>
+    /// <summary>All heroes that exist in the player's world, in their first form, the best first.</summary>
     public List<General> GetHandBookCards =>
         CreateBook(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id =>
             DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null
         );
 
-    /// <summary>All soldiers that heroes can learn to lead.</summary>
+    /// <summary>All soldier cards that exist in the player's world, except those that promote soldiers.</summary>
     public List<General> GetMetialBookCards =>
         CreateBook(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id =>
             Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null

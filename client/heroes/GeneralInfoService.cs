@@ -106,7 +106,8 @@ public sealed partial class GeneralInfoService : BaseService
     /// Returns whether the player has a form of this hero. The arguments say which forms count: this one, later ones
     /// and earlier ones.
     /// </summary>
-    /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero.</param>
+    /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero. Having the card for
+    /// evolving to the hero then counts, too.</param>
     public bool HasGenOrOrEvoByID(
         string? strID,
         out General? general,
@@ -161,7 +162,7 @@ public sealed partial class GeneralInfoService : BaseService
                 ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
                 is { Count: > 0 };
 
-    /// <summary>The history at the time of the last check. Cards that have been added since are new.</summary>
+    /// <summary>The player's card history at the time of the last check. Cards that were added later are new.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
     /// <summary>Returns a hero of level 1 with the values of the card, for display only.</summary>

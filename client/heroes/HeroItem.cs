@@ -333,7 +333,7 @@ public sealed class HeroItem : Component
             stage,
             mGeneral?.nCardType ?? Card_Type.HeroCard
         );
-        // Only great heroes, and the cards that improve them, have a glow.
+        // Only heroes of the three best colours, and the cards that improve them, have a glow.
         var glowColor = 0;
         if (mGeneral is { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero)
         {

@@ -50,7 +50,8 @@ public sealed partial class HeroManager
     }
 
     /// <summary>
-    /// Returns the card that the player would get: if they already have the hero, it is the card for a star.
+    /// Returns this card. If it is a hero whom the player already has, returns the card for a star of that hero
+    /// instead.
     /// </summary>
     public HeroInfo? GetHeroCardOrUpCard(string? strID)
     {

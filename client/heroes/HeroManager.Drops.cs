@@ -142,7 +142,13 @@ public sealed partial class HeroManager
         }
     }
 
-    /// <summary>Returns the star cards that this fragment can become, for heroes that the player has.</summary>
+    /// <summary>
+    /// Returns the cards that a fragment for stars can become: one for each of the player's heroes of the right colour
+    /// who still needs a star.
+    /// </summary>
+    /// <param name="stars6">Whether the fragment is for heroes of the best colour. Otherwise it is for great
+    /// heroes.</param>
+    /// <param name="hasEnoughHero">Whether the player has any hero of this colour.</param>
     public List<MaterialCard>? GetSpecailHeroUpgradeFragmentDrop(
         bool stars6,
         out bool hasEnoughHero,

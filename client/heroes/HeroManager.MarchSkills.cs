@@ -18,7 +18,7 @@ public sealed partial class HeroManager
         public int CondAssistLv { get; } = condAssistLv;
     }
 
-    /// <summary>The conditions of a march that one hero meets or doesn't meet.</summary>
+    /// <summary>A hero's job, policy and skills, compared with what a march needs.</summary>
     public class AssistJobSkillCond
     {
         public General? gen { get; }

@@ -90,7 +90,7 @@ public sealed partial class HeroManager
             hero.Attack += valuesPerLevel.AtkAdd * (entry.Level - 1);
             hero.Defense += valuesPerLevel.DefAdd * (entry.Level - 1);
         }
-        // Show the experience as almost complete.
+        // Show the experience bar as almost full: one point is missing for the next level.
         if (Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
         {
             hero.lExp = level.Exp - 1;

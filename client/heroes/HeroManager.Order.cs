@@ -6,8 +6,8 @@ namespace Ordovan.GameLogic.Manager;
 public sealed partial class HeroManager
 {
     /// <summary>
-    /// Sorts the super cards among great heroes before the others. Otherwise sorts heroes by how many times they have
-    /// evolved, the fewest first.
+    /// Compares two heroes for sorting. If both are great heroes and only one is marked as a super card, that one comes
+    /// first. Otherwise the hero who has evolved fewer times comes first.
     /// </summary>
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {

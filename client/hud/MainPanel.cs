@@ -72,10 +72,10 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the rankings.</summary>
     public const int CLICK_RANK = 303;
 
-    /// <summary>Raised when the player opens their holdings through the number of tiles.</summary>
+    /// <summary>Raised when the player clicks the number of their tiles, which opens their holdings.</summary>
     public const int CLICK_LandInfo = 304;
 
-    /// <summary>Raised when the player opens their holdings through the resources.</summary>
+    /// <summary>Raised when the player clicks their resources, which opens their holdings.</summary>
     public const int CLICK_ResInfo = 305;
 
     /// <summary>Raised when the player opens the shop for real money.</summary>

@@ -168,7 +168,8 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Logs an error if client and server have different versions of the map. The player can still play.
+    /// Logs an error if the server's map files have different versions, or other versions than the client's. The player
+    /// can still play.
     /// </summary>
     void OnSceneHandler(MapVersions versionsOfServer)
     {

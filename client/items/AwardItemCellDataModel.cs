@@ -129,7 +129,7 @@ public static class AwardItemCellDataModel
         return null;
     }
 
-    /// <summary>Returns whether the player has less than this amount.</summary>
+    /// <summary>Returns whether the player has less of the item than the amount in its row.</summary>
     public static bool BeNoStatics(AwardItemData? awardItem)
     {
         if (awardItem is null)

@@ -44,7 +44,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     /// </summary>
     public bool Missing { get; set; }
 
-    /// <summary>The quality, or -1 if it has none.</summary>
+    /// <summary>The item's quality, or -1 if it has none.</summary>
     public int Color { get; set; } = -1;
 
     /// <summary>Whether this is the last row of a list.</summary>

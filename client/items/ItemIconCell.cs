@@ -32,7 +32,7 @@ public abstract class ItemIconCell : ScrollCellBase
     }
 }
 
-// Several lists each have their own class for the same cell.
+// The cells of several lists. They look the same, but each list has a class of its own.
 
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;

@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.UI;
 // The views for the different ways to use an item.
 public sealed partial class ItemUsePanel
 {
-    /// <summary>The base of the views that show an item. Every button closes the window after its action.</summary>
+    /// <summary>
+    /// The base of the views that show an item. The left, middle and right button close the window after their action.
+    /// </summary>
     public abstract class ItemUse_SubBase(SceneObject? go) : ISubUI(go)
     {
         [Child("Close")]
@@ -234,7 +236,7 @@ public sealed partial class ItemUsePanel
             API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
     }
 
-    /// <summary>The view for equipment, with its effects for the hero who wears it.</summary>
+    /// <summary>The base of the views for equipment and the materials for it, with the effects of each piece.</summary>
     public abstract class ItemUse_EquipBase(SceneObject? go) : ItemUse_SubBase(go)
     {
         /// <summary>The height of the window without the list of effects.</summary>

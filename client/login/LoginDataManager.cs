@@ -88,7 +88,7 @@ public sealed class LoginDataManager
     {
         if (LoadCookie())
             return;
-        // Servers are numbered in the order in which they open. The newest is the best for beginners.
+        // Prefer recommended servers, and among them the newest. Servers are numbered in the order in which they open.
         var bestServer = Servers
             .OrderBy(static server => server.Recommend == ServerStyle.Recommend)
             .ThenBy(static server => server.No)

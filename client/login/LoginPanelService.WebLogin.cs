@@ -5,8 +5,8 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Service;
 
-// Asks the account service whether the player may play at this hour. Only builds for countries whose laws limit the
-// playing time of young players use it.
+// Asks the account service whether the player may play at this hour. The configuration switches this on for countries
+// whose laws limit the playing time of young players.
 public sealed partial class LoginPanelService
 {
     const int GbkCodePage = 936;

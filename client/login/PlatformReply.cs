@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Reads the replies of the platform SDK to requests about the account.</summary>
+/// <summary>Functions that read the replies of the platform SDK to requests about the account.</summary>
 static class PlatformReply
 {
     /// <summary>The result of a request that has succeeded.</summary>

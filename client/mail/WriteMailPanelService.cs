@@ -21,8 +21,8 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     {
         Receive(SystemMailSubMsg.MAIL_SUB_MSG_MASS, OnSentToMany);
         Receive(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, OnSentToMany);
-        // If the player has lost the right to write to many, the server only sends a tip. Unblock the button, so that
-        // they can write to somebody else.
+        // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
+        // the button, so that they can write to a single player.
         Receive(SysInfo.Tip, _ => Shown?.SetSendEnabled(true));
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());

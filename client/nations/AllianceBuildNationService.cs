@@ -20,10 +20,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     /// <summary>A condition for the alliance's next rank, and whether it is met.</summary>
     public sealed record AlliaNationCondition(string condition, bool achived);
 
-    /// <summary>
     // The text AllianceNation205 is for beaten alliances, 206 for duchies, and so on.
     const int FirstBeatenText = 204;
 
+    /// <summary>
     /// A reward of the alliance's next rank. <c>c1</c> is its name, <c>c2</c> its value now, and <c>c3</c> its value
     /// afterwards.
     /// </summary>

@@ -43,7 +43,7 @@ public sealed class RedPacketPanel : IPanel
         mNone.SetActive(gifts.Count == 0);
     }
 
-    /// <summary>Explains that gifts come with purchased packs, or that this realm sells none.</summary>
+    /// <summary>Explains that gifts come with purchased packs, or that this server sells none.</summary>
     static void OnClickSend()
     {
         if (!Helper.shopHelper.HasStore)

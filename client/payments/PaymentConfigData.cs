@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A product that is sold for real money. Each property is a column of the shop's file.</summary>
+/// <summary>A product that is sold for real money. Most properties are columns of the shop's file.</summary>
 public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 {
     public string ID { get; } = Of(row, "ID");
@@ -41,7 +41,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string GiftTips { get; } = Of(row, "GiftTips");
     public bool Recommond { get; } = Tolerant.Bool(Of(row, "Recommond"));
 
-    /// <summary>The total value that is shown, or -1 to show none.</summary>
+    /// <summary>The total value that is shown. With 0 or -1, none is shown.</summary>
     public int TotalGift { get; } = Tolerant.Int(Of(row, "TotalGift"));
 
     /// <summary>The shown price. A price from the platform's store replaces the one from the file.</summary>

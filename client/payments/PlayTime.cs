@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Limits the playing time of minors in stores that require it: a certain time each day, and none at night.
+/// The limit on the playing time of minors, in stores that require one: a certain time each day, and none at night.
 /// </summary>
 public static class PlayTime
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Shows the player's power and its parts. For each part, the player can list the ways to increase it.
+/// The window with the player's power and its parts. For each part, the player can list the ways to increase it.
 /// </summary>
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel : FFBasePanel
@@ -102,10 +102,10 @@ public sealed class ForceIncreasePanel : FFBasePanel
     }
 }
 
-/// <summary>Shows the player's power as a number of stars.</summary>
+/// <summary>The row of stars that stands for the player's power.</summary>
 static class Stars
 {
-    /// <summary>Shows a star for each full fifth of the maximum power, but at least one.</summary>
+    /// <summary>Shows as large a part of the stars as the player has of the maximum power, but at least one.</summary>
     public static void Show(Transform stars, float share)
     {
         for (var i = 0; i < stars.Count; i++)

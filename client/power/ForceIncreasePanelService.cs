@@ -18,7 +18,7 @@ public enum PromoWayEnum
     Arena,
 }
 
-/// <summary>Explains the player's power, and how to increase it.</summary>
+/// <summary>The window that explains the player's power, and how to increase it.</summary>
 public sealed class ForceIncreasePanelService : WindowService<ForceIncreasePanel>
 {
     public void UpdateShow() => Shown?.UpdateShow();

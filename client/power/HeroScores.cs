@@ -50,7 +50,7 @@ public sealed class HeroScores(
         return fields.Where(IsSpecial).Sum(field => GetScore(part, field.mLevel));
     }
 
-    /// <summary>Returns the maximum of a part in this era.</summary>
+    /// <summary>Returns the maximum score of a part of the player's power in this era.</summary>
     public float GetTotalScoreLimit(ScoreEnum part)
     {
         var byEra = table.GetInfo((int)part)?.Redun.Split(',') ?? [];
@@ -58,7 +58,10 @@ public sealed class HeroScores(
         return eraIndex < byEra.Length ? Tolerant.Int(byEra[eraIndex]) : 0;
     }
 
-    /// <summary>The number of heroes that count in this era. The best ones are used.</summary>
+    /// <summary>
+    /// The number of heroes that count for the player's power in this era. For each part, those with the highest scores
+    /// are used.
+    /// </summary>
     public int CAL_HERO_COUNT
     {
         get
@@ -109,7 +112,7 @@ public sealed class HeroScores(
         float GetGain(float value, float perLevel) => MathF.Ceiling(MathF.Floor(value) - perLevel * levels);
     }
 
-    /// <summary>Returns whether the tile yields special resources, not one of the common ones.</summary>
+    /// <summary>Returns whether the tile yields a special resource. Fish counts as a common one.</summary>
     static bool IsSpecial(PlayerGridInfo tile) =>
         tile.mResType > LastCommonResource && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
 }

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Opens the windows and places where players can increase a part of their power.
-/// </summary>
+/// <summary>Functions that open the windows and places where players can increase a part of their power.</summary>
 static class PromoWays
 {
     // Groups of land in the table of the land search.

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>Called with the buffs of the object that was asked about.</summary>
 public delegate void OnCreateCallBack(string uid, BuffObject buffs);
 
-/// <summary>Access to the tables of buffs and effects. It also asks the server which of them an object has.</summary>
+/// <summary>
+/// Access to the tables of buffs and effects. It also asks the server which of them a player, city, army or hero has.
+/// </summary>
 public sealed class BuffSystem
 {
     const string CityPropPack_ArmySpeedMul = "ArmySpeedMul";
@@ -18,8 +20,8 @@ public sealed class BuffSystem
     // ---------- start and end
 
     /// <summary>
-    /// Forgets the buffs of the previous player. Also loads the tables of buffs, so that the first march doesn't have
-    /// to wait for them.
+    /// Forgets all known buffs, because they can be outdated or belong to another player. Also loads the tables of
+    /// buffs, so that the first march doesn't have to wait for them.
     /// </summary>
     public void Init()
     {

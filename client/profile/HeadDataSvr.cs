@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The pictures that replace some of the player's portraits.</summary>
+/// <summary>
+/// The player's own pictures. Each replaces the portrait with the same id, or is an additional portrait if there is
+/// none.
+/// </summary>
 public sealed class HeadDataSvr : RecordService<HeadRecord, HeadRecordData>
 {
     public List<HeadRecordData> HeadRecordData => Rows;

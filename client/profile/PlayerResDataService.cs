@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The yield of the player's land for the list of holdings. Changes of the stock are announced by <see
-/// cref="ResourceInfoService"/>.
+/// Not in use. The player's stock and yield of resources, which <see cref="ResourceInfoService"/> has as well.
 /// </summary>
 public sealed class PlayerResDataService : RecordService<ResourceRecord, ResourceInfo>
 {

@@ -69,7 +69,7 @@ public sealed class ChallengeRankPanel : IPanel
     }
 }
 
-/// <summary>Fills rows of the ranking, and the player's own row below it.</summary>
+/// <summary>Fills the rows in the ranking of the hero challenge, and the player's own row below them.</summary>
 static class ChallengeRow
 {
     public static void Fill(SceneObject target, ChallengeRankInfo row) =>
@@ -83,7 +83,7 @@ static class ChallengeRow
         );
 }
 
-/// <summary>A player in the ranking.</summary>
+/// <summary>A player in the ranking of the hero challenge.</summary>
 [Layout("ChanllengeRankLoopScrollItem")]
 public sealed class ChanllengeRankLoopScrollItem : RankCell
 {

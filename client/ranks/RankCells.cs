@@ -39,7 +39,7 @@ public sealed class PersonalLoopScrollItem : RankCell
     }
 }
 
-/// <summary>Writes texts into rows of rankings.</summary>
+/// <summary>A function that writes texts into a row of a ranking.</summary>
 static class RankRow
 {
     /// <summary>Writes the texts into the row's children. Missing children are skipped.</summary>
@@ -51,7 +51,7 @@ static class RankRow
     }
 }
 
-/// <summary>Fills the rows of players, and the player's own row below the list.</summary>
+/// <summary>A function that fills the rows of players, and the player's own row below the list.</summary>
 static class PersonalRow
 {
     public static void Fill(SceneObject target, PersonalRankInfoBase row)
@@ -141,7 +141,7 @@ public sealed class AllianceLoopScrollItem : RankCell
         mTextForce.text = showPoints
             ? Wording.FullAmount(row.nUniteScore)
             : names?.parseCityName(row.strRegionName) ?? "";
-        // The list of regions can be shortened. Pressing it shows the whole list.
+        // The row may shorten the list of regions. While the player presses it, the whole list is shown.
         mTextDesc.text = names?.parseStateName(row.strRegionName) ?? "";
         mAll.Owner.SetActive(!showPoints && mTextDesc.text != mTextForce.text);
         mDefend.SetActive(false);

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Rank;
 /// </summary>
 public class RankData
 {
-    /// <summary>The number of seconds after which a page is requested again if the server hasn't answered.</summary>
+    /// <summary>The number of seconds to wait for a page. After that, the page can be requested again.</summary>
     const float RetrySeconds = 10;
 
     readonly Subscriptions subscriptions = new();
@@ -16,9 +16,10 @@ public class RankData
     /// <summary>The time of the last request, in seconds.</summary>
     float requestTime;
 
-    /// <summary>Creates an empty ranking. Its first page is requested later.</summary>
+    /// <summary>Creates an empty ranking. <see cref="Init"/> requests its first page.</summary>
     /// <param name="name">The name of the ranking.</param>
-    /// <param name="readRow">Creates a row from its text and rank. Null ends the list.</param>
+    /// <param name="readRow">Creates a row from its text and rank. If it returns null, the rest of the page is
+    /// ignored.</param>
     /// <param name="onRows">Called with the new rows of each page.</param>
     public RankData(string name, Func<string, int, object?> readRow, Action<List<object>> onRows, int pageSize = 10)
     {

@@ -3,8 +3,8 @@ using System.Text;
 namespace Ordovan.GameLogic.Rank;
 
 /// <summary>
-/// Requests rankings over HTTP. Each answer is sent to all listeners of <see cref="EventDefine.OnReceiveRankChange"/>,
-/// who read it by <see cref="RankAnswer.Read"/>.
+/// The requests to the ranking server, which are sent over HTTP. Each answer goes to all listeners of
+/// <see cref="EventDefine.OnReceiveRankChange"/>, who read it by <see cref="RankAnswer.Read"/>.
 /// </summary>
 public sealed class RankManager
 {

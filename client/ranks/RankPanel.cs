@@ -31,7 +31,7 @@ public sealed class RankPanel : IPanel
         public LoopVerticalScrollRect? View;
     }
 
-    /// <summary>Whether alliances compete for treasures. Their points are then shown instead of the land.</summary>
+    /// <summary>Whether alliances compete for treasures. The rankings then show points in place of the land.</summary>
     static bool ShowsTreasurePoints => API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
 
     readonly RankList[] playerLists =

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Rank;
 
-/// <summary>The values of a row by their names. Missing ones count as 0 or empty.</summary>
+/// <summary>The values in a row of a ranking, by their names. Missing values count as 0 or empty.</summary>
 readonly struct RankValues(string ranking, string row)
 {
     readonly Dictionary<RankValue, string> values = RankingRows.Read(ranking, row);
@@ -99,7 +99,9 @@ public sealed class AllianceRankInfoBase
     /// <summary>The alliance's position in the ranking.</summary>
     public int nRankID { get; init; }
 
-    /// <summary>The alliance's rank as a nation. New alliances begin below the lowest rank.</summary>
+    /// <summary>
+    /// The alliance's rank: 2 to 6 for nations, from duchy on. Smaller numbers are alliances that aren't nations yet.
+    /// </summary>
     public int nRankNobility { get; private set; }
 
     public int nLevel { get; private set; }

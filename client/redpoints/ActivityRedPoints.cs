@@ -130,7 +130,10 @@ public sealed class TreasureRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TREA
     }
 }
 
-/// <summary>Whether armies can still gather on the player's land today, and the player hasn't looked at it.</summary>
+/// <summary>
+/// Whether the player has used none of today's chances to gather on their land or to double rewards. The red point
+/// disappears for the day when they have looked at the page about it.
+/// </summary>
 public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_LAND_COLLECT)
 {
     public override void Init()
@@ -149,7 +152,10 @@ public sealed class CollectLandRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_W
         && API.DataService.Running<CollectDataService>()?.ShowActivityRed() == true;
 }
 
-/// <summary>Whether the player can still explore a singularity today.</summary>
+/// <summary>
+/// Whether the player can still send explorers to search for a singularity today. Singularities are special places on
+/// the map that heroes can study.
+/// </summary>
 public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_WORLD_SIN_SEED)
 {
     public override void Init()

@@ -59,7 +59,10 @@ public sealed class ChallengNewFomationRedPoint()
 public sealed class ChallengRankFomationRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, ChallengeDataService.CHALLENGE_FORMATION_RANK);
 
-/// <summary>Whether the arena is open and the player can sign up or fight.</summary>
+/// <summary>
+/// Whether the player can sign up for the arena, or can fight there and hasn't done so today. The red point disappears
+/// when they open the arena.
+/// </summary>
 public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_BATTLEARENA)
 {
     public override void Init()

@@ -61,7 +61,7 @@ public abstract class BaseRedPoint
         Value = IsOn();
         if (RedNum != oldNumber || !hasSentResult)
             API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
-        // Always send the first result, because an earlier red point of this type may have left its mark on the screen.
+        // Always send the first result, because the screen may still show that of an earlier red point of this type.
         if (Value != oldValue || !hasSentResult)
             API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
         hasSentResult = true;
@@ -76,8 +76,8 @@ public abstract class BaseRedPoint
     }
 
     /// <summary>
-    /// Returns whether an offer is new to the player. Use this for anything that costs money: the red point would
-    /// otherwise stay until the player can't afford it.
+    /// Returns whether an offer is new, which means that the player hasn't opened its window yet. Use this for anything
+    /// that costs money: the red point would otherwise stay until the player can't afford it.
     /// </summary>
     /// <param name="offer">A value that changes with each new offer.</param>
     protected bool IsNewOffer<TWindow>(object offer)

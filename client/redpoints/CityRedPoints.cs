@@ -84,8 +84,9 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 }
 
 /// <summary>
-/// Whether the player can levy resources, either for free or for silver that they have. <see
-/// cref="BaseRedPoint.RedNum"/> is 2 for a free levy, 1 for one that costs silver, and 0 if no levy is possible.
+/// Whether the player can levy resources for free. Once the free levies of the day are used up, whether they can afford
+/// the next one and haven't seen its price yet. <see cref="BaseRedPoint.RedNum"/> is 2 for a free levy, 1 for one that
+/// costs silver, and 0 if no levy is possible.
 /// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
@@ -134,8 +135,8 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 }
 
 /// <summary>
-/// Whether the player can collect a tax for free. Once all free ones of the day are used up, this is about tax decrees
-/// that the player can afford.
+/// Whether the player can collect a tax for free. Once the free taxes of the day are used up, whether they can afford a
+/// tax decree and haven't looked at the decrees yet.
 /// </summary>
 public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {

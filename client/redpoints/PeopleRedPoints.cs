@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether there is unread mail, including gifts and private messages, and how much.</summary>
+/// <summary>
+/// Whether there is unread mail, mail with gifts to collect, or an unread private message, and how many there are.
+/// </summary>
 public sealed class MailRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_MAIL)
 {
     public override void Init() => Listen(EventDefine.MailRecord_Change, EventDefine.OnCheckSecretMsg);
@@ -17,7 +19,9 @@ public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND
     protected override bool IsOn() => API.DataService.Running<FriendsDataService>()?.ApplyFriendsData.Count > 0;
 }
 
-/// <summary>Whether somebody wants to join the player's alliance, or another alliance expects an answer.</summary>
+/// <summary>
+/// Whether a request to join the player's alliance, or an offer from another alliance, waits for the player's decision.
+/// </summary>
 public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUILD, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD)
 {
     readonly HashSet<S2C_ALI_NOITIFY_TYPE> openMatters = [];
@@ -33,7 +37,7 @@ public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUI
     }
 }
 
-/// <summary>Whether members of the alliance have left gifts, and how many.</summary>
+/// <summary>Whether the player can collect gifts from members of their alliance, and how many.</summary>
 public sealed class HongBaoRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_HBGIFT, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET)
 {

@@ -49,7 +49,9 @@ public sealed class RedPointManager
                 RegisterRedPoint((BaseRedPoint)make.Invoke([]));
     }
 
-    /// <summary>Checks everything again after a reconnect, because anything may have changed.</summary>
+    /// <summary>
+    /// Checks all red points again. Called after a reconnect, and when the server has switched features on or off.
+    /// </summary>
     public void Reset()
     {
         foreach (var point in RedPoints.Values)

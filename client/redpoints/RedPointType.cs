@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>The red points that other code knows by a number. New ones don't need one.</summary>
+/// <summary>
+/// The red points that other code refers to by a number. New red points don't need a number: the name of their class is
+/// enough.
+/// </summary>
 public enum RedPointType
 {
     NONE = 0,

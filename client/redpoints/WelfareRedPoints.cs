@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether the player's army is large enough for another reward.</summary>
+/// <summary>Whether the player's armies have had enough soldiers for another reward.</summary>
 public sealed class TroopsRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_TROOPSREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_CAPACITY_REWARD_NOT_GET);
 

@@ -19,8 +19,8 @@ public sealed partial class RuinsBattleDataService
     public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == IslandProvince;
 
     /// <summary>
-    /// Returns whether a tile is on the island while the island is open. The coordinates and buildings of such tiles
-    /// must stay hidden.
+    /// Returns whether a tile is on the island, or in the sea around it, while the island is open. The coordinates and
+    /// buildings of such tiles must stay hidden.
     /// </summary>
     public static bool IsHidden(int x, int y) =>
         API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;

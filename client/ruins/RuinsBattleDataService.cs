@@ -67,7 +67,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     public int otherUID { get; private set; }
     public int otherNum { get; private set; }
 
-    /// <summary>The points for the enemy's walls that the player has broken in the war.</summary>
+    /// <summary>How much the player has damaged the enemy's walls in the war.</summary>
     public int PlayerPoint { get; private set; }
 
     /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
@@ -195,12 +195,16 @@ public sealed partial class RuinsBattleDataService : BaseService
             ruins == BATTLE_MODEL_STATUS.RUINS_BEGIN && API.Role.IsInRuinsVal == 0 && API.Role.RuinsClose >= now;
         if (ruins is not (BATTLE_MODEL_STATUS.RUINS_NONE or BATTLE_MODEL_STATUS.RUINS_END) && !wasDrivenOut)
             return ruins;
-        // The ruins are over for the player, so show a treasure hunt instead: it is announced nowhere else.
+        // The player can't fight in the ruins now, so show a treasure hunt if there is one: it is announced nowhere
+        // else.
         var hunt = GetTreasureHuntMode();
         return hunt == BATTLE_MODEL_STATUS.RUINS_NONE ? ruins : hunt;
     }
 
-    /// <summary>Returns the state of the ruins, or <c>BATTLE</c> on the last day of the first era.</summary>
+    /// <summary>
+    /// Returns the state of the ruins. On the last day of the first era, returns <c>BATTLE</c> instead, if the player
+    /// has reached the level for the countdown.
+    /// </summary>
     public static BATTLE_MODEL_STATUS GetRuinsStatus(out long stateLeftTime)
     {
         stateLeftTime = 0;

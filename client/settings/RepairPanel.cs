@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of ways to repair a broken state.</summary>
+/// <summary>
+/// The list of repairs that players can start themselves, for example if the map shows outdated data about the land.
+/// </summary>
 [Layout("RepairPanel")]
 public sealed class RepairPanel : IPanel
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A way to repair a broken state. Some have a cooldown.</summary>
+/// <summary>A repair in the list. Some repairs have a cooldown.</summary>
 [Layout("RepairPanelCell")]
 public sealed class RepairPanelCell : ScrollCellBase
 {

@@ -1,13 +1,15 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Lets the player repair a broken state.</summary>
+/// <summary>
+/// The window in which players can start repairs themselves, for example of outdated data about the land.
+/// </summary>
 public sealed class RepairPanelService : WindowService<RepairPanel>
 {
     protected override void OnPanel(RepairPanel panel) =>
         panel.On<DAutoRepairInfo>(RepairPanelCell.OnRepair, row => Repairs.Ask(row, () => API.UIService.Close(this)));
 }
 
-/// <summary>Repairs of the game, which start after the player has confirmed them.</summary>
+/// <summary>The repairs that players can start. The player has to confirm each of them first.</summary>
 public static class Repairs
 {
     /// <summary>
@@ -29,7 +31,8 @@ public static class Repairs
         };
         if (repair is not { } chosen)
             return;
-        // Armies that are away lose soldiers as in any retreat, so the question names their share.
+        // Armies that are away lose a share of their soldiers, as in any retreat. The question about the armies names
+        // it.
         var question = API.Text.GetUIString(chosen.Question, API.Text.GetGameConfigString("MarchArmyRetreat"));
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, _ =>
         {
@@ -38,7 +41,10 @@ public static class Repairs
         });
     }
 
-    /// <summary>Deletes the stored data about the land. The server sends it again after the next login.</summary>
+    /// <summary>
+    /// Deletes the stored data about the land and returns to the login screen. The server sends the data again after
+    /// the next login.
+    /// </summary>
     static void ForgetRegions() =>
         Unsaved.Leave(static () =>
         {

@@ -26,7 +26,9 @@ public sealed class ShowFps : Component
         }
     }
 
-    /// <summary>Creates the display, which stays until the game is closed.</summary>
+    /// <summary>
+    /// Creates this component if the frame rate or the debug keys are switched on. Does nothing if it already exists.
+    /// </summary>
     public static void Open()
     {
         if (!Config.bDisplayFps && !KeyBoard || SceneObject.Find(nameof(ShowFps)) is not null)

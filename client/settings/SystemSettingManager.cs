@@ -211,7 +211,9 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    /// <summary>Redraws the borders and the marks of the owners after their setting has changed.</summary>
+    /// <summary>
+    /// Redraws the borders on the map and the marks on owned tiles, because their settings may have changed.
+    /// </summary>
     static void ShowAreaLines()
     {
         Tile.RepaintLine();
@@ -232,7 +234,10 @@ public sealed partial class SystemSettingManager
     public int BattleAlertLow => 30;
     public int BattleAlertLimit => 100;
 
-    /// <summary>How many battle effects are shown. Values out of range are ignored.</summary>
+    /// <summary>
+    /// The amount of effects in battles: 0 shows only the most important ones, 2 shows all. Values out of range are
+    /// ignored.
+    /// </summary>
     public int BattleEffectSetting
     {
         get => battleEffects;
@@ -299,7 +304,10 @@ public sealed partial class SystemSettingManager
 
     public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.MaxLevel ?? DefaultLevelLimit;
 
-    /// <summary>The level below which players' messages are hidden.</summary>
+    /// <summary>
+    /// The level below which the chat hides a player's messages. Messages of friends and members of the own alliance
+    /// are always shown.
+    /// </summary>
     public int ChatLevelLimit
     {
         get => Math.Max(Math.Min(chatLevelLimit, ChatLevelLimitTop), ChatLevelLimitLow);
@@ -310,7 +318,10 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    /// <summary>Whether the chat hides players below a level. It always does, whatever is saved.</summary>
+    /// <summary>
+    /// Whether the chat hides messages of players below <see cref="ChatLevelLimit"/>. This is always true, whatever
+    /// value was saved.
+    /// </summary>
     public bool ChatLevelLimitOn
     {
         get => true;
@@ -408,8 +419,8 @@ public sealed partial class SystemSettingManager
     public const int HighestQuality = 3;
 
     /// <summary>
-    /// The graphics quality. It sets everything that is slow on weak machines: clouds, lighting, and the details of
-    /// battles and marches. Players can change each of these settings separately afterwards.
+    /// The graphics quality, from 1 (low) to 3 (high). Changing it also changes the settings for clouds, lighting, and
+    /// the details of battles and marches. Players can change each of these settings separately afterwards.
     /// </summary>
     public int GraphicQuality
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// A line for each setting: its place in the layout, how to read it, and how to write it.
+// One entry for each setting: its path in the layout, how to read it, and how to write it.
 public sealed partial class SystemSettingPanel
 {
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);

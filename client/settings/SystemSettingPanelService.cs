@@ -13,7 +13,10 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
         panel.On<DAutoRepairInfo>(SystemSettingPanel.REPAIR, row => Repairs.Ask(row, () => API.UIService.Close(this)));
     }
 
-    /// <summary>Deletes all downloaded files and quits. The next start downloads them again.</summary>
+    /// <summary>
+    /// Deletes the downloaded resources, and the private letters, pub conversations and map data that are saved on this
+    /// device. Then quits. The next start downloads the resources again.
+    /// </summary>
     static void RepairAll()
     {
         BundleHelper.ClearLocalCacheAB();

@@ -13,7 +13,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
 
     /// <summary>What the question shows about an offer.</summary>
     /// <param name="CurrencyPicture">The picture of what the player pays with.</param>
-    /// <param name="Owned">How much of it the player has.</param>
+    /// <param name="Owned">How much of that currency the player has.</param>
     protected readonly record struct Offer(
         string? ItemID,
         int Count,

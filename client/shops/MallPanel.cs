@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record MallShelf(string Name, List<MallGood> Goods);
 
 /// <summary>An offer of the mall as the window shows it.</summary>
-/// <param name="Bought">How often the player has bought it today.</param>
+/// <param name="Bought">How often the player has bought the offer today.</param>
 public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
 {
     object IRowAbout.About => Offer.productId;

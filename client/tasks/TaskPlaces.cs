@@ -61,7 +61,8 @@ public static class TaskPlaces
     }
 
     /// <summary>
-    /// Returns whether a town is outside the fog, and held neither by the player nor by their alliance.
+    /// Returns whether a town is outside the fog, isn't protected, and is held neither by the player nor by their
+    /// alliance.
     /// </summary>
     static bool CanAttackTown(IntVector2 center)
     {
@@ -144,7 +145,8 @@ public static class TaskPlaces
             ? FindField(resourceType, Tolerant.Int(level), isOwn)
             : FindField(Any, 0, isOwn);
 
-    /// <param name="level">The level of the field, or 0 for any. It doesn't count for the player's own fields.</param>
+    /// <param name="level">The level of the field, or 0 for any. Ignored when the player's own fields are
+    /// searched.</param>
     static IntVector2? FindField(string resourceType, int level, bool isOwn) =>
         WorldMapManager.FindNearestToHome(tile =>
         {

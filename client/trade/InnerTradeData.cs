@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An overview of all trade houses, and the merchants' hint of the day.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
-    /// <summary>The kind of the hint: none, a house that pays more, one that sells for less, or not in use.</summary>
+    /// <summary>
+    /// The kind of the merchants' hint. One: there is no hint. Two: a place pays more than usual. Three: a place sells
+    /// goods for less. Four isn't in use.
+    /// </summary>
     public enum PubPropType
     {
         One,
@@ -44,7 +47,7 @@ public sealed class InnerPerTradeData : IRowAbout
     /// <summary>Whether the house is outside the fog.</summary>
     public bool visible => xmlInfo is { } house && WorldMapManager.Instance.bFogWarTile(house.PosX, house.PosZ);
 
-    /// <summary>Whether a fleet there is waiting for a decision of the player.</summary>
+    /// <summary>Whether a fleet at this house is waiting for a decision of the player.</summary>
     public bool isFleetWaiting =>
         API.DataService.Running<VivuzovedTradeDataService>()
             ?.tradeHouseTaskRecord.Data.Exists(voyage => voyage.WaitingTradeID == tradeID) == true;

@@ -4,7 +4,8 @@ namespace Ordovan.GameLogic.UI;
 public static class ResTradeHelper
 {
     /// <summary>
-    /// The event for an exchange. Values: the given <see cref="ResType"/>, its amount as long, the wanted one.
+    /// Raised when the player exchanges resources. Values: the given <see cref="ResType"/>, its amount, and the wanted
+    /// resource.
     /// </summary>
     public const int CLICK_SureTrade = 1;
 

@@ -94,8 +94,8 @@ public sealed class AllianceBattlePanel : IPanel
     }
 
     /// <summary>
-    /// Shows the battles of one side if its tab is open. Otherwise it switches to that tab if the open one is empty,
-    /// and once for each panel when the alliance is attacked.
+    /// Updates the battles of one side. If the tab of the other side is open but empty, or if these are the first
+    /// attacks on the alliance since the window opened, it switches to this side's tab.
     /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {

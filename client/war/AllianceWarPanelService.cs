@@ -10,7 +10,8 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The window can be opened from the list of armies on a tile and from the list of battles.
+        // The window can be opened from the list of armies on a tile, and from the list of the player's fighting
+        // armies.
         mArmyInfo =
             varStore?.GetCount() > 0
                 ? varStore.Get<object>() switch

@@ -45,7 +45,8 @@ public sealed class StratagemDataService : BaseService
     }
 
     /// <summary>
-    /// Asks the server for the stratagems at a place. If it is a new place, none are known until the answer arrives.
+    /// Asks the server for the stratagems at a place, unless it was asked about the same place a few seconds ago. For a
+    /// new place, no stratagems are known until the answer arrives.
     /// </summary>
     public void AskStratagemState(int x, int y)
     {
@@ -63,7 +64,10 @@ public sealed class StratagemDataService : BaseService
         Helper.Net.Send(StratagemOrders.Ask, x, y);
     }
 
-    /// <summary>Returns the stratagems of both sides that are in force at a place.</summary>
+    /// <summary>
+    /// Returns the stratagems of both sides that are in force at a place. They are only known for the place about which
+    /// the server was asked last.
+    /// </summary>
     public IEnumerable<StratagemStateData> GetActiveStratagems(int x, int y) =>
         lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y)
             ? mStateDic

@@ -6,8 +6,8 @@ using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of the window for gifts, exchanges and offers for money. The pages of offers that aren't sold here are
-/// hidden, unless the player still has something to collect from them.
+/// The service of the window for gifts, exchanges and offers for money. Pages of offers that aren't sold here are
+/// hidden, except for a growth fund or a savings plan that the player has already bought.
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {

@@ -41,8 +41,8 @@ public sealed class CollectDataService : BaseService
         );
 
     /// <summary>
-    /// Returns whether the player has used none of the day's gathering and double rewards yet, so that a red dot
-    /// reminds them.
+    /// Returns whether a red point should remind the player of gathering. This is so if they have neither gathered,
+    /// searched nor salvaged today, and have used none of the day's double rewards.
     /// </summary>
     public bool ShowActivityRed() =>
         GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0

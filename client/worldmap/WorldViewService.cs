@@ -123,8 +123,8 @@ public sealed class WorldViewService : BaseService
     }
 
     /// <summary>
-    /// Returns the places of the player's armies, whether they march or stand. With the highest light setting, also
-    /// those of their alliance.
+    /// Returns the places of the armies that light the land: those of the player and, with the highest light setting,
+    /// also those of their alliance. There are none if the setting is off.
     /// </summary>
     static IEnumerable<Vector3> GetLitPlaces(TileMap map)
     {

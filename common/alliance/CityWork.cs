@@ -6,7 +6,9 @@ public static class CityWork
     const long FirstStepSeconds = 2 * 3600;
 
     /// <summary>
-    /// Returns the duration of a step of the work in seconds. Each step takes twice as long as the last.
+    /// Returns how many seconds the upgrade to the next level takes. Each upgrade takes twice as long as the one
+    /// before.
     /// </summary>
+    /// <param name="stepsBefore">The number of upgrades before this one.</param>
     public static long Seconds(int stepsBefore) => FirstStepSeconds << stepsBefore;
 }

@@ -19,8 +19,8 @@ public static class OfficeRights
     ) => ((fixedRights | forbiddenRights) >> right & 1) == 0 && ((rightsOfOffice | rightsOfPlayer) >> right & 1) == 1;
 
     /// <summary>
-    /// A right that offices created by the alliance never have: they rank as low as a plain member, so their holders
-    /// can't appoint anybody.
+    /// The right to manage offices, as a bit. Offices that the alliance has created never have it, because they rank as
+    /// low as a plain member.
     /// </summary>
     public const int ForbiddenInNewOffices = 1 << 0;
 

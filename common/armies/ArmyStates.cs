@@ -91,7 +91,9 @@ public enum ARMY_POS
     GUILD_BARRACKS = 3,
 }
 
-/// <summary>What an army with a standing order does.</summary>
+/// <summary>
+/// What an army does by itself, without further orders from the player: it defends a place, or repeats a fight.
+/// </summary>
 public enum AutoArmyState
 {
     AS_NONE = -1,

@@ -16,8 +16,8 @@ public static class FieldTraining
 
     /// <summary>Returns the experience from one round. Better land and more soldiers bring more.</summary>
     /// <param name="minExperienceOfEras">The experience from the weakest land, for each era.</param>
-    /// <param name="soldiersPerShare">The number of soldiers that brings the same amount again, or 0 if their number
-    /// doesn't count.</param>
+    /// <param name="soldiersPerShare">The number of soldiers that doubles the experience, or 0 if the number of
+    /// soldiers makes no difference.</param>
     public static int Experience(
         IReadOnlyList<int> minExperienceOfEras,
         int experiencePerLevel,

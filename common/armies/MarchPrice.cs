@@ -9,8 +9,8 @@ public static class MarchPrice
 
     /// <summary>Returns the stamina that a march costs each hero.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
-    /// <param name="rounds">Rounds of a training.</param>
-    /// <param name="isInRuins">Whether the army meets another player's inside the ruins, which costs no
+    /// <param name="rounds">The number of training rounds. Other marches ignore it.</param>
+    /// <param name="isInRuins">Whether the army attacks another player's army inside the ruins, which costs no
     /// stamina.</param>
     public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool isInRuins = false) =>
         purpose switch

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Numbers of the messages between client and chat server. Each answer follows its question.</summary>
+/// <summary>The numbers of the messages between a client and the chat server.</summary>
 public static class ChatMessages
 {
     public const int Beat = 0xFF01;
@@ -29,7 +29,7 @@ public static class ChatMessages
     /// <summary>The number of bytes in front of each message that say how long it is.</summary>
     public const int LengthBytes = 4;
 
-    /// <summary>The error after a line could not be translated.</summary>
+    /// <summary>The error code that the chat server sends if it can't translate a chat message.</summary>
     public const int TranslationError = 760001;
 }
 
@@ -45,7 +45,7 @@ public enum ChatRefusal
     NotYours = 7,
 }
 
-/// <summary>The chat's channels. Rooms and lines carry their numbers.</summary>
+/// <summary>The channels of the chat. Each room and each message names its channel by one of these numbers.</summary>
 public enum ChatTypeData
 {
     CHATROOMTYPE_INVALID = 0,

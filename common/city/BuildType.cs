@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>The kinds of buildings. Those of branch cities are numbered from 100.</summary>
+/// <summary>
+/// The kinds of buildings. A building of a branch city has the number of the same building in the main city plus 100.
+/// </summary>
 public enum BuildType
 {
     BUILD_TYPE_BASE = 0,

@@ -1,14 +1,12 @@
 namespace Common;
 
 /// <summary>
-/// The types of worlds, by how new they are. From the third era on, each era raises a world's type for everybody who
-/// lives there, and unlocks more of the game.
+/// The types of worlds. A world begins with type 0. From the third era on, each era raises the type by 1, up to 4, and
+/// unlocks more of the game.
 /// </summary>
 public static class WorldTypes
 {
-    /// <summary>
-    /// The type from which on soldiers who have learned everything in their line can be promoted to better ones.
-    /// </summary>
+    /// <summary>The lowest type of world in which soldiers can be promoted to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
     public const int Newest = 4;

@@ -15,8 +15,8 @@ public static class EstateRules
     const int LastField = 4;
 
     /// <summary>
-    /// Returns whether players can build on a tile. They always can on open ground, but on a field only if it has the
-    /// level <see cref="RichFieldLevel"/>.
+    /// Returns whether the land of a tile can be built on. A field must have the level <see cref="RichFieldLevel"/>,
+    /// and other land can have any level.
     /// </summary>
     public static bool IsSite(int resource, int level) => resource is < 1 or > LastField || level == RichFieldLevel;
 

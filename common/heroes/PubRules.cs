@@ -31,22 +31,31 @@ public static class PubRules
 
     // ---------- old friends: great heroes whom the player has met, and can invite without a letter
 
-    /// <summary>The seconds between two invitations.</summary>
+    /// <summary>
+    /// The seconds that a player must wait after inviting a great hero whom they have met, before they can invite
+    /// another.
+    /// </summary>
     public const long InvitationPause = 15 * ServerDays.Seconds;
 
-    /// <summary>The item that pays for an invitation, or for a letter to the realm.</summary>
+    /// <summary>
+    /// The item that pays for inviting a great hero whom the player has met, or for a letter that brings guests from
+    /// the whole realm.
+    /// </summary>
     public const string FreshMap = "WorldRefreshCard";
 
     // ---------- letters
 
-    /// <summary>The largest number of letters to the realm that a player can send in a day.</summary>
+    /// <summary>
+    /// The largest number of letters a day with which a player can bring guests from the whole realm.
+    /// </summary>
     public const int MaxLettersToRealm = 100;
 
-    /// <summary>The largest number of letters to the region that a player can send in a day.</summary>
+    /// <summary>The largest number of letters a day with which a player can bring guests from their region.</summary>
     public const int MaxLettersToRegion = 20;
 
     /// <summary>
-    /// Returns how many letters are still free today. If there is a daily limit, paid letters use it up, too.
+    /// Returns how many more letters the player can send for free today, to bring guests to the pub. If there is a
+    /// daily limit, paid letters use it up, too.
     /// </summary>
     /// <param name="dailyLimit">The daily limit, or 0 for none.</param>
     public static int FreeLetters(int freePerDay, int sentFree, int dailyLimit, int sent) =>

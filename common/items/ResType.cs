@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>All types of resources. 101 to 103 are the reserve troops of a city.</summary>
+/// <summary>
+/// The types of resources. 101 to 103 are the reserves of a city, which are soldiers without an army.
+/// </summary>
 public enum ResType
 {
     None = -1,

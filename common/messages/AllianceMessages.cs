@@ -187,7 +187,9 @@ public enum AllianceOrders
     /// <summary>Asks for the alliance's forts.</summary>
     CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55,
 
-    /// <summary>Asks whether the alliance already holds as many gold fields as it may.</summary>
+    /// <summary>
+    /// Asks whether the alliance already holds as many veins of gold as it may. Only alliances can hold these fields.
+    /// </summary>
     CS_GUILD_QUERY_GUILD_LITMI_INFO = 56,
 
     /// <summary>Asks how the alliance is doing in the contests.</summary>
@@ -359,7 +361,7 @@ public enum AllianceAnswers
     /// <summary>The alliance's log: <see cref="AllianceLogList"/>.</summary>
     SC_GUILD_RESPONSE_GUILD_LOG = 46,
 
-    /// <summary>Answers the offer of a relation. Values: 1 if done, kind.</summary>
+    /// <summary>Answers the offer of a relation. Values: 1 if done, kind of relation.</summary>
     SC_GUILD_REQUEST_RELATION_RESULT = 47,
 
     /// <summary>Answers the withdrawal of an offered relation. Values: 1 if done.</summary>
@@ -433,8 +435,8 @@ public enum AllianceAnswers
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
 
     /// <summary>
-    /// Says whether the alliance can take more gold fields. Values: 1 if it already holds as many as it may, otherwise
-    /// 0.
+    /// Says whether the alliance can take another vein of gold, a field that only alliances can hold. Values: 0 if it
+    /// can, 1 if it already holds as many as it may.
     /// </summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
 
@@ -505,8 +507,8 @@ public enum EAllianceRight
     GUILD_AUZ_BUILD_GUILD_BUILD = 3,
 
     /// <summary>
-    /// The right to upgrade buildings and famous cities, call rallies, and do what costs alliance orders, such as group
-    /// marches.
+    /// The right to upgrade buildings, famous cities and wonders, call rallies, and do what costs alliance orders, such
+    /// as group marches.
     /// </summary>
     GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
 
@@ -523,7 +525,10 @@ public enum EAllianceRight
     /// <summary>The right to change the notice.</summary>
     GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
 
-    /// <summary>The right to change the relations to other alliances, buy passage and declare war.</summary>
+    /// <summary>
+    /// The right to change the relations to other alliances, buy passage, declare war, use stratagems, and let members
+    /// take over a member's outpost or branch city.
+    /// </summary>
     GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
 
     /// <summary>The right to write to the members of a group.</summary>

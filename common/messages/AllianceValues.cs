@@ -404,7 +404,7 @@ public sealed record ChangeOfficeRights : IMessageValues
 {
     public required int Office { get; init; }
 
-    /// <summary>The rights to switch: the office gets those that it lacks, and loses the others.</summary>
+    /// <summary>The rights to switch. The office gains those that it lacks, and loses those that it has.</summary>
     public required List<int> Rights { get; init; }
 }
 
@@ -509,7 +509,8 @@ public sealed record AllianceDetails : IMessageValues
     public required eGuideRelation Relation { get; init; }
 
     /// <summary>
-    /// Whether the player has asked to join or, for a member of another alliance, whether that has offered a relation.
+    /// Whether the player has asked to join this alliance or, if they are in another one, whether their alliance has
+    /// offered it a relation.
     /// </summary>
     public required bool IsRequested { get; init; }
 

@@ -139,7 +139,10 @@ public sealed record ArenaRankingRow : IMessageValues
     public required int VictoriesYesterday { get; init; }
     public required int VictoriesBeforeYesterday { get; init; }
 
-    /// <summary>How many ranks the player has risen since yesterday, negative if they have fallen.</summary>
+    /// <summary>
+    /// How many ranks the player has risen since the end of the last day on which they fought. Negative if they have
+    /// fallen.
+    /// </summary>
     public required int RanksGained { get; init; }
 
     public required int Points { get; init; }

@@ -37,13 +37,18 @@ public enum ArmyOrders
     /// <summary>Asks how many armies each city has and may have.</summary>
     CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14,
 
-    /// <summary>Dismisses an army, wherever it is. Values: army id.</summary>
+    /// <summary>
+    /// Dismisses an army that is at home, stationed somewhere or on its way home. On any other march it can't be
+    /// dismissed. Values: army id.
+    /// </summary>
     CS_SUB_MSG_FIRE_ARMY_FORCED = 15,
 
-    /// <summary>Fills all armies that rest in a fort. Values: x, y of the fort.</summary>
+    /// <summary>
+    /// Fills the armies that rest in a fort with soldiers from its reserves. Values: x, y of the fort.
+    /// </summary>
     CS_SUB_MSG_GROUP_ARMY_RECRUIT = 16,
 
-    /// <summary>Dismisses all armies of the player.</summary>
+    /// <summary>Dismisses all armies of the player, except those that can't be called home now.</summary>
     CS_SUB_MSG_FIRE_ALL_ARMY_FORCED = 17,
 }
 

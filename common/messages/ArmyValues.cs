@@ -51,7 +51,7 @@ public sealed record CallArmyHome : IMessageValues
     public required MapPoint Home { get; init; }
 }
 
-/// <summary>An order that sends out all armies that rest in a fort.</summary>
+/// <summary>An order that sends out all armies of a fort that are ready to march.</summary>
 public sealed record SendFortArmies : IMessageValues
 {
     /// <summary>The purpose of the march, which is an attack or a defence.</summary>

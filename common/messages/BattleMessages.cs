@@ -117,7 +117,8 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
 
     /// <summary>
-    /// Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 or 2.
+    /// Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 if they do or 2 if
+    /// the battle is skipped.
     /// </summary>
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }

@@ -10,10 +10,13 @@ public enum ChatOrders
     /// <summary>Asks for the id of a player, see <see cref="PlayerIdQuestion"/>.</summary>
     CLIENT_SUB_MSG_REQUEST_PLAY_UID = 1,
 
-    /// <summary>Asks whether the player may write to the whole realm, and pays for it.</summary>
+    /// <summary>
+    /// Asks whether the player may send a message to the whole realm. If the free messages of the day are used up, the
+    /// player pays for it now.
+    /// </summary>
     CLIENT_SUB_MSG_CAN_WORLD_CHAT = 2,
 
-    /// <summary>The message to the realm was delivered. The server does nothing with it.</summary>
+    /// <summary>Reports that the message to the realm was delivered. The server ignores this report.</summary>
     CLIENT_SUB_MSG_WORLD_CHAT_SUC = 3,
 
     /// <summary>Asks whether the player may write to their region.</summary>
@@ -56,7 +59,10 @@ public enum ChatAnswers
     /// <summary>The player may not write to the realm. No values.</summary>
     SERVER_SUB_MSG_NOT_WORLD_CHAT = 7,
 
-    /// <summary>The player may write to their region. No values.</summary>
+    /// <summary>
+    /// Lets the player write to their region. The server always allows this here, and checks the daily limit when the
+    /// message arrives. No values.
+    /// </summary>
     SERVER_SUB_MSG_CONTINENT_CHAT_SUC = 8,
 
     /// <summary>The checked message, see <see cref="CheckedChatMessage"/>.</summary>

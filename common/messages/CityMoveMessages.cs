@@ -19,7 +19,9 @@ public enum C2S_CONVERTCITY_MSG
     /// </summary>
     CS_SUB_MSG_MAIN_PORST1 = 4,
 
-    /// <summary>Moves the main city to a free town, for silver. Values: x, y.</summary>
+    /// <summary>
+    /// Moves the main city to a free town. The first moves are free, all others cost silver. Values: x, y.
+    /// </summary>
     CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
 
     /// <summary>Moves the city into the ruins. Values: x, y.</summary>
@@ -34,7 +36,7 @@ public enum C2S_CONVERTCITY_MSG
     /// <summary>Not in use.</summary>
     CS_SUB_MSG_EXTRA_CLEAR = 9,
 
-    /// <summary>Enters the island, where players fight until few are left.</summary>
+    /// <summary>Enters the island, where players fight until only one is left or the time is over.</summary>
     CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE = 10,
 
     /// <summary>Lets the server choose a place for a player who has lost their city.</summary>

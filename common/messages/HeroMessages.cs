@@ -37,7 +37,10 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
 
-    /// <summary>Resets the hero to level 1, and gives the experience back as cards. Values: hero id, 3.</summary>
+    /// <summary>
+    /// Resets the hero to level 1, and gives the experience back as cards. Values: hero id, 3 (which the server
+    /// ignores).
+    /// </summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
 
     /// <summary>Not in use.</summary>
@@ -72,10 +75,14 @@ public enum HeroOrders
     /// <summary>Lifts the limit at which the hero's level has stopped. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
 
-    /// <summary>Replaces one of the hero's formations by a better one. Values: hero id, formation.</summary>
+    /// <summary>
+    /// Replaces one of the hero's formations by a better one of its kind. Values: hero id, the better formation.
+    /// </summary>
     CS_SUB_MSG_FORMATION_UP = 16,
 
-    /// <summary>Resets one of the hero's formations. Values: hero id, formation.</summary>
+    /// <summary>
+    /// Replaces one of the hero's formations by the basic one of its kind. Values: hero id, the basic formation.
+    /// </summary>
     CS_SUB_MSG_FORMATION_RESET = 17,
 }
 

@@ -15,7 +15,10 @@ public enum CS_ITEM
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER)]
 public enum SC_ITEM
 {
-    /// <summary>An item was used and brought one kind of thing, or nothing: <see cref="UsedItem"/>.</summary>
+    /// <summary>
+    /// An item was used and brought one kind of thing, or nothing: <see cref="UsedItem"/>. Also sent after pieces of
+    /// equipment were combined.
+    /// </summary>
     SC_SUB_MSG_USE_ITEM = 1,
 
     /// <summary>An item was used and brought several kinds of things: <see cref="UsedItemForMany"/>.</summary>

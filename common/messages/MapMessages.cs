@@ -68,7 +68,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
 
-    /// <summary>Sends out all armies that rest in a fort. Values: <see cref="SendFortArmies"/>.</summary>
+    /// <summary>Sends out all armies of a fort that are ready to march. Values: <see cref="SendFortArmies"/>.</summary>
     CS_SUB_MSG_GROUP_MARCH = 22,
 
     /// <summary>

@@ -98,7 +98,10 @@ public sealed record TileDetails : IMessageValues
     [Wide]
     public required string FirstConquerors { get; init; }
 
-    /// <summary>Why the player can't take the tile, as a text key. Empty if they can.</summary>
+    /// <summary>
+    /// Why the player can't take the tile now, as a text key. Empty if they can, or if it is a tile that nobody can
+    /// take.
+    /// </summary>
     public required string Obstacle { get; init; }
 }
 
@@ -194,7 +197,9 @@ public sealed record WildBuildingState : IMessageValues
 {
     public required WildIslandFightResult Result { get; init; }
 
-    /// <summary>The seconds until the player can fight for the building again, 0 if they can now.</summary>
+    /// <summary>
+    /// The seconds that the player must still wait after their last fight for the building. 0 if that time is over.
+    /// </summary>
     public required long SecondsToWait { get; init; }
 
     /// <summary>

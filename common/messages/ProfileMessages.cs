@@ -44,29 +44,32 @@ public enum PlayerMedalC2S
     CS_SUB_MSG_MEDAL_GIVE = 2,
 }
 
-/// <summary>Orders about styles, the looks of the player's cities, flags, ships and marching armies.</summary>
+/// <summary>Orders about the looks of the player's cities, flags, ships and marching armies.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE)]
 public enum StyleOrders
 {
-    /// <summary>Uses a style. Values: kind, style id.</summary>
+    /// <summary>Uses a look that the player has. Values: kind, look id.</summary>
     CS_SUB_MSG_CHANGE_STYLE = 1,
 
-    /// <summary>Buys a style for cities on the map. Values: style id.</summary>
+    /// <summary>Buys a look for the player's cities on the map. Values: look id.</summary>
     CS_SUB_MSG_BUY_OUTER_STYLE = 2,
 
-    /// <summary>Buys a style for the flag. Values: style id.</summary>
+    /// <summary>Buys a look for the player's flag. Values: look id.</summary>
     CS_SUB_MSG_BUY_WARFLAG_STYLE = 3,
 
-    /// <summary>Upgrades a style. Values: style id, kind.</summary>
+    /// <summary>Upgrades a look. Values: look id, kind.</summary>
     CS_SUB_MSG_STYLE_UPDATE = 4,
 
-    /// <summary>Buys a style for ships. Values: style id.</summary>
+    /// <summary>Buys a look for the player's ships. Values: look id.</summary>
     CS_SUB_MSG_BUY_BOAT_STYLE = 5,
 
-    /// <summary>Buys a style for marching armies. Values: style id.</summary>
+    /// <summary>Buys a look for the player's marching armies. Values: look id.</summary>
     CS_SUB_MSG_BUY_MARCH_STYLE = 6,
 
-    /// <summary>Resets a style to its first level, and gives back most of the price. Values: style id, kind.</summary>
+    /// <summary>
+    /// Resets a look to its first level, and gives back most of the silver that its upgrades have cost. Values: look
+    /// id, kind.
+    /// </summary>
     CS_SUB_MSG_STYLE_RESET = 7,
 }
 
@@ -154,7 +157,7 @@ public enum PushOrders
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 
-/// <summary>The kind of things whose look a style changes.</summary>
+/// <summary>The kind of things that a look is for.</summary>
 public enum STYLE_TYPE
 {
     STYLE_TYPE_INNER = 1,

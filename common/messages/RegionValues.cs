@@ -100,7 +100,7 @@ public sealed record HoldingPlayer : IMessageValues
 
     public required string Uid { get; init; }
 
-    /// <summary>The style of the player's cities on the map.</summary>
+    /// <summary>The id of the look that the player's cities have on the map.</summary>
     public required int CityStyle { get; init; }
 }
 

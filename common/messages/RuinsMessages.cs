@@ -17,7 +17,7 @@ public enum CS_SUB_MSG_RUINS
     CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
 }
 
-/// <summary>Orders about the island, where players fight until few are left.</summary>
+/// <summary>Orders about the island, where players fight until only one is left or the time is over.</summary>
 [Orders(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE)]
 public enum IslandOrders
 {

@@ -64,10 +64,10 @@ public enum VitalityAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD)]
 public enum CS_LOGIN_REWARD
 {
-    /// <summary>Asks for the gifts of the month.</summary>
+    /// <summary>Asks for the list of daily gifts for logging in.</summary>
     CS_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>Collects a gift of the month. Values: gift id.</summary>
+    /// <summary>Collects a daily gift for logging in. Values: gift id.</summary>
     CS_LOGIN_REWARD_GET = 1,
 
     /// <summary>Asks for the rewards of the first seven days.</summary>
@@ -111,10 +111,12 @@ public enum CS_LOGIN_REWARD
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
 {
-    /// <summary>Lists the gifts of the month. Values: <see cref="MonthGifts"/>.</summary>
+    /// <summary>Lists the daily gifts for logging in. Values: <see cref="MonthGifts"/>.</summary>
     SC_LOGIN_REWARD_LIST = 0,
 
-    /// <summary>Answers the order to collect a gift of the month. Values: <see cref="CollectedReward"/>.</summary>
+    /// <summary>
+    /// Answers the order to collect a daily gift for logging in. Values: <see cref="CollectedReward"/>.
+    /// </summary>
     SC_LOGIN_REWARD_GET = 1,
 
     /// <summary>Lists the rewards of the first seven days. Values: <see cref="FirstDays"/>.</summary>

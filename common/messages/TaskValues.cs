@@ -49,10 +49,10 @@ public sealed record FollowerGift : IMessageValues
     public int Unused3 { get; init; }
 }
 
-/// <summary>The gifts of the month.</summary>
+/// <summary>The daily gifts for logging in.</summary>
 public sealed record MonthGifts : IMessageValues
 {
-    /// <summary>On how many days the player has logged in.</summary>
+    /// <summary>The number of days on which the player has logged in so far.</summary>
     public required int Logins { get; init; }
 
     public required List<ListedReward> Gifts { get; init; }

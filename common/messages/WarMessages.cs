@@ -58,7 +58,7 @@ public enum ThrowToneErrCode
     /// <summary>The shot would do no damage.</summary>
     CATE_UNUSUAL = 2,
 
-    /// <summary>There is no city, or nobody holds it.</summary>
+    /// <summary>There is no city, or its holder belongs to no alliance.</summary>
     CATE_EMPTY_CITY = 3,
 
     /// <summary>The alliance has too little of the currency "alliance orders", which pays for the shot.</summary>

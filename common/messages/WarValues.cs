@@ -195,8 +195,8 @@ public sealed record AllianceBattle : IMessageValues
     public required AllianceBattleSide Other { get; init; }
 
     /// <summary>
-    /// When the march started, in seconds since 1970. Marches that set out together are sent a second apart, because
-    /// clients tell them apart by this time.
+    /// When the march started, in seconds since 1970. If several marches set out together, their times are a second
+    /// apart, because clients tell marches apart by this time.
     /// </summary>
     public required long StartedAt { get; init; }
 

@@ -10,7 +10,10 @@ public static class NationPrices
     public const int Exploit = 3;
     public const int Conquest = 4;
 
-    /// <summary>Returns the price of something. If several are given, only one of them is charged.</summary>
+    /// <summary>
+    /// Returns the price of goods in a nation's shop: the currency and the amount. If several prices are given, only
+    /// one is charged: money first, then conquest points, then exploit.
+    /// </summary>
     public static (int Kind, int Amount) Of(int moneyKind, int money, int exploit, int conquest)
     {
         if (moneyKind != 0)

@@ -22,7 +22,7 @@ public enum RiseNeed
 
 /// <summary>
 /// What an alliance needs to reach its next rank as a nation. The alliance's window lists these conditions, and the
-/// server checks no others.
+/// server checks them.
 /// </summary>
 /// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
 /// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>

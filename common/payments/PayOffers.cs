@@ -15,7 +15,7 @@ public enum PackKind
 /// <summary>Products in the window of gifts, by their names in the shop's file.</summary>
 public static class PayOffers
 {
-    // Products that pay out in steps: the fund with each level of the player, the plans day by day. A player can only
+    // Products that pay out in steps: the fund at certain levels of the player, the plans day by day. A player can only
     // have one of the two plans.
     public const string Fund = "GrowingCard";
     public const string SmallPlan = "Invest68Card";

@@ -3,8 +3,8 @@ using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 namespace Common;
 
 /// <summary>
-/// The hours in which the island is open. Once a week players sail there and fight until few are left, without knowing
-/// who the others are.
+/// The hours in which the island is open. Once a week players sail there and fight until only one is left or the time
+/// is over, without knowing who the others are.
 /// </summary>
 public static class IslandHours
 {

@@ -1,10 +1,10 @@
 namespace Common;
 
-/// <summary>Durations of truces, in which a player can't be attacked, in seconds.</summary>
+/// <summary>Durations in seconds that belong to truces, during which a city can't be attacked.</summary>
 public static class Truces
 {
     public const long Length = 8 * 3600;
 
-    /// <summary>The shortest time from the beginning of one truce to that of the next.</summary>
+    /// <summary>The shortest time between the beginnings of two truces of the same city.</summary>
     public const long Pause = ServerDays.Seconds;
 }

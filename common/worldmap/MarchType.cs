@@ -18,7 +18,7 @@ public enum MarchType
     /// <summary>Brings goods to a place of the alliance or of an ally.</summary>
     PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
 
-    /// <summary>Helps to build.</summary>
+    /// <summary>Helps to build or upgrade a building of the alliance or of one of its members.</summary>
     PURPOSE_TYPE_BUILD_FORT = 5,
 
     /// <summary>Fights guards who have returned to land of the player or the alliance.</summary>

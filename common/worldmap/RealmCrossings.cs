@@ -103,7 +103,9 @@ static class RealmCrossings
         ];
     }
 
-    /// <summary>Builds a pier for each connected land at the sea, and a few others.</summary>
+    /// <summary>
+    /// Builds a pier for each connected piece of land at the sea, wherever there is a suitable coast, and a few others.
+    /// </summary>
     static List<Crossing> BuildPiers(Realm realm, List<Shore> coasts, ConnectedLand land)
     {
         var crossings = new List<Crossing>();

@@ -8,7 +8,7 @@ public sealed class SeedNoise(uint seed)
 {
     public uint Hash(int x, int y, int salt) => Mix(Mix(Mix(seed + (uint)salt) + (uint)x) + (uint)y);
 
-    /// <summary>Returns a value from -most to most.</summary>
+    /// <summary>Returns a value from minus the limit to the limit.</summary>
     public int Signed(int x, int y, int salt, int limit) => (int)(Hash(x, y, salt) % (uint)(2 * limit + 1)) - limit;
 
     /// <summary>Returns a value from 0 to 1023 that changes smoothly over cells of this many tiles.</summary>

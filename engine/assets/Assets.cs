@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// All assets, which are loaded by path without extension. An asset stays cached while it is in use, so the same path
-/// returns the same object. A missing or broken asset is logged, and the result is null.
+/// returns the same object. If there is no such asset, the result is null.
 /// </summary>
 public static class Assets
 {
@@ -160,7 +160,7 @@ public static class Assets
         Guard(path, () => source.Open(path, type));
 
     /// <summary>
-    /// Runs the last step of loading an asset that a background source found. Must be called on the main thread.
+    /// Finishes a <see cref="LateAsset"/>, and returns any other asset as it is. Must be called on the main thread.
     /// </summary>
     internal static object? Finish(string path, object? found) =>
         found is LateAsset late ? Guard(path, () => Build(late.Finish)) : found;

@@ -13,8 +13,9 @@ public static class LateAssets
     public static Action<string>? Requested { private get; set; }
 
     /// <summary>
-    /// The missing paths, ignoring case, with the first step of the game that needs each file, or 0 if none does. Null
-    /// if nothing is missing. Can be set from any thread.
+    /// The paths of the missing files, ignoring case. Each has the number of the first step of the game that can't do
+    /// without the file, such as entering the world, or 0 if there is none. Null if nothing is missing. Can be set from
+    /// any thread.
     /// </summary>
     public static IReadOnlyDictionary<string, int>? Missing
     {

@@ -139,7 +139,7 @@ public interface ISelect
     void OnDeselect();
 }
 
-/// <summary>Called when Enter or Space is pressed on the selected object.</summary>
+/// <summary>A component that is notified when Enter or Space is pressed while its object is selected.</summary>
 public interface ISubmit
 {
     void OnSubmit();

@@ -17,9 +17,9 @@ public static class Pointers
     static readonly List<PointerData> fingers = [];
     static SceneObject? selected;
 
-    /// <summary>The maximum time between the two clicks of a double-click.</summary>
     const float DefaultDragStart = 10;
 
+    /// <summary>The maximum time between the two clicks of a double-click.</summary>
     public const float DoubleClickSeconds = 0.4f;
 
     /// <summary>How many pixels a press must move to become a drag.</summary>

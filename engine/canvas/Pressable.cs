@@ -9,7 +9,7 @@ public enum PressLook
 }
 
 /// <summary>
-/// How a control shows its state. The engine itself only tints. To swap pictures, override <see
+/// How a control shows its state. The base class handles only tints. To swap pictures, override <see
 /// cref="Pressable.Show"/>.
 /// </summary>
 public enum PressStyle

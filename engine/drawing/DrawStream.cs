@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// All triangles that a camera draws. They are collected in any order, sorted by their keys and submitted together.
-/// Consecutive ones with the same material and texture become one draw call.
+/// All triangles that a camera draws, or all those of the overlays. They are collected in any order, sorted by their
+/// keys and submitted together. Consecutive ones with the same material and texture become one draw call.
 /// </summary>
 public sealed class DrawStream
 {

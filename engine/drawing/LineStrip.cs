@@ -84,9 +84,9 @@ readonly ref struct LineStrip(
         Vector3 left = LeftOf(position, direction);
         Vector3 nextLeft = LeftOf(position, nextDirection);
         var turnsLeft = Vector3.Dot(left, nextDirection) > 0;
-        // The inner corner is where the inner edges cross. In a sharp bend of short pieces this could lie beyond their
-        // ends, so limit it.
-        // The smallest value of the half angle's term below, which a very sharp bend would make 0.
+        // The inner corner is where the inner edges cross. In a sharp bend this would be very far away, or beyond the
+        // ends of short pieces. So limit the distance, first by the smallest divisor and then by the lengths of the
+        // pieces.
         const float minBend = 0.05f;
         var innerDistance = halfWidth / MathF.Max(minBend, (1 + Vector3.Dot(left, nextLeft)) / 2);
         var maxDistance = MathF.Max(halfWidth, MathF.Min(direction.Length(), nextDirection.Length()));

@@ -11,7 +11,7 @@ enum PropertyKind
 }
 
 /// <summary>
-/// A value that materials can set. Its default is the initial value of the uniform in the shader's code.
+/// A value that the game passes to a shader. Its default is the initial value of the uniform in the shader's code.
 /// </summary>
 sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Default)
 {

@@ -16,8 +16,8 @@ public enum ClipValue
 public readonly record struct ClipCall(float Time, string Operation);
 
 /// <summary>
-/// The animation of one value of an object below the <see cref="ClipPlayer"/>. The keys are in ascending order of time.
-/// An alpha value is stored in X.
+/// The animation of one value of the <see cref="ClipPlayer"/>'s object, or of an object below it. The keys are in
+/// ascending order of time. An alpha value is stored in X.
 /// </summary>
 public sealed record ClipTrack(string Path, ClipValue Value, (float At, Vector3 Value)[] Keys)
 {

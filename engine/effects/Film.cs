@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A video with sound: a pack of JPEG files and a sound bank. Instead of pictures it can have shots, in which the
-/// player pans and zooms over the game's own paintings.
+/// A video: a pack of JPEG files and, unless it is silent, a sound bank. Instead of JPEG files it can have shots, which
+/// pan and zoom over the game's own paintings.
 /// </summary>
 public sealed class Film : EngineObject
 {
@@ -62,7 +62,7 @@ public sealed class Film : EngineObject
     /// <summary>Writes a film that consists of pictures.</summary>
     /// <param name="sound">An Ogg file and its length in frames, at <see cref="SoundBank.Rate"/>. Null for a silent
     /// film.</param>
-    /// <param name="group">The volume control that the sound follows.</param>
+    /// <param name="group">The path of the volume group that the sound belongs to.</param>
     public static void Write(
         Stream stream,
         float rate,

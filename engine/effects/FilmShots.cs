@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// The visible part of a painting: its middle from the left and from the bottom, from 0 to 1, and the zoom. 1 shows all
-/// of the painting.
+/// The visible part of a painting: its middle from the left and from the bottom, from 0 to 1, and the zoom. At zoom 1,
+/// the painting just fills the frame.
 /// </summary>
 public readonly record struct FilmView(float X, float Y, float Zoom)
 {

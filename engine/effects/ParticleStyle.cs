@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How particles are created and how they change. A pair is a minimum and a maximum. Lengths are in units of the
-/// object.
+/// How particles are created and how they change. Each <see cref="Vector2"/> is a minimum and a maximum, except for
+/// <see cref="Pull"/>. Lengths are in units of the object.
 /// </summary>
 public sealed class ParticleStyle
 {
@@ -32,7 +32,7 @@ public sealed class ParticleStyle
 
     public Vector2 Speed;
 
-    /// <summary>The change of speed per second.</summary>
+    /// <summary>The change of speed per second, along the x axis and the y axis.</summary>
     public Vector2 Pull;
 
     /// <summary>The size of a new particle. Until its end it changes by the factor <see cref="EndSize"/>.</summary>

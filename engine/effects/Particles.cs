@@ -65,7 +65,9 @@ public sealed class Particles : Renderer
 
     public bool Playing { get; private set; }
 
-    /// <summary>Seconds since the start of this round. Set it to 0 to start a new one.</summary>
+    /// <summary>
+    /// Seconds since the start of this round. While particles are created, setting it to 0 starts a new round.
+    /// </summary>
     public float Clock { get; set; }
 
     public int Living { get; private set; }
@@ -85,7 +87,10 @@ public sealed class Particles : Renderer
     /// <summary>Creates no more particles. The existing ones live on.</summary>
     public void Stop() => Playing = false;
 
-    /// <summary>Creates this many particles immediately, at the current position of the object.</summary>
+    /// <summary>
+    /// Creates this many particles immediately, at the current position of the object. Stops when there are <see
+    /// cref="Max"/> particles.
+    /// </summary>
     public void Burst(int count)
     {
         for (; count > 0 && Living < maxCount; count--)

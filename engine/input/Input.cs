@@ -15,13 +15,14 @@ public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta,
 
 /// <summary>
 /// A key that was pressed, or that repeats while it is held. Names are in lower case: "a", "escape", "left", "f11".
-/// Typed text is in the same list, without a name, so that a letter and the key that deletes it keep their order.
+/// Typed text is reported in the same way, with an empty name, so that a letter and the key that deletes it keep their
+/// order.
 /// </summary>
 readonly record struct KeyPress(string Key, bool Control, bool Shift, bool Repeat, string Text = "");
 
 /// <summary>
-/// The state of mouse, touches and keys in this frame. The window reports events at any time. A press and its release
-/// are never handled in the same frame: the release then waits for the next one.
+/// The state of mouse, touches and keys in this frame. If a mouse button or finger goes down and up again between two
+/// frames, the release waits for the next frame, so that no click is missed.
 /// </summary>
 public static class Input
 {

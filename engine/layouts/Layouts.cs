@@ -78,8 +78,8 @@ public static class Layouts
         where T : Component, new() => LayoutKinds.Add(word, set);
 
     /// <summary>
-    /// Sets the values that all controls have in common. This is meant for widgets that don't derive from those of the
-    /// engine.
+    /// Sets the values that all controls have in common. Needed only for a control that doesn't derive from the
+    /// engine's own widget for its kind.
     /// </summary>
     public static void SetPress(Pressable control, LayoutNode node) => PlainKinds.SetPress(control, node);
 

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A result that is available later. It is set on the main thread, between two frames.</summary>
+/// <summary>
+/// A result that is available later. It is set on the main thread, at the start or the end of a frame.
+/// </summary>
 public class Request
 {
     public bool Done { get; private set; }

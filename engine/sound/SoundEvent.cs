@@ -23,7 +23,8 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? source 
     }
 
     /// <summary>
-    /// Plays the event. If it is already playing, it is cut off first. Music continues where it was last stopped.
+    /// Plays the event. If it is already playing, it is cut off first. Music continues where it was last stopped,
+    /// unless it has several layers.
     /// </summary>
     public SoundResult Start()
     {

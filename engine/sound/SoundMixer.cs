@@ -30,7 +30,10 @@ public sealed class SoundMixer : ISound, IDisposable
     readonly float[] mixBuffer = new float[PieceFrames * 2];
     volatile Speakers? speakers;
 
-    /// <summary>The search for new speakers in the background. Null on a machine that never had any.</summary>
+    /// <summary>
+    /// The search for new speakers in the background. Null if there were none at the start, and then nothing is
+    /// searched.
+    /// </summary>
     Task? search;
 
     float secondsSinceSearch;

@@ -36,7 +36,7 @@ sealed unsafe class Speakers : IDisposable
         }
     }
 
-    /// <summary>Opens the sound output. Returns null if there is no device.</summary>
+    /// <summary>Opens the sound output. Returns null if that fails, for example because there is no device.</summary>
     /// <param name="isRetry">Whether this is a repeated search, which logs no warning.</param>
     public static Speakers? Open(SoundMixer mixer, bool isRetry = false)
     {

@@ -11,8 +11,8 @@ public static class SceneView
     const string CopyMark = "(Clone)";
 
     /// <summary>
-    /// Returns the active object whose path ends like this: "ArmyPanel/Close", or just "Close". If there are several it
-    /// is the last one, which is on top.
+    /// Returns the active object whose path ends with the given one, such as "ArmyPanel/Close" or just "Close". If
+    /// there are several it is the last one, which is on top. Null if there is none.
     /// </summary>
     public static SceneObject? Find(string path)
     {

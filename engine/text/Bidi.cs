@@ -48,7 +48,8 @@ static class Bidi
     /// Sets the levels and returns whether the paragraph as a whole runs to the left. The levels are not written if all
     /// of it runs to the right.
     /// </summary>
-    /// <param name="typed">Whether a player is typing the text, see <see cref="WithOwnDirection"/>.</param>
+    /// <param name="typed">Whether a player is typing the text. It then runs in the direction of its first
+    /// letter.</param>
     public static bool SetLevels(ReadOnlySpan<char> paragraph, Span<byte> levels, bool typed = false)
     {
         if (!HasRightToLeft(paragraph))
@@ -235,8 +236,8 @@ static class Bidi
     }
 
     /// <summary>
-    /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong
-    /// side.
+    /// Gives both brackets of a pair the same direction, which is usually that of the text between them. Otherwise one
+    /// could end up on the wrong side.
     /// </summary>
     static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphDirection)
     {

@@ -3,9 +3,9 @@ using System.Buffers;
 namespace Engine;
 
 /// <summary>
-/// Shows numbers with Persian digits if the game is in Persian. Only the drawn text has them. Texts in memory, and what
-/// players type, keep the digits that programs can read. Words with Latin letters, such as "Bill0" or "v1.2", are not
-/// changed.
+/// The conversion of digits to Persian ones, if the game is in Persian. Only the drawn text has them. Texts in memory,
+/// and what players type, keep the digits that programs can read. Words with Latin letters, such as "Bill0" or "v1.2",
+/// are not changed.
 /// </summary>
 static class Digits
 {

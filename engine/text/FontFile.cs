@@ -6,7 +6,8 @@ using static StbTrueTypeSharp.StbTrueType;
 namespace Engine;
 
 /// <summary>
-/// An open font file, which finds, shapes and draws glyphs. All lengths are relative to the font size.
+/// An open font file, which finds, shapes and draws glyphs. Lengths are relative to the font size, except in <see
+/// cref="Draw"/>, which works with pixels.
 /// </summary>
 sealed unsafe class FontFile
 {

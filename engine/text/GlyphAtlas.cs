@@ -6,9 +6,8 @@ namespace Engine;
 readonly record struct AtlasGlyph(Rect Area, int Left, int Bottom);
 
 /// <summary>
-/// The texture with the glyphs of all texts. Each glyph is drawn in exactly the size that it has on the screen, so a
-/// new window scale only adds more glyphs. A full texture is replaced by a larger one. Once it is large, it is cleared
-/// instead.
+/// The texture with the glyphs of all texts. Each glyph is drawn in the size that it has on the screen, so a new window
+/// scale only adds more glyphs. A full texture is replaced by a larger one, or cleared if it is large already.
 /// </summary>
 static class GlyphAtlas
 {
@@ -57,8 +56,8 @@ static class GlyphAtlas
     public static Rect White => new(1, 1, 1, 1);
 
     /// <summary>Returns a glyph in the atlas. It is drawn first if it is new.</summary>
-    /// <param name="pen">The position for the glyph, in pixels. It is changed to a whole pixel, because the glyph
-    /// itself is drawn with the rest of the distance.</param>
+    /// <param name="pen">The position for the glyph, in pixels. It is rounded down to a whole pixel, because the
+    /// picture of the glyph already contains the rest of the distance.</param>
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
         var steps = pixels >= SnapFromSize ? 1 : Steps;

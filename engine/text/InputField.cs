@@ -144,7 +144,7 @@ public class InputField : Pressable, IClick, IDrag
     /// </summary>
     public Signal Submitted { get; } = new();
 
-    /// <summary>Raised by the up and down keys in a field with one line, with -1 and 1.</summary>
+    /// <summary>Raised with -1 by the up key and with 1 by the down key, but only in a field with one line.</summary>
     public Signal<int> Stepped { get; } = new();
 
     public bool Focused => TextInput.Field == this;
@@ -229,7 +229,7 @@ public class InputField : Pressable, IClick, IDrag
         wasJustSelected = false;
         if (!Focused || !TryGetIndex(e, out var index))
             return;
-        // A tap on a number selects all of it, because the player wants to type another one.
+        // The tap that moves the focus to a number selects all of it, because the player wants to type another one.
         if (selectsNumber)
             clicks = clicksToSelectAll;
         else if (Time.RealNow - lastClick < Pointers.DoubleClickSeconds)
@@ -340,8 +340,8 @@ public class InputField : Pressable, IClick, IDrag
                 break;
             case "enter" or "return":
                 Blur();
-                // After a text, Enter presses the default button of the form. After a number it does not, so that the
-                // player sees the price first.
+                // Without a listener, Enter presses the default button of the form. A number is an exception, so that
+                // the player sees the new price before they pay it.
                 if (Submitted.HasListeners || Kind is TypedKind.Whole or TypedKind.Decimal)
                     Submitted.Raise();
                 else

@@ -64,7 +64,7 @@ public class Label : Graphic, ILayoutElement
         OnTextChanged();
     }
 
-    /// <summary>Rebuilds all texts after the language or the direction of windows has changed.</summary>
+    /// <summary>Lays out all enabled labels again after the language or the direction of windows has changed.</summary>
     internal static void RestyleAll()
     {
         Shaper.Forget();
@@ -91,7 +91,7 @@ public class Label : Graphic, ILayoutElement
 
     /// <summary>
     /// How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut
-    /// to.
+    /// to. Null for an ordinary label.
     /// </summary>
     public (Vector2 Shift, Rect VisibleArea)? Scrolled =>
         marks is { } inputMarks ? (inputMarks.ScrollOffset, inputMarks.VisibleArea) : null;
@@ -155,8 +155,8 @@ public class Label : Graphic, ILayoutElement
     }
 
     /// <summary>
-    /// How much the objects above enlarge this text, rounded up to quarters. This gives letters their final sharpness
-    /// while a window is still growing.
+    /// How much the label's own scale and that of its parents enlarge the text, rounded up to quarters. This gives
+    /// letters their final sharpness while a window is still growing.
     /// </summary>
     float Enlargement
     {

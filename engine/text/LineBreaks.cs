@@ -9,8 +9,8 @@ enum LineEnd : byte
 }
 
 /// <summary>
-/// The places where a line can end: after spaces and hyphens, and between ideographs unless a punctuation mark forbids
-/// it.
+/// The places where a line can end: after spaces and hyphens, and before and after ideographs unless a punctuation mark
+/// forbids it.
 /// </summary>
 static class LineBreaks
 {

@@ -9,7 +9,7 @@ public static class PictureLetters
     public const char First = '\uE100';
     public const char Last = '\uE1FF';
 
-    /// <summary>The width, as a factor of the text size.</summary>
+    /// <summary>The width of a picture, as a factor of the text size.</summary>
     public const float Width = 1.25f;
 
     public static bool Is(int letter) => letter is >= First and <= Last;

@@ -7,7 +7,9 @@ namespace Engine;
 /// </summary>
 public static class PlainText
 {
-    /// <summary>A character from the private use area, which no script uses.</summary>
+    /// <summary>
+    /// The character that replaces each "&lt;". It is from the private use area, so texts don't contain it otherwise.
+    /// </summary>
     const char Less = '\uF8D0';
 
     public static string Escape(string written) => written.Replace('<', Less);

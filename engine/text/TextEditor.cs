@@ -196,7 +196,7 @@ sealed class TextEditor
         var after = Text[SelectionEnd..];
         foreach (var letter in typed)
         {
-            // Convert full-width digits too.
+            // Accept the digits of other scripts too, such as full-width ones.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
             var isSign = c == '-' && before + accepted == "" && !after.StartsWith('-');
             var isPoint = c == '.' && Kind == TypedKind.Decimal && !(before + accepted + after).Contains('.');

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Passes typed text from the window to the input field that has the focus. Tests can type through it too.
+/// The connection between the window and the input field that has the focus. Tests can type through it too.
 /// </summary>
 public static class TextInput
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of clusters. Heights are counted from the line's upper edge, downwards.</summary>
+/// <summary>
+/// A line of clusters. <see cref="Baseline"/> is the distance from the line's upper edge down to the baseline.
+/// </summary>
 struct TextLine
 {
     public int From;
@@ -66,7 +68,8 @@ static class TextLines
     }
 
     /// <summary>
-    /// Breaks a text into lines that end between phrases, if that takes no more lines, or one more that still fits.
+    /// Breaks a text into lines. If it has phrases, as Japanese does, lines end between them if that takes no more
+    /// lines, or one more that still fits. In other texts, a last line with only a few Chinese characters is avoided.
     /// </summary>
     public static void BreakAtPhrases(
         ShapedText text,

@@ -3,8 +3,8 @@ using System.Runtime.ExceptionServices;
 namespace Engine;
 
 /// <summary>
-/// A thread that draws for others. A driver keeps data for each thread that has ever drawn, and frees it when that
-/// thread ends. If another thread drew, it could end after the driver was unloaded, which would crash the program.
+/// A thread that draws for other threads. A graphics driver keeps data for each thread that has ever drawn, and frees
+/// it when that thread ends. If this happened after the driver was unloaded, the program would crash.
 /// </summary>
 sealed class BackgroundDrawer : IDisposable
 {

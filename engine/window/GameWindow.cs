@@ -96,7 +96,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void SetTitle(string title) => SDL_SetWindowTitle(window, title);
 
-    /// <summary>Sets the icon for the title bar and for the system's list of windows.</summary>
+    /// <summary>Sets the icon for the title bar and the taskbar.</summary>
     public void SetIcon(Texture icon)
     {
         var pixels = icon.GetAll();
@@ -142,15 +142,15 @@ public sealed unsafe class GameWindow : IDisposable
         Host.WriteClipboard = text => SDL_SetClipboardText(text);
         Host.ReadBattery = Battery;
         Host.Languages = Languages();
-        // Without a display nobody would see the page, so the address is only logged.
+        // Without a display nobody would see a web page, so its address is only logged.
         if (!OffScreen)
             Host.OpenInBrowser = address =>
             {
                 if (!SDL_OpenURL(address))
                     Log.Warning($"The system opens no web pages ({SDL_GetError()}): {address}");
             };
-        // Only the player changes the size of the window. The program's own requests are meant for phones. Without a
-        // display, tests can change it.
+        // Ignore the client's requests for another size, which are meant for phones: only the player resizes the
+        // window. Without a display, tests can do so by these requests.
         Screen.ResizeWindow = (width, height, full) =>
         {
             if (OffScreen && !full)
@@ -228,9 +228,9 @@ public sealed unsafe class GameWindow : IDisposable
     public void MakeCurrent() => SDL_GL_MakeCurrent(window, context);
 
     /// <summary>
-    /// Runs drawing commands on another thread, while the caller waits. Without a graphics card, a large picture takes
-    /// ordinary memory, and to allocate that takes longer than a frame may. So the thread that has unpacked the picture
-    /// calls this. Returns false if the system doesn't allow it.
+    /// Runs drawing commands on a thread of their own, while the caller waits. Threads that load pictures use it to
+    /// create large textures, because on the main thread that could take longer than a frame. Returns false if the
+    /// system doesn't allow it.
     /// </summary>
     internal bool DrawInBackground(Action work)
     {
@@ -258,7 +258,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     void OpenBackgroundWindow()
     {
-        // The other thread needs a window of its own to draw to, even if that is never shown.
+        // The thread that draws in the background needs a window of its own to draw to, even if that is never shown.
         backgroundWindow = SDL_CreateWindow(
             "",
             1,

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The conversion of window events to input for the engine.</summary>
 sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
 {
-    /// <summary>If no frame came for this long, the computer was asleep.</summary>
+    /// <summary>If no frame came for this long, the game assumes that the computer was asleep.</summary>
     static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(15);
 
     readonly List<SDL_FingerID> fingers = []; // the index is the engine's number of the finger

@@ -17,7 +17,7 @@ readonly struct Chance(ulong seed)
         return (uint)((z ^ (z >> 31)) >> 32);
     }
 
-    /// <summary>Returns a value from least to most, both included.</summary>
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
     public int Between(int min, int max, int step, int figureKey, int purpose) =>
         min + (int)((ulong)Draw(step, figureKey, purpose) * (ulong)(max - min + 1) >> 32);
 }

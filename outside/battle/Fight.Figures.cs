@@ -9,7 +9,7 @@ sealed partial class Fight
     const int RemoteBeyondMelee = 2;
     const int HuntedLookNearer = 4;
 
-    /// <summary>The percentage of its own speed that a figure keeps, however much it is slowed down.</summary>
+    /// <summary>The lowest percentage of their normal speed to which effects can slow figures down.</summary>
     const int MinSpeedPercent = 20;
 
     const int LongBattle = 20_000;
@@ -150,7 +150,10 @@ sealed partial class Fight
 
     long Reach(Weapon weapon) => Fixed.OfThousandths(weapon.Range * rules.Factors.RangeScale / 10_000);
 
-    /// <summary>Chooses the nearest enemy. Enemies against whom the figure fights well count as nearer.</summary>
+    /// <summary>
+    /// Chooses the nearest enemy. Enemies count as nearer if the figure fights well against them, or if its team hunts
+    /// them.
+    /// </summary>
     void ChooseEnemy(Figure me)
     {
         var best = (Figure?)null;
@@ -223,8 +226,8 @@ sealed partial class Fight
     }
 
     /// <summary>
-    /// Hurts figures of the same team near the target, if the attacker's kind hits several at a time. They take half of
-    /// the damage.
+    /// Hurts figures near the target after a shot that can hit several. Only figures of the target's own team are hit,
+    /// and they take half of the damage.
     /// </summary>
     void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {

@@ -39,7 +39,7 @@ sealed partial class Fight
                     continue;
                 if ((team.Waits[i] -= milliseconds) > 0)
                     continue;
-                // If the skill can't be used yet, try again soon.
+                // If the skill's conditions are not met, or its random draw fails, try again soon.
                 var isReady =
                     IsReady(team, skill)
                     && chance.Between(0, MaxChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
@@ -152,7 +152,8 @@ sealed partial class Fight
             _ => Least(friends, static other => (long)other.Soldiers * Millionths / Math.Max(1, other.Data.Soldiers)),
         };
 
-        // If two are equal, the place in the army decides, which both sides count in the same way.
+        // If two teams are equal, the place in the army decides. Both sides count these places in the same way, so
+        // neither has an advantage.
         static IEnumerable<Team> Least(IEnumerable<Team> teams, Func<Team, long> value) =>
             teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
     }

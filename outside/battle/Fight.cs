@@ -32,8 +32,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int SoldierTypes = 3;
 
     /// <summary>
-    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise one without weapons would
-    /// speed up the other.
+    /// The least damage per second, in hundredths, that is assumed for an army. Otherwise the opponent of an army
+    /// without weapons would do far too much damage, see <see cref="pace"/>.
     /// </summary>
     const int MinBlows = 100;
 
@@ -107,9 +107,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     }
 
     /// <summary>
-    /// The damage that one soldier does to another in a second, by the values of both armies. All damage is divided by
-    /// it, so that strong soldiers fight as long as recruits and players can follow every battle. The better army still
-    /// wins.
+    /// The average damage that one soldier does to another in a second, by the values of both armies. All damage is
+    /// divided by it, so that strong soldiers fight as long as recruits and players can follow every battle. The better
+    /// army still wins.
     /// </summary>
     long pace = MinBlows;
 

@@ -27,7 +27,7 @@ sealed class Figure
     public required Trait Trait { get; set; }
 
     /// <summary>
-    /// Identifies the figure in random draws. The figure at the same place of the other side has the same key except
+    /// The figure's number in random draws. The figure at the same place of the other side has the same number except
     /// for one bit.
     /// </summary>
     public required int Key { get; init; }
@@ -54,10 +54,13 @@ sealed class Figure
     /// </summary>
     public int ChargeDistance;
 
-    /// <summary>The time until which the figure is stunned.</summary>
+    /// <summary>The time until which the figure is stunned, in milliseconds since the battle began.</summary>
     public int DazedUntil;
 
-    /// <summary>The time at which a flying figure reaches the ground, or 0 if it isn't landing.</summary>
+    /// <summary>
+    /// The time at which a flying figure reaches the ground, in milliseconds since the battle began. 0 if it isn't
+    /// landing.
+    /// </summary>
     public int LandsAt;
 
     public bool HasStruck;

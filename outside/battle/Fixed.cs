@@ -6,7 +6,7 @@ namespace Outside.Battle;
 /// </summary>
 static class Fixed
 {
-    /// <summary>One unit of the battlefield.</summary>
+    /// <summary>The number that stands for one unit of the battlefield.</summary>
     public const int One = 65536;
 
     const int MaxWhole = 1_000_000;

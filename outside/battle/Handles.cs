@@ -2,8 +2,8 @@ namespace Outside.Battle;
 
 /// <summary>
 /// The handles of battles, their teams and figures. A handle contains the number of the battle, its place in the list,
-/// whether a team or a figure is meant, and which one. Numbers of battles are never reused, so an old handle finds
-/// nothing.
+/// whether a team or a figure is meant, and which one. Numbers of battles only begin again after two billion battles,
+/// so an old handle finds nothing.
 /// </summary>
 sealed class Handles
 {

@@ -27,8 +27,8 @@ public delegate void BattleMessageOfTwo(int id, long source, long target, string
 
 /// <summary>
 /// A library that computes battles. Battles, teams and figures are identified by handles, where 0 means none. Calls
-/// with an old handle or with wrong data return 0, false or "", and never throw. Different battles can be used from
-/// different threads.
+/// with an old handle or with wrong data never throw. They return a value that means nothing, such as 0, -1, false or
+/// "". Different battles can be used from different threads.
 /// </summary>
 public interface IBattleLibrary
 {

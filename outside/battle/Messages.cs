@@ -31,7 +31,8 @@ enum FigureMessage
 }
 
 /// <summary>
-/// The receiver of the messages of a watched battle. Figures are identified by their position in its list.
+/// The receiver of the messages of a watched battle. Figures are identified by their index in <see
+/// cref="Fight.Figures"/>.
 /// </summary>
 interface IMessages
 {

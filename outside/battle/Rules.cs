@@ -34,7 +34,7 @@ public sealed record SoldierKind(
 /// <param name="Cover">Reduction of the damage from shots.</param>
 /// <param name="Pierce">The part of the enemy's defence that these soldiers ignore.</param>
 /// <param name="ShootsRiding">Whether they can shoot while moving.</param>
-/// <param name="Flies">Whether they fly, so that only shots can hit them until they land.</param>
+/// <param name="Flies">Whether they fly. Until they begin to land, only soldiers who can shoot attack them.</param>
 public sealed record Trait(
     int ActorType,
     int Charge = 0,
@@ -47,8 +47,8 @@ public sealed record Trait(
 );
 
 /// <summary>
-/// What flying soldiers turn into. They land when they have no ammunition left, or at the time <paramref
-/// name="After"/>.
+/// What flying soldiers turn into when they land. They land when they have no ammunition left, or <paramref
+/// name="After"/> milliseconds after the battle began.
 /// </summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 

@@ -20,8 +20,10 @@ public enum SkillStage
 /// </summary>
 public enum EffectKind
 {
-    /// <summary>The damage that the team does. <see cref="Hurt"/> is the damage that it takes.</summary>
+    /// <summary>The damage that the team does.</summary>
     Attack,
+
+    /// <summary>The damage that the team takes.</summary>
     Hurt,
     Defence,
     Speed,
@@ -30,7 +32,7 @@ public enum EffectKind
     Dodge,
     Critical,
 
-    /// <summary>The damage of each figure's first blow.</summary>
+    /// <summary>The damage of each figure's first blow that hits.</summary>
     FirstBlow,
 
     /// <summary>
@@ -38,11 +40,13 @@ public enum EffectKind
     /// </summary>
     Hunt,
 
-    /// <summary>Additional damage for each own team that still has soldiers.</summary>
+    /// <summary>Additional damage for each team on the hero's side that still has soldiers.</summary>
     Pack,
 
-    /// <summary>The team can't do anything. With <see cref="Immobilised"/> it only can't walk.</summary>
+    /// <summary>The team can neither walk nor fight.</summary>
     Dizzy,
+
+    /// <summary>The team can't walk, but it can fight enemies within its reach.</summary>
     Immobilised,
 
     /// <summary>
@@ -51,7 +55,7 @@ public enum EffectKind
     /// </summary>
     Strike,
 
-    /// <summary>Restores a part of the lost soldiers.</summary>
+    /// <summary>Restores a part of the lost soldiers, but not in figures that have fallen.</summary>
     Heal,
 
     /// <summary>Revives fallen figures with a part of their soldiers.</summary>

@@ -19,7 +19,7 @@ enum TeamState
     Avoid,
 }
 
-/// <summary>A hero with their soldiers.</summary>
+/// <summary>A hero in a battle, with their soldiers.</summary>
 sealed class Team
 {
     /// <summary>
@@ -45,7 +45,8 @@ sealed class Team
     public int Z { get; set; }
 
     /// <summary>
-    /// The morale from 0 to 1000. It falls with the team's losses, and makes the team slower and weaker.
+    /// The morale. It begins at 1000 and falls with the team's losses, down to 200. The lower it is, the slower and
+    /// weaker is the team.
     /// </summary>
     public int Morale { get; set; } = 1000;
 
@@ -92,7 +93,9 @@ sealed class Team
         }
     }
 
-    /// <summary>The number of soldiers who are left. One who is only wounded still counts as a whole soldier.</summary>
+    /// <summary>
+    /// The number of soldiers who are left. A soldier who has only lost a part of their strength counts fully.
+    /// </summary>
     public int Soldiers
     {
         get

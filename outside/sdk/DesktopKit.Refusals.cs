@@ -9,8 +9,8 @@ public sealed partial class DesktopKit
     const string Refused = "not offered";
 
     /// <summary>
-    /// Adds methods that this kit doesn't offer, but whose answer the game waits for. They answer like those of other
-    /// kits when these refuse.
+    /// Adds methods that this kit doesn't offer, but whose answer the game waits for. They answer as the kits of other
+    /// platforms do when something fails.
     /// </summary>
     void AddRefusals()
     {

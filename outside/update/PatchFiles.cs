@@ -16,8 +16,8 @@ static partial class PatchFiles
     public const string PackagesFile = "packages.files";
 
     /// <summary>
-    /// The largest size of all files together, in bytes. The game can't show larger numbers to the player, who would
-    /// not know why their disk is full.
+    /// The largest size of all files together, in bytes. The progress of an update is reported in 32-bit numbers, which
+    /// can't be larger.
     /// </summary>
     const long MaxFileSize = uint.MaxValue;
 

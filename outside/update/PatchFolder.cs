@@ -17,8 +17,8 @@ sealed class PatchFolder(
     public const string PackagesName = "packages";
 
     /// <summary>
-    /// A copy of the version that the patch was made for. If the present version differs, the game was installed again
-    /// in the meantime.
+    /// A copy of the version that the patch was made for. If the present version differs, another patch or a new
+    /// installation came first, and this patch can't be used any more.
     /// </summary>
     const string BeforeFile = "before.ini";
 

@@ -86,7 +86,7 @@ sealed class PatchRun(
         catch (Exception e)
             when (e is IOException or UnauthorizedAccessException or PatchException or OperationCanceledException)
         {
-            // Don't report a failed run: the caller gets the result from the return value.
+            // Don't report a failed check: the caller sees it by the return value.
             UpdateSys.Log?.Invoke($"No answer whether there is an update: {e.Message}");
             return -1;
         }

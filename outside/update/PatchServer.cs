@@ -9,7 +9,8 @@ namespace Outside.Update;
 /// <summary>The web folder from which patches are downloaded.</summary>
 sealed class PatchServer(string address, CancellationToken stop)
 {
-    // Timeouts. The player waits for the check for a patch, so it is short; a download can pause for longer.
+    // The player waits for the check for a patch, so its timeout is short. A download may be silent for longer. Its
+    // progress is reported ten times a second.
     static readonly TimeSpan checkTimeout = TimeSpan.FromSeconds(6);
     static readonly TimeSpan silence = TimeSpan.FromSeconds(30);
     static readonly TimeSpan reportEvery = TimeSpan.FromSeconds(0.1);
@@ -24,7 +25,7 @@ sealed class PatchServer(string address, CancellationToken stop)
     readonly string folder = AddScheme(address).TrimEnd('/') + "/";
 
     /// <summary>
-    /// An address without a scheme uses https, and plain http only if the server runs on this very machine.
+    /// Adds "https://" to an address without a scheme, or "http://" if the server runs on this very machine.
     /// </summary>
     static string AddScheme(string address)
     {
@@ -36,8 +37,8 @@ sealed class PatchServer(string address, CancellationToken stop)
     static bool IsOnThisMachine(string address) =>
         Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
-    /// <param name="optional">Whether the server may not have the file. The result is then an empty text instead of an
-    /// error.</param>
+    /// <param name="optional">Whether the file can be missing on the server. The result is then an empty text instead
+    /// of an error.</param>
     public string Text(string name, int longest, bool optional = false)
     {
         using var limit = Limit(checkTimeout);

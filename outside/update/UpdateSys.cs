@@ -1,10 +1,10 @@
 namespace Outside.Update;
 
 /// <summary>
-/// Receives the progress of an update. The result says what has happened, and which values are set. 3: the total size
-/// is known. 0: the next file begins, with its size and what has been downloaded so far. 1: finished, or nothing to do.
-/// 2: failed, with the error. After that only packages report, which are downloaded during the game. 10: finished. 11:
-/// failed.
+/// Receives the progress of an update. The result says what has happened. 3: the total size is known. 0: the next file
+/// begins, with its size and what has been downloaded so far. 1: the update is finished, or there is none. 2: it has
+/// failed, with the error. Packages that are downloaded during the game only report 10 when they are finished, or 11
+/// when they have failed.
 /// </summary>
 public delegate int CallBackUpdate(
     uint result,

@@ -163,7 +163,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Until(() => Office("AllianceMember", "Anna") != leader, "The planned change of leaders does not show");
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
         Player.Until(() => Office("AllianceMember", "Anna") == leader, "The cancelled change of leaders still shows");
-        // Leave time for a late change, which would be wrong.
+        // Wait a moment, so that the test also fails if the office changes a little later.
         Player.Wait(1);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
     }
@@ -408,7 +408,7 @@ public sealed class AllianceJourney : ServerJourney
                 return owls.Notice = window;
             });
             Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
-            // Leave time for a late change, which would be wrong.
+            // Wait a moment, so that the test also fails if the list scrolls back a little later.
             Player.Wait(1);
             Assert.Equal(place, list.itemTypeStart);
         }

@@ -4,7 +4,7 @@ using Alliances = Server.Holdings.Alliances;
 using Forts = Server.Holdings.Forts;
 using ServerArmies = Server.Holdings.Armies;
 
-/// <summary>A player looks at the first army, and builds a second one that is ready to march.</summary>
+/// <summary>A player puts armies together in the army editor, for the main city, a branch city and a fort.</summary>
 public sealed class ArmyJourney : ServerJourney
 {
     const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/";
@@ -12,7 +12,7 @@ public sealed class ArmyJourney : ServerJourney
     const string CityChoice = "FormationPanel/UI/CreatPanel/CityDropdown";
     const string CreateArmy = "FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn";
 
-    /// <summary>The heroes without an army, at the bottom of the editor.</summary>
+    /// <summary>The path of the list of heroes without an army, at the bottom of the editor.</summary>
     const string Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
 
     static ArmyInfoService Armies => API.DataService.Get<ArmyInfoService>()!;
@@ -118,7 +118,8 @@ public sealed class ArmyJourney : ServerJourney
 
     void FindNoLockBeforeTheLastArmy()
     {
-        // An army behind an empty place must not be locked, even if the player can't lead more armies than these two.
+        // The army in the third slot must not be locked, although the second slot is empty and the player can only lead
+        // two armies.
         API.UIService.Back();
         Server.Loop.Ask(() =>
         {
@@ -393,7 +394,7 @@ public sealed class ArmyJourney : ServerJourney
         Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
         Hand.Tap(Place(6));
         Picture("army-fort");
-        // After an army is disbanded, the editor shows its neighbour.
+        // After an army is disbanded, the editor shows the one next to it in the list.
         for (var left = 5; left >= 0; left--)
         {
             Assert.Equal(

@@ -1,4 +1,4 @@
-/// <summary>Tests that a window which covers the scene takes every touch.</summary>
+/// <summary>Tests that taps and the Escape key reach the window on top, and nothing behind it.</summary>
 public sealed class BehindWindowsJourney : ServerJourney
 {
     static readonly string[] scene = ["MainPanel", "MainCityPanel", "HeadInfoPanel"];

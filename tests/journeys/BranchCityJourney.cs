@@ -89,10 +89,11 @@ public sealed class BranchCityJourney : ServerJourney
             "The player is still in a city that no longer exists"
         );
 
-    /// <summary>The city's level on the map strengthens its walls.</summary>
+    /// <summary>
+    /// Opens the window for the city's next level on the map. That level strengthens the walls by 10%.
+    /// </summary>
     void ReadWhatTheNextLevelBrings((int X, int Y) place)
     {
-        // The city's level on the map strengthens its walls.
         Player.OpenTile(place.X, place.Y);
         Player.Until("RedeployPanel");
         Picture("branch-on-map");
@@ -107,7 +108,7 @@ public sealed class BranchCityJourney : ServerJourney
             () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.LevelOnTheMap) == 2,
             "The main city did not rise"
         );
-        // Leave time for a late change, which would be wrong.
+        // Wait a moment, so that the test also fails if the window changes a little later.
         Player.Wait(1);
         Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
@@ -172,7 +173,7 @@ public sealed class BranchCityJourney : ServerJourney
 
     void FinishTheWorkOnTheCastle()
     {
-        // The list of the player's cities is right above the castle, and must not cover its signs.
+        // The list of the player's cities is right above the castle, and must not cover the icons there.
         var castle = Server.Loop.Ask(() =>
         {
             var built = Anna.Own<City>().Single(own => own.Uid == city);

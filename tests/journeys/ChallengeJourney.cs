@@ -200,7 +200,7 @@ public sealed class ChallengeJourney : ServerJourney
 
     void WinWhileWriting()
     {
-        // The result must not interrupt a player who is writing something in the city, either.
+        // The result must not interrupt a player who is writing something in the city.
         Newcomer.EnterCity(Player);
         API.UIService.Open<LordPanelService>();
         Player.Tap("LordPanel/Body/Info/Notice/Input");

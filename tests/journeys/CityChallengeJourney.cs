@@ -1,7 +1,7 @@
 /// <summary>The people who lead to the challenges, as a new player meets them in the city.</summary>
 public sealed class CityChallengeJourney : ServerJourney
 {
-    // In the city, a person stands for each challenge. The person for the next one has a sign with a name. Those for
+    // In the city, a person stands for each challenge. The person for the next one has a label with a name. Those for
     // later ones have no name yet, but answer a tap, too.
     const string Hero = "CharacterHeadItem_30029/UnLock/Name";
     const string Ranked = "Challenge_30030";

@@ -76,7 +76,7 @@ public sealed class CityJourney : LongJourney
 
     void CollectTheTaxes()
     {
-        // The sign over the roof shows that there are taxes to collect.
+        // The icon above the roof shows that there are taxes to collect.
         player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
         player.Until("FreeTaxationPanel");
         var copper = API.DataService.Get<CapitalService>()!.Copprer;

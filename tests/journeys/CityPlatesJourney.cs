@@ -1,6 +1,6 @@
 using Ordovan.Logic.InnerCity;
 
-/// <summary>The signs that the main screen shows over the city, and where they lead.</summary>
+/// <summary>The labels and icons that the main screen shows above the city, and the windows that they open.</summary>
 public sealed class CityPlatesJourney : ServerJourney
 {
     [Fact]

@@ -2,7 +2,7 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>Alliances compete for the prizes of an era.</summary>
+/// <summary>Tests of the contests of an era, and of the window that shows while the world gets a new map.</summary>
 public sealed class ContestJourney : ServerJourney
 {
     const string Page = "AllianceActivityPanel/Page/";

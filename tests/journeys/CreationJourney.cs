@@ -306,7 +306,7 @@ public sealed class CreationJourney : ServerJourney
         Player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The player did not reach the world");
     }
 
-    /// <summary>In some worlds, a new role joins a country first.</summary>
+    /// <summary>In some worlds, a new player first joins a nation.</summary>
     [Fact]
     public void Closed_countries_cannot_be_joined()
     {

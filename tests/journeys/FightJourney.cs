@@ -2,7 +2,10 @@ using System.Numerics;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>A player's first fight: the army beats the guard of the land beside the city.</summary>
+/// <summary>
+/// Tests of battles as a player sees them: the first fight, against the guard of the land beside the city, and one
+/// between two full armies.
+/// </summary>
 public sealed class FightJourney : ServerJourney
 {
     const int Meadow = 2;

@@ -241,7 +241,7 @@ public sealed class GrownCityJourney : ServerJourney
 
     void DragTheCityByASign()
     {
-        // Signs can be tapped, but a drag that begins on one moves the city.
+        // The labels above people and buildings can be tapped, but a drag that begins on one moves the city.
         const string sign = "CharacterHeadItem_30034/UnLock/Name";
         Player.Until(sign);
         var signBefore = Hand.Middle(SceneView.Find("BuildHeadItem_1")!);

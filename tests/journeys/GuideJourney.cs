@@ -3,7 +3,7 @@ using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
 using Server.Features;
 
-/// <summary>A new player does what the tutorial shows, and nothing else.</summary>
+/// <summary>Tests of the tutorial, with a new player who only does what it shows.</summary>
 public sealed class GuideJourney : ServerJourney
 {
     const int Castle = 1003;
@@ -96,8 +96,8 @@ public sealed class GuideJourney : ServerJourney
     }
 
     /// <summary>
-    /// Leads from the first dialog to the march to the first field. With a disturbance at each step, a few tasks are
-    /// enough to show that the tutorial continues.
+    /// The tutorial leads from the first dialog to the march to the first field. With a disturbance at each step, a few
+    /// tasks are enough to show that the tutorial continues.
     /// </summary>
     [
         Theory,

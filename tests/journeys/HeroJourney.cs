@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 
-/// <summary>A player makes a hero grow.</summary>
+/// <summary>A player gives a hero levels, stars, better skills and bonds with other heroes.</summary>
 public sealed class HeroJourney : HeroPageJourney
 {
     [Fact]

@@ -47,7 +47,8 @@ public sealed class LibraryJourney : ErrorWatch
     {
         var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
         using var file = new PEReader(new MemoryStream(code));
-        // Skip the kind of the digest and the first three numbers of the version, which have two bytes each.
+        // Skip the kind of the digest, which has four bytes, and the first three numbers of the version, which have two
+        // bytes each.
         var position =
             file.PEHeaders.MetadataStartOffset
             + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly)

@@ -88,7 +88,7 @@ public sealed class MailJourney : ServerJourney
         // The second click of a double-click must not delete the letter that takes the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
-        // Leave time for a late change, which would be wrong.
+        // Wait a moment, so that the test also fails if the other letter is deleted a little later.
         Player.Wait(1);
         Assert.Single(Mails.MailData);
     }

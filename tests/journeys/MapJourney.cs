@@ -96,7 +96,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(2);
         Player.ShowTile(home.x, home.y);
         Assert.NotEqual("Dora", WhoLivesThere());
-        // The map's axes are turned by 45 degrees, so both keys lead upwards.
+        // The map's axes are turned by 45 degrees, so the keys "d" and "w" both lead to a smaller y.
         while (world.CurDataCoord.y > unseenArea.center.y)
             Hand.Hold(world.CurDataCoord.x < unseenArea.center.x ? "d" : "w", 1);
         Player.Until(() => WhoLivesThere() == "Dora", "Dora's city does not show where the keys lead");
@@ -416,7 +416,7 @@ public sealed class MapJourney : ServerJourney
 
     void FilterMap()
     {
-        // The routes over water show together with the countries.
+        // The filter that shows the nations also shows the routes over water.
         Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());

@@ -284,7 +284,9 @@ public sealed class MarchJourney : ServerJourney
         );
     }
 
-    /// <summary>Bert holds the field. Cora and Dora hold land beside it, and wait for their fight with him.</summary>
+    /// <summary>
+    /// Gives the field to Bert, and land beside it to Cora and Dora. Their armies wait at the field to fight his.
+    /// </summary>
     void GatherArmies(Tile field)
     {
         var bert = Server.World.PlayerNamed("Bert")!;

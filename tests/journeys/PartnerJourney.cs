@@ -1,6 +1,6 @@
 using Ordovan.Launch.Helpers;
 
-/// <summary>Base class of journeys in the phone editions, where a partner keeps the players' accounts.</summary>
+/// <summary>Base class of journeys in editions where a partner, such as a store, keeps the players' accounts.</summary>
 public abstract class PartnerJourney : ServerJourney
 {
     protected const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";

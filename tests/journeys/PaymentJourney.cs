@@ -67,7 +67,7 @@ public sealed class PaymentJourney : ServerJourney
         var silverBefore = Silver();
         Buy(CartOfSilver);
         Player.Until(() => store.Paid == 1, "The store did not ask for the money");
-        // Leave time for a second delivery, which would be wrong.
+        // Wait a moment, so that the test also fails if the silver is delivered a second time.
         Player.Wait(1);
         Assert.Equal(silverBefore + 2400, Silver());
         store.ReportPayment();
@@ -97,7 +97,7 @@ public sealed class PaymentJourney : ServerJourney
         // The orders of this store consist of three texts, separated by "|".
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
-        // Leave time for a second delivery, which would be wrong.
+        // Wait a moment, so that the test also fails if the silver is delivered a second time.
         Player.Wait(1);
         Assert.Equal(silverBefore + 500, Silver());
     }

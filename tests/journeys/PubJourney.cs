@@ -1,4 +1,6 @@
-/// <summary>The player's first invitation brings guests to the pub, and one of them joins the player.</summary>
+/// <summary>
+/// Tests of the pub: an invitation brings guests, who talk and play with the player, and can join them.
+/// </summary>
 public sealed class PubJourney : ServerJourney
 {
     const int Pub = (int)BuildType.BUILD_TYPE_PUB;

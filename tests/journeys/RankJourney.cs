@@ -1,4 +1,4 @@
-/// <summary>The rankings.</summary>
+/// <summary>A player looks at the rankings of players and alliances.</summary>
 public sealed class RankJourney : ServerJourney
 {
     const string Treasures = "7";

@@ -256,7 +256,7 @@ public sealed class RedPointJourney : ServerJourney
             }
             catch (InvalidOperationException)
             {
-                // The button lies below the edge of its list.
+                // The button is scrolled out of view, so try the next one.
             }
         return false;
     }

@@ -122,7 +122,10 @@ public sealed class ReportJourney : ServerJourney
         Picture("reports-allies");
     }
 
-    /// <summary>A report that is opened from a chat can't be marked to be kept.</summary>
+    /// <summary>
+    /// A report that is opened from the chat has no button for keeping it. In the list of allies' battles, the same
+    /// report must have one.
+    /// </summary>
     [Fact]
     public void An_allys_battle_can_be_kept_even_if_a_chat_has_shown_it_first()
     {

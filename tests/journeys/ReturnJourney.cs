@@ -35,7 +35,8 @@ public sealed class ReturnJourney : LongJourney
             forgetful.Player.Do("key enter");
             forgetful.Player.Until(() => In(SceneType.MainScene), "The password was not accepted");
         }
-        // A keyring that asks the player before it answers. If the form opens first, the password appears in it later.
+        // This keyring asks the player before it returns the password. If the form opens first, the password appears in
+        // it later.
         using (var late = Start(new LateStore()))
         {
             late.Player.Until("LoginPanel/UI/ChildAccountPanel");

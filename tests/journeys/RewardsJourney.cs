@@ -1,4 +1,4 @@
-/// <summary>A player gets rewards from the exploit shop and from the hero challenge.</summary>
+/// <summary>Tests of rewards from shops and challenges, and of the windows that show them.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
     [Fact]

@@ -68,7 +68,8 @@ public sealed class RuinsJourney : ServerJourney
             Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.X, city.Y) : default
         );
         ChooseArmyAgainst(cityOfBert);
-        // Back home, there is no way to the cape, so the window for the march must close.
+        // The contest on the cape ends, and the player's city is moved back home. No army can reach the cape from
+        // there, so the window for the march must close.
         Player.SkipTime(TimeSpan.FromMinutes(30));
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,

@@ -66,7 +66,10 @@ public sealed class SettingsJourney : ServerJourney
         Picture("settings-repair-again");
     }
 
-    /// <summary>Opens the page by hand, because no device of this build can be notified of events.</summary>
+    /// <summary>
+    /// Opens the page for notifications directly. The window has no button for it, because this platform can't notify
+    /// players of events.
+    /// </summary>
     [Fact]
     public void A_notice_is_switched_off()
     {

@@ -1,7 +1,10 @@
 using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Logic.InnerCity;
 
-/// <summary>People in the city ask for the player's opinion, and reward it once.</summary>
+/// <summary>
+/// Tests of talks with people in the city, who ask for the player's opinion, open the windows of buildings and bring
+/// presents.
+/// </summary>
 public sealed class TalkJourney : LongJourney
 {
     const string Crier = "CharacterHeadItem_30024/Task/TaskIcon";

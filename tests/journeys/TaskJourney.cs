@@ -1,8 +1,6 @@
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>
-/// A new player follows the first task: the main screen leads there, and the notice board pays the reward.
-/// </summary>
+/// <summary>Tests that tasks lead the player to where they can be completed, and that they are rewarded.</summary>
 public sealed class TaskJourney : ServerJourney
 {
     const int First = 1003;
@@ -101,7 +99,7 @@ public sealed class TaskJourney : ServerJourney
         RaiseCastle();
         Hand.TapTwice(SceneView.Find(Tip)!);
         Player.Until(() => Tasks.GetTaskData(First) is null, "The reward was not taken");
-        // Leave time for the game to enter the city, which would be wrong.
+        // Wait a moment, so that the test also fails if the game enters the city a little later.
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);
     }

@@ -1,6 +1,6 @@
 using Ordovan.Lanuch.SystemText;
 
-/// <summary>A player looks at what lies around the city.</summary>
+/// <summary>A player explores the land around the city, with the cards of tiles and the search for land.</summary>
 public sealed class TileJourney : ServerJourney
 {
     const string Panel = "RedeployPanel/UI/SubGo/";
@@ -257,7 +257,7 @@ public sealed class TileJourney : ServerJourney
         Picture($"place-{place.Texts[0]}-{place.Tile.X}");
     }
 
-    /// <summary>The card also shows how the place's alliance stands to the player's own.</summary>
+    /// <summary>The card of a field must show how its owner's alliance stands to the player's own.</summary>
     void BecomeVassal(TestClient bert, (int X, int Y) fieldOfBert)
     {
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));

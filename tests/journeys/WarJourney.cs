@@ -188,8 +188,8 @@ public sealed class WarJourney : ServerJourney
 
     void LoseCityAgain(IntVector2 city, IntVector2 enemy)
     {
-        // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike
-        // back.
+        // The city changes hands twice. The window in which the winner chooses a stratagem must then close, and the
+        // loser is told how to strike back.
         TakeCity("Anna", city);
         Player.Until(
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls",

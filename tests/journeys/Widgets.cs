@@ -1,4 +1,4 @@
-/// <summary>Reads widgets on the screen by their path, which must exist.</summary>
+/// <summary>Functions that read widgets on the screen by their path, which must exist.</summary>
 static class Widgets
 {
     public static string TextOf(string path) => SceneView.Find(path)!.Get<CText>()!.text;

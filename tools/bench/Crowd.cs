@@ -47,7 +47,9 @@ sealed class Crowd : IDisposable
     /// <summary>The real clock of the world's thread after the last piece of work.</summary>
     double lastClock;
 
-    /// <summary>When the request arrived whose changes are still being saved, or null.</summary>
+    /// <summary>
+    /// The simulated moment at which the request arrived whose changes are still being saved. Null if there is none.
+    /// </summary>
     double? requestToFinish;
 
     // The next part of the world's own work, and when it was queued. Null if everything is done until the next second.
@@ -107,7 +109,7 @@ sealed class Crowd : IDisposable
     }
 
     /// <summary>
-    /// Adds players, ten per second. On a slow machine, it takes longer until the last ones are let in.
+    /// Adds players, ten per second, and simulates further seconds until all of them have been let in.
     /// </summary>
     public void Add(int players)
     {

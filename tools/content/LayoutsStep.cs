@@ -43,7 +43,7 @@ sealed class LayoutsStep : IStep
         {
             WidgetKinds.Register();
             Layouts.UseFolder(folder);
-            // Some faults are found by both checks.
+            // Both checks can find the same fault, which is then reported only once.
             foreach (
                 var fault in Layouts
                     .Check()

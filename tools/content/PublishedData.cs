@@ -6,8 +6,9 @@ using SkiaSharp;
 namespace ContentTool;
 
 /// <summary>
-/// The packed content for a published game. Pictures there take a quarter of the space: opaque ones become JPEG files,
-/// partly transparent ones a <see cref="CutOut"/>, and the rest is changed so that it compresses better.
+/// The packed content for a published game, in which most pictures take less space: large opaque ones become JPEG
+/// files, large partly transparent ones a <see cref="CutOut"/>, and others are changed slightly so that they compress
+/// better.
 /// </summary>
 static class PublishedData
 {

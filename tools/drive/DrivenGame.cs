@@ -7,8 +7,8 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The real game, off screen, with a player who follows commands. Each game has a user folder of its own, so several
-/// can run at a time.
+/// The real game, off screen, with a player who follows commands. By default, each game gets a temporary user folder,
+/// so games in several processes can run at the same time.
 /// </summary>
 public sealed class DrivenGame : IDisposable
 {
@@ -26,8 +26,8 @@ public sealed class DrivenGame : IDisposable
     public DrivenGame(ICredentialStore keyring, params string[] options)
         : this(keyring, null, options) { }
 
-    /// <param name="server">A server in this process, whose clock advances only with the game's frames; null if the
-    /// game starts its own.</param>
+    /// <param name="server">A server in this process, whose clock advances only with the game's frames. If null, the
+    /// game plays on the server that the options name, or starts its own.</param>
     public DrivenGame(ICredentialStore keyring, LocalServer? server, params string[] options)
     {
         // An earlier game may have left values in static fields.

@@ -8,7 +8,8 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The clock of a driven game. This one follows real time, for a game on a server that others use as well.
+/// The clock of a driven game, which follows real time. This is needed on a server that others use as well. For a
+/// server in the same process there is <see cref="StepByStep"/>.
 /// </summary>
 class Pace : IDisposable
 {

@@ -101,7 +101,7 @@ public static partial class TextLayoutFaults
         return shared.X > 2 && shared.Y > MaxOverlap;
     }
 
-    /// <summary>Matches five digits in a row, except in colours.</summary>
+    /// <summary>Matches a number of five or more digits without a separator, except in colours and names.</summary>
     [GeneratedRegex("(?<![#.,0-9A-Za-z])[0-9]{5}")]
     private static partial Regex UnseparatedNumber();
 }

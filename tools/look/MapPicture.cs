@@ -96,7 +96,7 @@ static class MapPicture
         }
     }
 
-    /// <summary>Shows a marching column that has gone half of its way.</summary>
+    /// <summary>Shows a marching column in the middle of its route.</summary>
     static void March(TileMap map, Vector2[] way)
     {
         const int depth = 50;

@@ -39,8 +39,8 @@ public static class Patch
     }
 
     /// <summary>
-    /// Writes one bundle for each top folder, so that the next patch only replaces those in which something has
-    /// changed.
+    /// Replaces the patch in a folder. Each top folder of the data gets its own bundle, so that players only download
+    /// those in which something has changed.
     /// </summary>
     /// <param name="later">Top folders whose bundles are downloaded while people play, and used from the next start
     /// on.</param>

@@ -11,9 +11,10 @@ using Microsoft.CodeAnalysis.Text;
 namespace RecordClasses;
 
 /// <summary>
-/// Writes the members of the classes with which the server's rules use the world. The .tsv files say which properties
-/// and tables a kind of thing has, and which columns a table has. A class marked with [Kind("alliance")] gets a member
-/// for each property and table of alliances, a class marked with [Rows("alliance", "members")] one for each column.
+/// The generator of the members of the classes with which the server's rules use the world. The .tsv files say which
+/// properties and tables a kind of thing has, and which columns a table has. A class marked with [Kind("alliance")]
+/// gets a member for each property and table of alliances, a class marked with [Rows("alliance", "members")] one for
+/// each column.
 /// </summary>
 [Generator]
 public sealed class WorldClasses : IIncrementalGenerator
@@ -63,7 +64,10 @@ public sealed class WorldClasses : IIncrementalGenerator
             .SelectMany(static (marked, _) => marked)
             .Collect();
 
-    /// <summary>Returns an argument of an attribute. [Kind] has only one: its record are the properties.</summary>
+    /// <summary>
+    /// Returns an argument of an attribute. [Kind] names no table as its second argument, so for that this returns <see
+    /// cref="Properties"/>.
+    /// </summary>
     static string TextOf(ImmutableArray<TypedConstant> arguments, int index) =>
         index < arguments.Length ? (string)arguments[index].Value! : Properties;
 

@@ -3,8 +3,8 @@ using Engine;
 namespace SoundTool;
 
 /// <summary>
-/// Measurements of sounds, for people and programs that can't hear them. On request, a file that any player opens is
-/// written as well.
+/// Measurements of sounds, for people and programs that can't hear them. On request, each sound is also written to a
+/// file that any music program can play.
 /// </summary>
 static class Listening
 {

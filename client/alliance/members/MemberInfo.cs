@@ -31,7 +31,7 @@ public abstract record MemberBase : IRowAbout
 
     public int MainPosY;
 
-    /// <summary>The member's rank in the alliance: 0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
+    /// <summary>The member's rank in the alliance, from 0 for a newcomer to 3 for the leader.</summary>
     public int Identity;
 
     /// <summary>The id of the member's office, 0 for none.</summary>

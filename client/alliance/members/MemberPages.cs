@@ -35,7 +35,8 @@ public sealed class MemberPages<T>
     }
 
     /// <summary>
-    /// Sorts the members, highest values first. On a tie a second score decides, then the office, then the donations.
+    /// Sorts the members by the chosen value, highest first. If there is no such value or it is equal, offices and
+    /// donations decide.
     /// </summary>
     public void Sort(MemberSortType sortType)
     {

@@ -203,8 +203,8 @@ public sealed class AllianceAuthor : IPanel
     // ---------- list of offices
 
     /// <summary>
-    /// Fills the list of offices. It selects a newly created office, or otherwise keeps the selected one if it still
-    /// exists.
+    /// Fills the list of offices. It selects a newly created office, or otherwise keeps the selected one. If that no
+    /// longer exists, it selects the first office.
     /// </summary>
     public void InsertPositionItems(List<PositionCellInfo> offices)
     {
@@ -254,7 +254,8 @@ public sealed class AllianceAuthor : IPanel
     }
 
     /// <summary>
-    /// Selects the rights that the office has in a new alliance, as far as the player can change them.
+    /// Resets the rights that the player can change to those that the office has in a new alliance. An office that the
+    /// alliance has created itself then has none.
     /// </summary>
     void RestoreUsualRights()
     {

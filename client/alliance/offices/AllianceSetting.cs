@@ -76,7 +76,8 @@ public sealed class AllianceSetting : IPanel
     int ChosenClosed => mDiplomacyToggle.isOn ? 1 : 0;
 
     /// <summary>
-    /// Shows what another officer has changed meanwhile, except for settings that the player has just changed too.
+    /// Shows the alliance's settings. If another officer has changed one that the player has just changed too, the
+    /// player's choice stays.
     /// </summary>
     public void OnAllianceInfo(AllianceInfo info)
     {

@@ -26,7 +26,10 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     /// <summary>The number of NPC soldiers at the target.</summary>
     public int Troops { get; set; }
 
-    /// <summary>When the beaten NPC soldiers return, and how many soldiers there are then.</summary>
+    /// <summary>
+    /// The server time when the beaten NPC soldiers return, and how many soldiers there are then. The time is 0 if none
+    /// were beaten.
+    /// </summary>
     public (long Time, int Troops) Returning { get; set; }
 
     /// <summary>Whether another player or an alliance holds the target, whose armies may be there too.</summary>

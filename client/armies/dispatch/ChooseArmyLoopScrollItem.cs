@@ -8,7 +8,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
     /// <summary>Whether the player can choose an army, and what its row says about it.</summary>
-    /// <param name="Text">The state of the army; empty if nothing prevents the march.</param>
+    /// <param name="Text">The state that the row shows, such as "wounded"; empty for none.</param>
     /// <param name="IsAvailable">Whether the player can choose the army. This can be true for an army that can't march
     /// yet, because the next window explains what is missing.</param>
     /// <param name="Reason">The message for a click on an army that can't be chosen.</param>
@@ -185,7 +185,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 IsAvailable: false,
                 API.Text.GetSysString("March_NoSoldiers")
             );
-        // A tired army can still be chosen, because the next window tells how it recovers.
+        // A tired army can still be clicked: it can fight inside the city, and for other marches the click explains how
+        // it recovers.
         if (
             army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))

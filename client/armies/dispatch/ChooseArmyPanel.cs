@@ -152,8 +152,8 @@ public sealed class ChooseArmyPanel : IPanel
         API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID).Count >= HeroesForWork;
 
     /// <summary>
-    /// Returns whether a tired army has enough stamina for this march. Fights in the ruins and short trainings cost
-    /// less than other marches.
+    /// Returns whether the army is tired, but still has enough stamina for this march. Fights in the ruins and short
+    /// trainings cost less than other marches.
     /// </summary>
     public static bool HasStaminaFor(ArmyItem row)
     {

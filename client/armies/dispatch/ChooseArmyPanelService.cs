@@ -117,7 +117,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     static IntVector2 GetHome(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
 
     /// <summary>
-    /// Returns the position of a state when armies are sorted. Armies that will soon be free rank like free ones.
+    /// Returns the position of a state when armies are sorted. Armies that are marching or about to fight rank like
+    /// idle ones.
     /// </summary>
     static int GetRank(ARMY_DYNAMIC_STATUS state) =>
         state

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The server
-/// answers every order with the army's new state.
+/// The editor for armies. The player drags heroes from the strip at the bottom to the army's five positions. The army
+/// changes when the server has answered.
 /// </summary>
 public abstract partial class FormationEditorPanel(string layout) : IPanel(layout)
 {
@@ -44,7 +44,10 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// </summary>
     public const int DROPSCROLL = 1013;
 
-    /// <summary>Raised when the player confirms that the army is dissolved, with its UID.</summary>
+    /// <summary>
+    /// Raised when the player confirms that an army is disbanded although it is away, with its UID. To disband an idle
+    /// army, <see cref="CHANGE_GENERAL"/> removes its leader.
+    /// </summary>
     public const int DISSOLVE_ARMY = 1015;
 
     protected const int Leader = 1;

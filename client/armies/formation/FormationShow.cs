@@ -54,7 +54,8 @@ public sealed class FormationShow : Component
     }
 
     /// <summary>
-    /// Returns the centre of all markers and the scale of their distances, which is smaller if they wouldn't fit.
+    /// Returns the centre of all markers along one axis, and the factor for their distances, which is smaller if they
+    /// wouldn't fit.
     /// </summary>
     (float Middle, float Step) GetCentreAndScale(
         DFormationInfo.NodeInfo[] positions,

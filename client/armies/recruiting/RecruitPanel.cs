@@ -123,8 +123,8 @@ public sealed class RecruitPanel : IPanel
     }
 
     /// <summary>
-    /// Gives the heroes as many soldiers as possible. Heroes without any soldiers come first, because they couldn't
-    /// march.
+    /// Sets the chosen number for each hero as high as possible. Heroes without any soldiers come first, because they
+    /// couldn't march.
     /// </summary>
     void OnUseAll()
     {

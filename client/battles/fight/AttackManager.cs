@@ -24,7 +24,7 @@ public sealed class AttackManager
     /// </summary>
     const float MaxShotDelay = 0.35f;
 
-    /// <summary>The largest distance from its target at which an arrow can land.</summary>
+    /// <summary>How far to the left or right of its target an arrow can land.</summary>
     const float MaxMissDistance = 0.3f;
 
     /// <summary>How long an arrow sticks in the ground.</summary>
@@ -64,7 +64,10 @@ public sealed class AttackManager
     readonly Sprite? arrowPicture = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow");
     readonly Sprite? stonePicture = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
-    /// <summary>Makes all soldiers of the attacking figure shoot at soldiers of the enemy figure.</summary>
+    /// <summary>
+    /// Makes the standing soldiers of the attacking figure shoot at soldiers of the enemy figure. Shots over a very
+    /// short distance aren't shown.
+    /// </summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         var isStone = attacker.ThrowsStones;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The camera's position in a fight: close enough that even a few soldiers fill the picture, never past the edge of the
-/// background, and always with the horizon.
+/// The camera's position in a fight. It is as close as possible while all soldiers are visible, and never looks past
+/// the edge of the background. The horizon stays in the picture, unless the battle is shown from above.
 /// </summary>
 public sealed class BattleCamera
 {

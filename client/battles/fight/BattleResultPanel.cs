@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Scene.Fight;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a stage
-/// of the hero challenge it offers the next one.
+/// The window that shows how a battle ended for the player and their heroes. The panel closes by itself. After a
+/// victory in the hero challenge it can offer the next stage.
 /// </summary>
 [Layout("BattleResultPanel")]
 public sealed class BattleResultPanel : IPanel

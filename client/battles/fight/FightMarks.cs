@@ -21,7 +21,10 @@ public sealed class FightMarks(SceneObject[] templates)
     const float FadeStart = 0.6f;
     const float StartScale = 0.4f;
 
-    /// <summary>The largest number of marks of one kind at the same time. More would hide the fight.</summary>
+    /// <summary>
+    /// The largest number of marks of one kind at the same time, because more would hide the fight. It doesn't apply to
+    /// the numbers of lost soldiers.
+    /// </summary>
     const int MaxMarks = 4;
 
     /// <summary>The colours for soldiers of the left side and of the right side.</summary>

@@ -3,7 +3,8 @@ using Outside.Battle;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The only access to the battle library. A battle, a team and a figure are handles of the library, and 0 means none.
+/// The client's access to the battle library. A battle, a team and a figure are handles of the library, and 0 means
+/// none.
 /// </summary>
 public static partial class NativeToolsEx
 {

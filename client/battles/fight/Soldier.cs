@@ -3,8 +3,8 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// One soldier on the screen. He stays beside the others of his figure, turns to the nearest enemy, and finally falls
-/// or flees. He is for show only and doesn't influence the outcome.
+/// One soldier on the screen. He stays beside the others of his figure, turns to the nearest enemy, and can fall or
+/// flee. He is for show only and doesn't influence the outcome.
 /// </summary>
 public sealed class Soldier
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-// The skills of a team's hero, and the effects on its soldiers. The panels over the battlefield listen to these
-// events.
+// The skills of a team's hero, and the effects on its soldiers. The panels over the battlefield listen to the events
+// below.
 public sealed partial class Team
 {
     // Each event carries an ID: that of the skill in SkillInfo, or that of the effect, which has the rows "N_Add" and

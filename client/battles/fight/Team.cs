@@ -266,7 +266,7 @@ public sealed partial class Team : EventDispatcher
                 victim.Fall(0);
             standing--;
         }
-        // Soldiers whom their hero has healed stand up where they fell.
+        // Soldiers who were healed stand up where they fell.
         while (wereHealed && standing < targetStanding && FindHealedSoldier() is { } healed)
         {
             healed.StandUp();

@@ -205,7 +205,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return true;
     }
 
-    /// <summary>Requests the details of one of the player's own battles.</summary>
+    /// <summary>Requests the details of a battle by its ID.</summary>
     public bool SendRequstReportDetail(string battleUID) =>
         SendRequstReportDetail(GetBattleReportUnitByUID(battleUID) ?? new() { mstrBrrColUid = battleUID });
 

@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
 /// A battle report inside a chat message. The fields have the same names as in the message. "Attack" is the side of the
-/// player who shares it, whoever attacked. The server fills in the numbers itself, so sharing a report only takes its
-/// ID.
+/// report's owner, whoever attacked. When a player shares a report, the server only reads the two IDs, and fills in all
+/// other values itself.
 /// </summary>
 public sealed class BattleReprotChatData
 {

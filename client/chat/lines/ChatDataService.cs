@@ -24,7 +24,7 @@ public sealed class ChatDataService : BaseService
             newestMessages.Clear();
         };
 
-    /// <summary>The channel that the player is reading.</summary>
+    /// <summary>The channel that the player is reading, or has read last.</summary>
     public ChatTypeData mCurchatType { get; private set; } = ChatTypeData.CHATROOMTYPE_WORLD;
 
     /// <summary>The IDs of players with unread private messages, including those from earlier sessions.</summary>

@@ -165,8 +165,8 @@ public static class ChatHistoryDataManager
         channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;
 
     /// <summary>
-    /// Returns the messages of a channel that the player sees. New messages are added to the same list until a filter
-    /// changes.
+    /// Returns the messages of a channel that the player sees. New messages are added to the same list until it must be
+    /// built again, for example because a filter has changed.
     /// </summary>
     public static List<ChatData> Shown(ChatTypeData channel) =>
         channels.TryGetValue(channel, out var messages) ? messages.Shown : [];

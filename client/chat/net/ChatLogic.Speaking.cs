@@ -203,7 +203,10 @@ public sealed partial class ChatLogic
 
     // ---------- translation
 
-    /// <summary>Requests a translation into the player's language. The answer comes as an event with the key.</summary>
+    /// <summary>
+    /// Requests a translation into the player's language. The answer comes as an event with the key. Does nothing if
+    /// the player has no free translations left.
+    /// </summary>
     public void SendTranslate(long roomID, string key, string content)
     {
         if (

@@ -371,7 +371,10 @@ public sealed partial class ChatLogic
 
     const int PrivateMessageValues = 5;
 
-    /// <summary>A message in a room has the same values as a private one, after the id of the room.</summary>
+    /// <summary>
+    /// The number of values of a message in a room: the id of the room, and then the same values as in a private
+    /// message.
+    /// </summary>
     const int RoomMessageValues = 1 + PrivateMessageValues;
 
     static ReceivedChatMessage ReadRoomMessage(VarStore args, int index, bool isHistory) =>

@@ -150,7 +150,9 @@ public sealed class ChatItemCell : ScrollCellBase
                 : "";
     }
 
-    /// <summary>Describes the sender. In the alliance's own channels, its name is left out.</summary>
+    /// <summary>
+    /// Returns the sender's name and titles. In the channels of the player's alliance, the alliance's name is left out.
+    /// </summary>
     static string DescribeSender(ChatData line)
     {
         if (line.System)

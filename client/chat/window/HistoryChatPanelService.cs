@@ -29,7 +29,7 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     protected override void OnShown(HistoryChatPanel panel) => panel.Fill(GetChatType(channel), GetList(channel));
 
     /// <summary>
-    /// Returns the channel's name as it is on its tab. It changes when the alliance becomes a nation.
+    /// Returns the channel's name as it is on its tab, or the usual name if the player isn't in this channel.
     /// </summary>
     public static string GetChatType(ChatTypeData channel)
     {

@@ -86,7 +86,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     }
 
     /// <summary>
-    /// Updates the window when a building has changed. After a reconnect, the buildings arrive one by one.
+    /// Updates the window in the next frame after a building has changed. After a reconnect the buildings arrive one by
+    /// one, so this avoids an update for each.
     /// </summary>
     void OnBuilding(ObjectEvent e)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Where a condition of an upgrade comes from.</summary>
+/// <summary>What a condition of an upgrade is about: another building, a free crew, or a resource.</summary>
 public enum eFromSouce
 {
     PreBuild,
@@ -19,7 +19,10 @@ public sealed class UpgradeItemCellData : IRowAbout
     public string strName { get; set; } = "";
     public string mCondition { get; set; } = "";
 
-    /// <summary>The time at which a busy crew finishes its work. The condition shows a countdown until then.</summary>
+    /// <summary>
+    /// The time at which a busy crew finishes its work, or 0 if the condition isn't about a crew. The condition shows a
+    /// countdown until then.
+    /// </summary>
     public long FreeAt { get; set; }
 
     public int BuildID { get; set; }
@@ -50,11 +53,16 @@ public sealed class UpgradeItemCellData : IRowAbout
         };
 }
 
-/// <summary>The row of a condition. The player can click it to fulfil the condition.</summary>
+/// <summary>
+/// A row with one condition of an upgrade. If a building is missing or a crew is busy, the row can have a button that
+/// helps the player to fulfil the condition.
+/// </summary>
 [Layout("UpgradeItemCell")]
 public sealed class UpgradeItemCell : ScrollCellBase
 {
-    /// <summary>Raised when the player clicks the condition, with its <see cref="UpgradeItemCellData"/>.</summary>
+    /// <summary>
+    /// Raised when the player clicks the button of a condition, with its <see cref="UpgradeItemCellData"/>.
+    /// </summary>
     public const int UpgradeItemClick = 1001;
 
     // The states of the check mark in the layout.

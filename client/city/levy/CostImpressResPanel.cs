@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for levies beyond the free ones. Each has its own price, and can bring more than a free one.
+/// The window for levies that cost silver. Each has its own price, and can bring more than a free one. As long as there
+/// are free levies, the player can also raise them here.
 /// </summary>
 [Layout("CostImpressResPanel")]
 public sealed class CostImpressResPanel : ForceCollectPanel
@@ -55,7 +56,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
         InsertDialogContent(mCount.text, cleanPrevContent: true);
     }
 
-    /// <summary>Shows the price, next to the silver that the player has.</summary>
+    /// <summary>Shows the price of the next levy beside the player's silver, or that the levy is free.</summary>
     void ShowImport()
     {
         var price = ForceCollect.Next.Price;

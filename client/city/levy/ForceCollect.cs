@@ -21,7 +21,9 @@ public enum ForceCollectState
 /// </summary>
 public static class ForceCollect
 {
-    /// <summary>The rate of a free levy. The rates of paid levies are percentages of it.</summary>
+    /// <summary>
+    /// The rate of a free levy in percent. The rates of paid levies say how much they bring compared with it.
+    /// </summary>
     const int FreeLevyPercent = 100;
 
     /// <summary>The resources, in the order in which the windows show them.</summary>
@@ -127,7 +129,10 @@ public static class ForceCollect
         return Tables.Get<PercentBuildSerializer>()?.GetPercent(mill.mBuildType, mill.mBuildLevel) ?? 0;
     }
 
-    /// <summary>Raises the next levy, after the player has agreed to the price.</summary>
+    /// <summary>
+    /// Raises the next levy. If it costs silver, the player is asked first. If the store is full, the player only sees
+    /// a message.
+    /// </summary>
     public static void GetSameFunc(ResType kind, SceneObject button)
     {
         var price = Next.Price;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign with
-/// a bubble or a timer moves out of the way of the main screen's bars, while one with just a name is covered by them.
+/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign moves
+/// out of the way of the main screen's bars. If it shows just a name, it is hidden instead of moving far.
 /// </summary>
 public abstract class BaseHeadItem : Component
 {
@@ -39,7 +39,8 @@ public abstract class BaseHeadItem : Component
     protected abstract ReadOnlySpan<SceneObject> Parts { get; }
 
     /// <summary>
-    /// Whether the sign shows more than a name. It then moves out of the way of the main screen's bars.
+    /// Whether the sign shows more than a name. It then isn't hidden behind the main screen's bars, but always moves
+    /// out of their way.
     /// </summary>
     protected virtual bool HasPriority => mIconRoot.ActiveSelf;
 
@@ -130,8 +131,9 @@ public abstract class BaseHeadItem : Component
     // ---------- placement
 
     /// <summary>
-    /// Returns whether to hide the sign, because it would cover a text that the player is reading. Moving it aside
-    /// instead would let it jump back later, maybe just when the player wants to click it.
+    /// Returns whether to hide the sign. A sign with just a name is hidden while it would cover the hint that the
+    /// player is reading. If it moved aside instead, it would jump back later, maybe just when the player wants to
+    /// click it.
     /// </summary>
     protected virtual bool ShouldHide(Rect area) =>
         !HasPriority && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;

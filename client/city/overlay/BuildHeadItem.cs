@@ -90,11 +90,13 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool HasPriority => base.HasPriority || mTimerRoot.ActiveSelf;
 
-    /// <summary>Returns whether to hide the sign. It must not cover the menu of another building either.</summary>
+    /// <summary>
+    /// Returns whether to hide the sign, for example because it would cover the open menu of a building.
+    /// </summary>
     protected override bool ShouldHide(Rect area) =>
         base.ShouldHide(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
-    /// <summary>Returns whether a sign with a running timer is in this area.</summary>
+    /// <summary>Returns whether a sign with a running timer covers a part of this area on the screen.</summary>
     public static bool HasTimerIn(Rect area)
     {
         foreach (var item in timedSigns)
@@ -262,8 +264,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>
-    /// Returns the red point for a kind of building, the function that the player should use when it is on, and the
-    /// window of this function.
+    /// Returns the red point for a kind of building, and the function and the window that a click on the bubble opens.
+    /// They are empty for kinds that never have a red point.
     /// </summary>
     static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) =>
         type switch
@@ -320,8 +322,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         };
 
     /// <summary>
-    /// The kind of building. The advisors' hall and the shipyard are there even if the server doesn't list them. Their
-    /// plots have the same number as their kind.
+    /// The kind of building. The server may not list the officers' hall and the shipyard. They are recognized by their
+    /// plots, which have the same number as their kind.
     /// </summary>
     BuildType Kind
     {
@@ -349,7 +351,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         const int freeLevy = 2;
         if (WaitingRedPoint == RedPointType.NONE || Building is { mBuildLevel: < 1 })
             return;
-        // A free levy shows up at every mill. A paid one shows up at the crop mill only, with another icon.
+        // While the next levy is free, every mill has a bubble. If it costs silver, only the crop mill has one, with
+        // another icon.
         var isPaidLevy =
             WaitingRedPoint == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(WaitingRedPoint) < freeLevy;
         SetIcon(

@@ -8,8 +8,9 @@ public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID)
 public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroPicture);
 
 /// <summary>
-/// The sign above a person in the city: their name, a mark if they have a matter for the player to decide, and a red
-/// point if something is waiting there. For a guard it is a bubble instead.
+/// The sign above a person in the city. It shows the person's name, the picture of a hero who leads an army, or a mark
+/// if there is a matter for the player to decide. A red point, or a bubble at the guard of a region, tells that
+/// something is waiting there.
 /// </summary>
 [Layout("CharacterTempItem")]
 public sealed class CharacterHeadItem : BaseHeadItem
@@ -55,8 +56,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override RedPointType WaitingRedPoint => waitingRedPoint;
 
     /// <summary>
-    /// Hides the sign of a person who isn't introduced yet, and the signs of all persons while a building's menu is
-    /// open. A name without a button must not cover the timer of a building either.
+    /// Returns whether to hide the sign: while the menu of a building is open, if the person can't do anything for the
+    /// player yet, or if just a name would cover the timer of a building or a hint.
     /// </summary>
     protected override bool ShouldHide(Rect area) =>
         !isIntroduced

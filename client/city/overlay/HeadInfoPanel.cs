@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The layer with what floats over the city: a sign for each building and each person, and numbers that fly up.
+/// The layer with everything that floats over the city: the signs above buildings and people, and numbers that fly up.
 /// </summary>
 [Layout("HeadInfoPanel")]
 public sealed class HeadInfoPanel : IPanel
@@ -9,7 +9,7 @@ public sealed class HeadInfoPanel : IPanel
     /// <summary>The event for the button that finishes a building's work for free. Value: its plot.</summary>
     public const int OnClickFree = 1001;
 
-    /// <summary>The event for a click on a building's timer. Value: its plot.</summary>
+    /// <summary>The event for the button that speeds up a building's work. Value: the building's plot.</summary>
     public const int OnClickSpeedUp = 10003;
 
     /// <summary>
@@ -122,7 +122,7 @@ public sealed class HeadInfoPanel : IPanel
             item.DestroyTimer(upgrade, mEndTimer);
         else
         {
-            // After its upgrade, a barracks may go on training recruits, so the timer continues.
+            // After its upgrade, a building may go on training recruits, so the timer continues.
             if (upgrade)
                 item.PlayEffect();
             item.ShowTime(timer, mEndTimer, state);

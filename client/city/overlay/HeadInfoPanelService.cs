@@ -58,7 +58,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     }
 
     /// <summary>
-    /// Whether the player is in the tutorial. People with matters to decide don't appear until it is over.
+    /// Whether the player is in the tutorial. The signs of people with matters to decide aren't shown until it is over.
     /// </summary>
     public static bool InTutorial => API.DataService.Running<GuideDataService>()?.HasGuide() == true;
 
@@ -97,10 +97,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     // ---------- upgrade arrows
 
-    /// <summary>
-    /// Returns whether a building can be upgraded as far as crews and other buildings are concerned. Missing resources
-    /// don't count.
-    /// </summary>
+    /// <summary>Returns whether a building can be upgraded now, apart from missing resources.</summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
         && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;

@@ -18,7 +18,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         );
 
     /// <summary>
-    /// Tells the player that their army has started, once the server has confirmed it. This window is closed by then.
+    /// Tells the player that their army has started, once the server has confirmed it. Another service calls this,
+    /// because the window for the region is closed while the player chooses the army.
     /// </summary>
     public static void ShowMarchStarted(VarStore _) =>
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIUnLockRegion_Marching"));
@@ -90,7 +91,9 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(FindObstacle());
 
-    /// <summary>Returns the first building on the land, as a reward.</summary>
+    /// <summary>
+    /// Returns the first building that stands in the region, to be shown as a reward, or null if there is none.
+    /// </summary>
     static AwardItemCellData? GetBuildingReward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
@@ -119,7 +122,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             LogHelper.LogError("City UID Is Null");
             return;
         }
-        // A main city that has lost its place on the map can still attack its own regions.
+        // Even if the main city has no position on the world map, it can attack its own regions.
         var (x, y) = API.DataService.Get<CityInfoService>()?.GetCityByUID(uid) is { } city
             ? (city.nPosX, city.nPosY)
             : default;

@@ -135,8 +135,8 @@ public sealed class BuildingHelper
     }
 
     /// <summary>Creates a plot, or updates it.</summary>
-    /// <param name="OnLoading">Whether the city is still being created. Otherwise the plot gets its picture
-    /// immediately.</param>
+    /// <param name="OnLoading">Whether the city is still being created. Pictures outside the first view are then loaded
+    /// later.</param>
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
     {
         if (plot.BuildTypeList.Count == 0)
@@ -172,7 +172,7 @@ public sealed class BuildingHelper
             unit.OnReset();
     }
 
-    /// <summary>Creates the advisors' hall, which is there even if the server doesn't list it.</summary>
+    /// <summary>Creates the officers' hall, which is there even if the server doesn't list it.</summary>
     void FakeCreateAssistHall(MainCityDataService data)
     {
         const int hall = (int)BuildType.ASSIST_GENERAL;

@@ -1,8 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The hint that the player sees on entering the city, a different one each day. During the tutorial there are none,
-/// because the player has enough to read.
+/// The hint that the player sees when they enter the city for the first time on a day. During the tutorial there is
+/// none, because the player has enough to read.
 /// </summary>
 static class CityNotice
 {

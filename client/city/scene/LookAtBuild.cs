@@ -1,7 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The component that keeps a part of a window at a place in the scene, but out of the way of the main screen's bars.
+/// The component that keeps a part of a window over a point of the scene, but out of the way of the main screen's bars.
 /// </summary>
 public sealed class LookAtBuild : Component
 {

@@ -39,7 +39,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Whether the city on the screen is the player's main city, and not a branch city.</summary>
     public bool bMainCity { get; set; }
 
-    /// <summary>Data that the fight scene has passed to this one.</summary>
+    /// <summary>The optional data that was passed when the scene was opened.</summary>
     public object? customData { get; private set; }
 
     public BuildingHelper buildingHelper { get; } = new();
@@ -237,8 +237,7 @@ public sealed class MainCitySceneService : BaseService
     int CastleLevel => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
 
     /// <summary>
-    /// Adds houses when the castle has a new level. If that changes the look of the city, the new pictures are loaded
-    /// in the background first.
+    /// Adds houses when the castle has a new level. The pictures for this level are loaded in the background first.
     /// </summary>
     void OnCastleUpgraded()
     {
@@ -302,7 +301,8 @@ public sealed class MainCitySceneService : BaseService
                 CancelChange();
         }
 
-        // Returns to the previous city, because the new one can't be found. Without this, the clouds would stay closed.
+        // Returns to the previous city, because the new one can't be opened. Without this, the clouds of the loading
+        // screen would stay closed.
         void CancelChange()
         {
             (CityUID, bMainCity, vStartCameraPos) = previousCity;
@@ -373,8 +373,7 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Leaves a branch city that the player has given up or lost. If the main city is lost, a separate window tells the
-    /// player.
+    /// Leaves a branch city when the player gives it up or loses it. Does nothing for the main city.
     /// </summary>
     void LeaveLostCity(RecordMode change, City? city)
     {

@@ -67,7 +67,9 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         Spending.Send(button, () => UsedCollections, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, price));
     }
 
-    /// <summary>Sends an order for a tax collection, unless the player has used all collections of the day.</summary>
+    /// <summary>
+    /// Runs the action, unless the player has used all tax collections of the day. Then a message says so.
+    /// </summary>
     void Collect(Action sendOrder)
     {
         if (UsedCollections < mMaxFreeCount)

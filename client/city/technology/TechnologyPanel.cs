@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the running research, how fast it goes, and the technologies that the player already has. The next
-/// one is chosen automatically.
+/// The window with the running research, how fast it goes, and the technologies that the player already has. The player
+/// doesn't choose what is researched next.
 /// </summary>
 [Layout("TechnologyPanel")]
 public sealed class TechnologyPanel : FFBasePanel

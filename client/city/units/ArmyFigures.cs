@@ -71,7 +71,9 @@ public abstract class SoldiersOfCity : ArmyObject
     }
 }
 
-/// <summary>An army that marches through the city, with a column of three figures for each kind of soldier.</summary>
+/// <summary>
+/// An army that marches through the city in columns of three soldiers. All soldiers of a column are of the same kind.
+/// </summary>
 public sealed class InnerArmyObject : SoldiersOfCity
 {
     const float Spacing_x = 0.2f;

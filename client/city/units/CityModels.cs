@@ -1,9 +1,9 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The source of the city's objects, which are made from single pictures: buildings "Prefabs/Build/STYLE/NAME" from the
-/// atlas of buildings, which all styles share so far, and pieces of the ground. It also lends objects, from the pool if
-/// one is free, and new ones otherwise.
+/// The source of the objects that make up the city. Each is created from a single picture: buildings from the atlas of
+/// buildings, which all styles share, and the ground from its own pictures. Objects that are in the pool are used
+/// again.
 /// </summary>
 public sealed class CityModels : IAssetSource
 {

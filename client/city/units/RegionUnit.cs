@@ -91,7 +91,7 @@ public sealed class RegionUnit : BaseBuildUint
         if (!bInit)
             return;
         mModel?.SetActive(mRegionState != RegionState.UNLOCKED);
-        // A click on a region that is still closed shows what opens it.
+        // A region that can't be attacked yet can be clicked, and then shows what the player needs for it.
         SetCollider(mRegionState == RegionState.NOTUNLOCK);
         if (mRegionState == RegionState.NOTUNLOCK)
             CreatCloud();

@@ -1,9 +1,9 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The choice of the people in the city who have a name above them: those who can do something for the player, and
-/// those who will be available next. With all names, the signs would cover a new player's city. A click on the others
-/// still tells what they are for.
+/// The choice of the people in the city whose signs are shown: those who can do something for the player, and those who
+/// will be available next. All signs together would cover a new player's city. People without a sign can still be
+/// clicked.
 /// </summary>
 static class Introductions
 {
@@ -21,7 +21,8 @@ static class Introductions
         castleLevel <= API.Role.MainCityLevel || castleLevel == NextCastleLevel;
 
     /// <summary>
-    /// The next castle level at which another of these people becomes available, or 0 if all of them are available.
+    /// The next level of the castle at which a challenge or the training of heroes becomes available, or 0 if all of
+    /// them are available.
     /// </summary>
     static int NextCastleLevel =>
         (Tables.Get<DChallengeConfSer>()?.GetList ?? [])

@@ -1,7 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
-// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still
-// missing.
+// The people who lead to the challenges. They are in the city from the first day. A click on one of them opens the
+// challenge, or tells the player what is needed for it.
 public sealed partial class ScenePathingHelper
 {
     public void CreatChallengeNpc()

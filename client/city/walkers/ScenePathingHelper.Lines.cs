@@ -3,9 +3,9 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
 
-// The fixed routes, called lines, on which armies cross the city. An army that fights the guard of a region only keeps
-// its line occupied. An army on the way to a challenge is also shown, at the position that follows from the server's
-// time.
+// The fixed routes on which armies cross the city. The code calls them lines. An army that fights the guard of a region
+// isn't shown, and only keeps its route occupied. An army on the way to a challenge is shown. Its position depends on
+// the server's time.
 public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";
@@ -254,8 +254,8 @@ public sealed partial class ScenePathingHelper
     }
 
     /// <summary>
-    /// Returns the kinds of soldiers in the order of the columns: riders in front and archers at the end, if the army
-    /// has any.
+    /// Returns the kinds of soldiers in the three columns of an army: riders in front, then infantry, and archers at
+    /// the end. If the army has no riders or no archers, infantry takes their column.
     /// </summary>
     static SoldierType[] GetArmySoldier(string strArmyUID)
     {

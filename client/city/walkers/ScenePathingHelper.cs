@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The people in the scene, created from the city's table.</summary>
+/// <summary>The people and armies in the scene of the city. A table says who they are and where they stand.</summary>
 public sealed partial class ScenePathingHelper
 {
     const string PathsFile = "scenes/ScenePoint";
@@ -141,7 +141,7 @@ public sealed partial class ScenePathingHelper
     public PathingObject? GetPathingObject(string script, int id) =>
         bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
 
-    /// <summary>All people in the city.</summary>
+    /// <summary>All people and armies that are shown in the city.</summary>
     public IEnumerable<PathingObject> Walkers =>
         Npclist.Values.SelectMany(group => group.Values).Where(walker => walker.Alive);
 
@@ -197,8 +197,8 @@ public sealed partial class ScenePathingHelper
     }
 
     /// <summary>
-    /// Returns a person's paths. People who belong to a building or a region are created with its ID and position, and
-    /// their paths start there in any city.
+    /// Returns a person's paths. If the person belongs to a building or a region, the paths start at its position,
+    /// which is among the arguments.
     /// </summary>
     AreaPointList? GetPaths(NpcInfo row, VarStore? extraArguments)
     {

@@ -47,10 +47,12 @@ public sealed class TaskObject : SignedObject
 {
     const int NoAffair = -1;
 
-    /// <summary>The ID of the affair, or -1 if the person has none.</summary>
+    /// <summary>The ID of the person's affair. It only counts while <see cref="HaskTask"/> is true.</summary>
     public int TaskID { get; set; }
 
-    /// <summary>The affair's row in the player's table, or -1 if the person has none.</summary>
+    /// <summary>
+    /// The affair's row in the player's table of affairs. It only counts while <see cref="HaskTask"/> is true.
+    /// </summary>
     public int Row { get; set; }
 
     public bool HaskTask { get; set; }

@@ -11,7 +11,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 
     General? mGeneral;
 
-    /// <summary>The soldiers that the player wants to replace.</summary>
+    /// <summary>The soldiers that the player wants the hero to give up for new ones, or null.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();

@@ -42,8 +42,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
 
     /// <summary>
-    /// Returns whether any book can still be used. Shortly before the cap, the missing experience can be less than the
-    /// smallest book contains.
+    /// Returns whether the hero can still use any experience card. Shortly before the cap, the missing experience can
+    /// be less than even the smallest card contains.
     /// </summary>
     public static bool CanUseAnyBook(General hero) =>
         Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books

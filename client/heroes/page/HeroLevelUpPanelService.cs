@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for levelling up a hero. The argument is the hero. Other parts of the game open this window by its name.
+/// The service for levelling up a hero. The argument is the hero. Not in use, because the hero's page offers the same.
 /// </summary>
 public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
 

@@ -58,7 +58,8 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     General? mGeneral;
 
     /// <summary>
-    /// Whether the player can train the skill. Guests of the pub and heroes in the card book can't be trained.
+    /// Whether the player can train the skill. It must be the skill of their own hero, and the window must not have
+    /// been opened from the pub or the card book.
     /// </summary>
     bool mCanTrain;
 

@@ -17,7 +17,7 @@ public sealed record IllustraCellData(int bondID, General general, bool isOwn) :
 [Layout("IllustraCell")]
 public sealed class IllustraCell : ScrollCellBase
 {
-    /// <summary>Raised with the hero of a bond whose icon was clicked.</summary>
+    /// <summary>Raised when the player clicks the icon of a hero who belongs to the bond. Value: that hero.</summary>
     public const int OnClickItemID = 20007;
 
     const string BondNamePrefix = "BondID";

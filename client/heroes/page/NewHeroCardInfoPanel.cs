@@ -407,7 +407,9 @@ public sealed class NewHeroCardInfoPanel : IPanel
             ShowHero(neighbour);
     }
 
-    /// <summary>Hides everything except the picture, or shows it again. An open story is only closed.</summary>
+    /// <summary>
+    /// Hides everything except the picture, or shows it again. If the story is open, only closes the story.
+    /// </summary>
     void TogglePicture()
     {
         if (IsLegendOpen)

@@ -15,7 +15,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         bool OpensLevelUp = false
     );
 
-    /// <summary>The soldiers that the player wants to replace.</summary>
+    /// <summary>The soldiers that the player wants the hero to give up for new ones, or null.</summary>
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
     /// <summary>Opens the page of one of the player's heroes, with the items for levelling up.</summary>

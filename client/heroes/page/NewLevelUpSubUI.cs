@@ -114,8 +114,8 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>
-    /// Colours the experience bar green, and greener with each new level. Without this, a bar that fills several times
-    /// would look as if it had hardly moved.
+    /// Colours the experience bar green if the hero gains levels. The more levels, the darker the green. Without this,
+    /// a bar that fills several times would look as if it had hardly moved.
     /// </summary>
     void ShowGain(int levels)
     {

@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A letter that invites new guests to the pub, with its price or the time until it is free. Each part is for letters
-/// to one place, such as the region. If there are several, the player chooses one.
+/// The part of the pub's window for letters to one place, such as the region. Letters invite new guests. It shows the
+/// price of a letter, or the time until it is free. If there are several letters, the player chooses one.
 /// </summary>
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
@@ -234,8 +234,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         };
 
     /// <summary>
-    /// Returns a text about the daily limit for letters to this place, or null if there is no limit. The international
-    /// edition doesn't show it.
+    /// Returns a text about the daily limit for letters to this place. Returns null if there is no limit, and in the
+    /// international edition, which doesn't show it.
     /// </summary>
     string? GetRemainingText() =>
         !LaunchInfo.bInternet && DailyLimit is { Max: > 0 } limit

@@ -120,7 +120,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
         );
     }
 
-    /// <summary>Shows a forged piece of equipment, or a card for a hero, in the middle of the light.</summary>
+    /// <summary>Shows the picture of an item, such as a forged piece of equipment, in place of a hero.</summary>
     void ShowItem(string id)
     {
         mHeroRawImg.Box.Size = new(ItemSize, ItemSize);
@@ -129,8 +129,8 @@ public sealed class GetHeroCradPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Animates the appearance. An evolved hero changes from the old form to the new one, all others step out of the
-    /// dark.
+    /// Animates the appearance of a hero. An evolved hero changes from the old form to the new one. Others appear out
+    /// of a dark silhouette.
     /// </summary>
     /// <param name="oldForm">The form from which the hero has evolved; null for all others.</param>
     void AnimateAppearance(string hero, string? oldForm)

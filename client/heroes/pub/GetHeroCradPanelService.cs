@@ -12,7 +12,7 @@ public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
     public override bool TakesTurns => true;
 
     /// <summary>
-    /// Whether a hero can be revealed now. Most steps of a tutorial don't allow it, unless the player is talking to a
+    /// Whether a hero can be revealed now. Some steps of the tutorial don't allow it, unless the player is talking to a
     /// guest of the pub or looking at the tasks of the first days.
     /// </summary>
     static bool CanShowNow =>

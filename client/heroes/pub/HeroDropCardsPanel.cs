@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Service.GeneralInfoService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the cards that the player can get, each with its chance.</summary>
+/// <summary>
+/// The window with a list of cards: those that the player can get from something, with their chances, or all heroes of
+/// the card book.
+/// </summary>
 [Layout("HeroDropCardsPanel")]
 public sealed class HeroDropCardsPanel : IPanel
 {

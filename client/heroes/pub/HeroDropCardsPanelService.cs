@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class HeroDropCardsPanelService : WindowService<HeroDropCardsPanel>
 {
-    /// <summary>The cards to list. Without any arguments, the window lists all heroes of the game.</summary>
+    /// <summary>The cards to list. Without any arguments, the window lists the heroes of the card book.</summary>
     /// <param name="Letter">A letter of the pub. The server then sends the guests whom it can bring.</param>
     public sealed record Arguments(PubCardPack? Letter = null, IEnumerable<General>? Cards = null);
 

@@ -82,7 +82,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
                 bTurnCardTohero: false
             ) == true;
 
-    /// <summary>The end of the text keys with what old friends say to each other.</summary>
+    /// <summary>The end of the text keys if the player has had this guest's card before. Otherwise empty.</summary>
     string Suffix => isKnown ? "_InPack" : "";
 
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);

@@ -30,7 +30,10 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     const string AnswerTimer = "OnShowFullChat";
     const string GoodbyeTimer = "OnShowSayGoodbyeTimer";
 
-    /// <summary>The rare heroes that the player has been warned about. There is only one warning for each.</summary>
+    /// <summary>
+    /// The rare heroes about whom the player has been warned that they won't stay long. There is only one warning for
+    /// each.
+    /// </summary>
     static readonly HashSet<string> rareHeroTipList = [];
 
     [Child("UIFrame/Background")]
@@ -226,8 +229,9 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Returns whether to warn the player. They are warned once about each rare hero that they don't have yet, if the
-    /// choice offers no silver. Silver as a stake in a game doesn't count, and a guest who joins for free needs none.
+    /// Returns whether to warn the player that a rare guest won't stay long, and that gifts of silver win more trust.
+    /// There is one warning for each rare hero that the player doesn't have yet. It isn't needed if the player is just
+    /// giving silver, or if the guest joins for free.
     /// </summary>
     /// <param name="game">The game if the choice is a stake in one, otherwise null.</param>
     public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game)
@@ -239,7 +243,9 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         return !joinsForFree && !givesSilver && !dialogue.IsOwned && !rareHeroTipList.Contains(hero.ID);
     }
 
-    /// <summary>Prevents further warnings about this guest.</summary>
+    /// <summary>
+    /// Remembers that the player has been warned about this rare guest, so that it happens only once.
+    /// </summary>
     public void RememberWarning() => rareHeroTipList.Add(Guest!.heroInfo.ID);
 
     public void Refresh()
@@ -323,8 +329,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Shows which of the player's heroes could use the sergeant's manual, or else how to win the guest. A guest who is
-    /// already won needs no advice.
+    /// Shows which of the player's heroes could use the sergeant's manual, or else how to win the guest. There is no
+    /// advice if the guest already trusts the player completely.
     /// </summary>
     public void ShowLeaders()
     {

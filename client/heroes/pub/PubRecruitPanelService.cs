@@ -69,7 +69,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     // ---------- new guests
 
     /// <summary>
-    /// Invites new guests. They replace the guests at the table, so the player has to confirm it first.
+    /// Invites new guests. If somebody is still at the table, the player has to confirm it first, because the new
+    /// guests replace the old ones.
     /// </summary>
     void SendLetter(PubCardPack letter)
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The question whether a hero is to lead new soldiers in place of others. The new soldiers are already paid for, so
-/// the player is asked again after just closing the window.
+/// the offer stays open if the player closes the window without an answer.
 /// </summary>
 public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the heroes who know certain soldiers, too, and could teach them.</summary>
+/// <summary>The window in which the player chooses a hero who trains the soldiers of another hero.</summary>
 [Layout("HeroSoldierUpgradeCardPanel")]
 public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 {

@@ -106,7 +106,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
                 )
                 : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", neededLevel);
         mBtnAct.Interactable = canPay && hero.nLevel >= neededLevel;
-        // Another hero who knows these soldiers can replace missing manuals.
+        // If manuals are missing, another hero who can learn to lead these soldiers may train them instead.
         mBtnTeacher.Owner.SetActive(
             !canPay
                 && hero.nLevel >= neededLevel

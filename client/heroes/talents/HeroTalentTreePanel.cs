@@ -239,7 +239,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         var question = API.Text.GetUIString("HeroTalentTree020");
         foreach (var (money, price) in HeroTalent.GetResetPrice(hero))
             question += "\n" + HeroCosts.FormatPrice(money, price);
-        // The question closes when the hero's level changes the price.
+        // The question closes when the hero's free talent points or the price change.
         Spending.Ask(
             question,
             () =>

@@ -103,7 +103,8 @@ public sealed partial class RightBottomMainPart : BaseMainPart
     }
 
     /// <summary>
-    /// Hides features that the server has switched off. Later switches take effect at the next start.
+    /// Hides features that the server has switched off. Later switches take effect when the main screen is created
+    /// again.
     /// </summary>
     void InitButtonFuncState()
     {

@@ -105,9 +105,12 @@ public sealed partial class RightMidMainPart
         return onWatch.Exists(army => army.strUID == row.strArmyUID);
     }
 
-    /// <summary>Updates the row of a march that has turned round or has begun to fight.</summary>
-    /// <param name="ended">Whether it has arrived or is out of sight. The player's own armies stay until another event
-    /// says that they are home.</param>
+    /// <summary>
+    /// Updates the row of a march after a change, for example when the army has turned round. Removes the row of
+    /// another player's army when its march ends.
+    /// </summary>
+    /// <param name="ended">Whether the march has arrived or is out of sight. The player's own armies stay until another
+    /// event says that they are home.</param>
     public void UpdateMarch(MarchInfo march, bool ended)
     {
         if (!IsShown)

@@ -171,7 +171,8 @@ public sealed class DropItemDataService : BaseService
             items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),
             strItemRewardContent = text,
         };
-        // Wait for the end of the battle, which would hide the reward.
+        // Let the player look at the results of the drill for a moment. ShowRewardHandler then closes that window,
+        // because it would hide the reward.
         if (API.UIService.StateRunning<BattleDemoPanelService>())
             Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, _ =>
                 ShowRewardHandler(reward)

@@ -61,7 +61,9 @@ public sealed partial class CreatPowerPanel
         }
     }
 
-    /// <summary>Returns a text that says who took the city, and what they carried away.</summary>
+    /// <summary>
+    /// Returns a text that says why the player has no city. It names the conqueror if they have carried something away.
+    /// </summary>
     static string GetLoseCityStr()
     {
         var role = API.Role;

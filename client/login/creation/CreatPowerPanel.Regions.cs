@@ -109,8 +109,8 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Puts the flag on the province with the most room among those of the selected region that are near the middle of
-    /// the map. Players who don't mind where they live can then found their city immediately.
+    /// Puts the flag on a province of the selected region near the middle of the map, if possible on a recommended one.
+    /// Players who don't mind where they live can then found their city immediately.
     /// </summary>
     void FlagBestProvince()
     {

@@ -55,7 +55,9 @@ public sealed partial class CreatPowerPanel : IPanel
     [Child("NameNode/Form/Sure")]
     CButton mSureBtn = null!;
 
-    /// <summary>A button for systems whose keyboard can't write into a window.</summary>
+    /// <summary>
+    /// A button for systems whose keyboard can't write into a window. It is hidden, because there are none.
+    /// </summary>
     [Child("NameNode/Form/TextInput")]
     CButton mTextInputBtn = null!;
 

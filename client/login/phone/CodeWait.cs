@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The button that requests a code. It is blocked for a minute after each request. This minute also continues while the
-/// window is closed.
+/// The button that requests a code. It is blocked for a minute after each successful request. This minute also
+/// continues while the window is closed.
 /// </summary>
 public sealed class CodeWait
 {

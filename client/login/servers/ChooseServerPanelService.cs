@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets the player choose the game server. The window closes by itself, and sends the choice as
-/// Choose_Server.
+/// The window that lets the player choose the game server. The window closes by itself, and sends the choice as the
+/// event Choose_Server.
 /// </summary>
 public sealed class ChooseServerPanelService : WindowService<ChooseServerPanel>
 {

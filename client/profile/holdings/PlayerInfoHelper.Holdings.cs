@@ -48,10 +48,13 @@ public static partial class PlayerInfoHelper
         /// <summary>The time when the construction of the building ends.</summary>
         public long mFinishTime = -1;
 
-        /// <summary>The hourly yield of the holding.</summary>
+        /// <summary>The hourly yield of the holding, with all bonuses. 0 if it yields nothing.</summary>
         public long mLYield;
 
-        /// <summary>Whether the holding has a building of the player, which is given up without the land.</summary>
+        /// <summary>
+        /// Whether the player has a building on the holding. Giving it up then only demolishes the building, and the
+        /// land stays the player's.
+        /// </summary>
         public bool mbCancelDestroyPersonal;
 
         public bool mbCanUpgrade;
@@ -113,7 +116,7 @@ public static partial class PlayerInfoHelper
 
         public string GetTypeName()
         {
-            // Gold mines yield food, so list them with the fields from here on.
+            // Gold mines yield food, so count this one as a food field.
             if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine)
                 mInfoType = LandInfoType.Food;
             var key = mInfoType switch

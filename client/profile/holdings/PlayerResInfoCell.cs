@@ -104,7 +104,8 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
-        // Most holdings are named after their province, so don't show the same name twice.
+        // Both texts usually name the province, so don't show it twice. They only differ for places that are named
+        // after the land beside them, such as bridges.
         mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }

@@ -98,7 +98,8 @@ public sealed partial class PlayerResInfoPanel
         };
 
     /// <summary>
-    /// Adds the player's buildings. A building on a resource field replaces the field's entry, others get their own.
+    /// Adds the player's buildings. A building on a resource field changes the entry of that field. Other buildings get
+    /// entries of their own.
     /// </summary>
     void AddBuildings()
     {

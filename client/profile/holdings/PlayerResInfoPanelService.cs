@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.UI.PlayerInfoHelper;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the player's holdings on the map and their income. Here the player can give up a holding, or keep it after
-/// all.
+/// The window with the player's holdings on the map and their income. Here the player can give up a holding, or change
+/// their mind before it is gone.
 /// </summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
@@ -114,7 +114,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     // ---------- answers
 
     /// <summary>
-    /// Shows when the player loses a field that they are giving up. If they have decided to keep it, says so.
+    /// Updates the time until the player loses a field that they are giving up. If they have decided to keep the field,
+    /// the time disappears.
     /// </summary>
     void OnSceneHandler(GivenUpPlace place)
     {
@@ -130,7 +131,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     }
 
     /// <summary>
-    /// Shows when the player loses an outpost that they are giving up. If they have decided to keep it, says so.
+    /// Updates the time until the player loses an outpost that they are giving up. If they have decided to keep the
+    /// outpost, the time disappears.
     /// </summary>
     void OnCityHandler(GivenUpPlace place)
     {

@@ -91,11 +91,12 @@ public sealed partial class ChangeSkinPanel
     }
 
     /// <summary>
-    /// Asks the player to confirm the price, in silver or with fragments, and says which bonus the look then gives.
+    /// Asks the player to confirm the price of a look, in silver or with fragments. If they can't pay, tells them so
+    /// instead.
     /// </summary>
     /// <param name="level">The level that the look then has.</param>
-    /// <param name="silverKey">The key of the question if the player has no fragments.</param>
-    /// <param name="fragmentKey">The key of the question if the player can pay with fragments.</param>
+    /// <param name="silverKey">The text key of the question if the player can only pay with silver.</param>
+    /// <param name="fragmentKey">The text key of the question if the player has fragments to pay with.</param>
     static void AskToPay(
         StyleConfInfo row,
         int cost,
@@ -119,7 +120,8 @@ public sealed partial class ChangeSkinPanel
                 : API.Text.GetUIString(fragmentKey, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
         var bonus = DescribeBonus(row, level);
         var currentBonus = level > row.CurrentLevel ? DescribeBonus(row, row.CurrentLevel) : "";
-        // An upgrade may change only the picture, or replace the bonus with another one.
+        // Mention the bonus only if it changes. An upgrade may change only the picture, or replace the bonus with
+        // another one.
         if (bonus != currentBonus)
         {
             if (bonus.Length > 0)
@@ -156,7 +158,9 @@ public sealed partial class ChangeSkinPanel
         return GetTotalPrice(row, level + 1) - GetTotalPrice(row, level);
     }
 
-    /// <summary>Returns what a look of a level costs in total, from the first level on.</summary>
+    /// <summary>
+    /// Returns the total price of a look up to a level, counted from 1. Returns 0 if the table has no such level.
+    /// </summary>
     static int GetTotalPrice(StyleConfInfo row, int level) =>
         level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
 }

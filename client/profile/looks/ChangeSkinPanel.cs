@@ -214,7 +214,8 @@ public sealed partial class ChangeSkinPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the picture of a city as on the map, where it depends on the level of the player's main city.
+    /// Returns the picture of a look for a city. For the outside of the city, it is the one that the map shows at the
+    /// level of the player's main city.
     /// </summary>
     static Sprite? GetCitySprite(StyleConfInfo row)
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the looks of the player's cities, flag, ships and marches. Some are free for all. The others are bought and
-/// can be upgraded.
+/// The window with the looks of the player's cities, flag, ships and marches. Some are free for everybody, others are
+/// sold. Some can also be upgraded.
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
@@ -15,7 +15,8 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
-        // In some eras players can also pay for a look with fragments, so update the prices when the era changes.
+        // Update the prices when the player's money or fragments change. A new era matters too, because in some eras
+        // players can't pay with fragments.
         foreach (
             var change in new EventDefine[]
             {

@@ -75,8 +75,8 @@ public sealed class CityBuffPart : ISubUI
             return;
         var climate = GetClimate(area);
         var terrain = GetTerrain(area);
-        // If climate and terrain have the same buff, it only takes effect once, so show one line. Buffs that slow down
-        // marches are the exception: they add up.
+        // If climate and terrain have the same buff, it only takes effect once, so show one line. Buffs that change the
+        // speed of marches are the exception: they add up.
         var isSameBuff =
             climate?.BuffID == terrain?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)

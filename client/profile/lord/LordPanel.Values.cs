@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-// The fields of the profile. Each is updated when its property changes.
+// The values in the profile, such as the player's name, title and holdings.
 public sealed partial class LordPanel
 {
     const int MaxNobility = (int)EnumNobility.NOBLITY_PRINCE;
@@ -168,7 +168,9 @@ public sealed partial class LordPanel
             mArmy.text = FormatPair(armyCount, armyMaxCount);
     }
 
-    /// <summary>Shows portrait and frame, and reloads the buffs, because both can have buffs of their own.</summary>
+    /// <summary>
+    /// Shows the portrait and its frame. Also reloads the buffs, because a frame can have buffs of its own.
+    /// </summary>
     public void SetHeadIcon()
     {
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();

@@ -37,7 +37,9 @@ public sealed partial class LordPanel : IPanel
     /// <summary>Raised when the player opens their medals.</summary>
     public const int ON_CLICK_MEDAL = 1011;
 
-    /// <summary>Raised when the player opens the overview of their armies.</summary>
+    /// <summary>
+    /// Raised when the player opens the overview of their holdings and of what their troops consume.
+    /// </summary>
     public const int ON_CLICK_ARMY = 1012;
 
     // Screens below this aspect ratio are high enough to show the page without extra room below its frame.
@@ -122,7 +124,7 @@ public sealed partial class LordPanel : IPanel
 
     // ---------- text for other players
 
-    /// <summary>The published text when the player began to edit.</summary>
+    /// <summary>The text that the player has published, to recognise changes that they haven't published yet.</summary>
     string publishedNotice = "";
 
     public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(publishedNotice);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the player's own profile, which leads to all other windows about the player.</summary>
+/// <summary>The player's own profile, with buttons that open other windows about the player.</summary>
 public sealed class LordPanelService : WindowService<LordPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lists the buffs on the player or on one of their cities. The window opens when the server has answered.
+/// The window with the buffs on the player or on one of their cities. It opens when the server has answered.
 /// </summary>
 public sealed class PlayerBuffPanelService : BaseService
 {
@@ -68,7 +68,10 @@ public sealed class PlayerBuffPanelService : BaseService
             LogHelper.LogError("OnConfigLoadHanlder PlayerInfoHelper.InfoType is error!!!");
     }
 
-    /// <summary>Closes the window if the player has lost the city whose buffs are shown.</summary>
+    /// <summary>
+    /// Reloads the buffs after the player has lost a city. If it is the one whose buffs are shown, this closes the
+    /// window.
+    /// </summary>
     void OnCityChange(ObjectEvent e)
     {
         if (shownBuffs is not null && e.data!.Get<RecordMode>() == RecordMode.REMOVE)

@@ -9,8 +9,8 @@ public sealed class PlayerLvlUpPanel : IPanel
     const float FrameSize = 204;
 
     /// <summary>
-    /// The limits in the order of the window's rows. Each has the names of its property and of its bonuses in the table
-    /// of levels.
+    /// The limits in the order of the window's rows. Each is listed with all names that a bonus to it can have in the
+    /// table CityPropPack.
     /// </summary>
     static readonly string[][] propertiesByRow =
     [

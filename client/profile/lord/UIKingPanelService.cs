@@ -111,8 +111,9 @@ public sealed class UIKingPanelService : BaseService
         );
 
     /// <summary>
-    /// Opens the window with the consumption in argument <paramref name="p"/>. If it is empty, nothing happens.
+    /// Opens the window. If the text with the consumption is empty, nothing happens.
     /// </summary>
+    /// <param name="p">The index of the argument that contains the consumption, such as "1:100,2:50".</param>
     public void OnArmyConsume(int p, VarStore args)
     {
         strArmyConsume = args.GetString(p);

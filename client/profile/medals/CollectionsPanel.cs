@@ -60,7 +60,9 @@ public sealed class CollectionsPanel : FFBasePanel
 
     HeroItem? mColl_Detai_CollectionsItem;
 
-    /// <summary>The medal that the player has clicked.</summary>
+    /// <summary>
+    /// The medal that the player has clicked, or with which the window was opened. Empty if none is selected.
+    /// </summary>
     string medalToSelect = "";
 
     /// <summary>The medal that is shown in detail.</summary>
@@ -70,8 +72,8 @@ public sealed class CollectionsPanel : FFBasePanel
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
 
     /// <summary>
-    /// The text key of the reason why the selected medal can't be donated, or empty if it can. The player must keep one
-    /// copy.
+    /// The text key of the reason why the selected medal can't be donated, or empty if it can. Only members of an
+    /// alliance can donate medals, and they must keep one copy.
     /// </summary>
     string DonationObstacle
     {

@@ -124,8 +124,8 @@ public sealed partial class NobilityPanel
         }
 
         /// <summary>
-        /// Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks in one
-        /// step.
+        /// Returns the bonuses that the player gains by the promotion to a rank. This includes the ranks between,
+        /// because the player can be promoted by several ranks in one step.
         /// </summary>
         static IEnumerable<(string Name, float Sum)> SumBonuses(NobilityConfInfo rank, int currentId)
         {
@@ -171,7 +171,7 @@ public sealed partial class NobilityPanel
         }
     }
 
-    /// <summary>Offers an honorary rank, which has the rank's title and gifts, but not its rights.</summary>
+    /// <summary>The offer of an honorary rank, which has the rank's title and gifts, but not its rights.</summary>
     public sealed class HonourNobilityUpgradeUI(SceneObject go) : ISubUI(go)
     {
         [Child("Layout/Condition")]

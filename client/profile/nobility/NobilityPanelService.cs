@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the player's rank and honorary rank, and lets them be promoted.</summary>
+/// <summary>The window with the player's rank and honorary rank, in which they can be promoted.</summary>
 public sealed class NobilityPanelService : WindowService<NobilityPanel>
 {
     const int Success = 1;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Reports a player's misbehaviour to the server's staff.</summary>
+/// <summary>The window in which the player reports another player's misbehaviour to the server's staff.</summary>
 public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
     /// <summary>The player to report.</summary>

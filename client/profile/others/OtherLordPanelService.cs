@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows the profile of another player. It asks the server for the newest data, even if the caller passes some.
+/// The window with the profile of another player. It asks the server for the newest data, even if the caller passes
+/// some.
 /// </summary>
 public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 {
@@ -25,7 +26,10 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         Request(() => OnQueryPlayerInfo(name));
     }
 
-    /// <summary>Shows the player's data if the server's answer has arrived before the layout has loaded.</summary>
+    /// <summary>
+    /// Shows what is already known about the player: the caller's data, or the server's if it arrived before the layout
+    /// had loaded.
+    /// </summary>
     protected override void OnShown(OtherLordPanel panel)
     {
         if (mPlayerInfo is { } info)

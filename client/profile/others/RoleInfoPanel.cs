@@ -102,7 +102,7 @@ public sealed class RoleInfoPanel : IPanel
     int headframe;
     int level;
 
-    // The position of the other player's main city. Both are 0 if it isn't known.
+    // The position of the other player's main city. Both are 0 if it isn't known, or if the player has no main city.
     int MainCityPosx;
     int MainCityPosy;
 
@@ -197,7 +197,8 @@ public sealed class RoleInfoPanel : IPanel
         name = player.Name;
         level = player.Level;
         headId = player.PhotoId;
-        // An old chat message contains the player's office in their former alliance, so drop it.
+        // The caller's data can come from an old chat message, with the player's office in a former alliance. Drop it
+        // then.
         if (guildname != player.Alliance)
         {
             guildname = player.Alliance;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Shows another player's card. It opens immediately with what the caller knows about the player, and asks the server
-/// for the rest.
+/// The window with a short profile of another player. It opens immediately with what the caller knows about the player,
+/// and asks the server for the rest.
 /// </summary>
 public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 {
@@ -55,7 +55,9 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
     /// <summary>The server's answer, or null before it has arrived.</summary>
     OtherLordPanelService.PlayerInfo? mPlayerInfo;
 
-    /// <summary>The player's current name. The caller's can be a former one.</summary>
+    /// <summary>
+    /// The player's current name. Before the server has answered, it is the caller's, which can be a former name.
+    /// </summary>
     string mPlayerName => mPlayerInfo?.Name ?? arguments.Name;
 
     public override bool Start(VarStore? varStore)

@@ -108,7 +108,7 @@ public sealed class ChangeFramePanel : FFBasePanel
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
         mBtnBuy.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.Buy);
         mDescText.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.UseItem);
-        // An item in the bag unlocks its frame only when it is used, so point to it.
+        // If the item that contains the frame is in the bag, tell the player to use it there.
         var isInBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
         mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 

@@ -71,8 +71,7 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
         {
             var star = stars[i].Owner;
             star.SetActive(i < portrait.RankLevel);
-            // If there are at least as many red stars as this row has, they belong to a second row, so this row stays
-            // white.
+            // Colour the first stars red. If all stars of the row would be red, leave them white.
             if (star.Get<CImage>() is { } picture)
                 picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
         }

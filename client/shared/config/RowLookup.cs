@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Lookups over the rows of a table. Each key has its own index, which is built at the first lookup and stored in the
-/// table. If several rows have the same key, the first one is returned, unless a table says otherwise.
+/// Lookups over the rows of a table. Find and FindLast build an index at the first call, which the table stores. If
+/// several rows match, the first one is returned, except by FindLast.
 /// </summary>
 public static class RowLookup
 {

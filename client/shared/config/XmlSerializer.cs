@@ -27,7 +27,8 @@ public abstract class XmlSerializer : ISerializerExtends
     public virtual bool DataIsEmpty() => false;
 
     /// <summary>
-    /// Called when the file has no rows. Tables with rows then count as loaded, so that the file isn't read again.
+    /// Called when the file has no rows. Subclasses override it to mark the table as loaded, otherwise each fetch would
+    /// read the file again.
     /// </summary>
     internal virtual void OnEmptyFile() { }
 
@@ -70,7 +71,7 @@ public abstract class XmlSerializer<TRow> : XmlSerializer
         mArrays[iRow] = Read(table);
     }
 
-    /// <summary>Adds a row, for tables whose rows aren't at the usual place in the file.</summary>
+    /// <summary>Adds a row, for tables whose rows are nested deeper in the file than usual.</summary>
     protected void Append(TRow row) => mArrays = [.. mArrays ?? [], row];
 
     public override void Destroy() => mArrays = null;

@@ -5,7 +5,9 @@ public sealed partial class API
 {
     const string PlayedKey = "SaveOldTime";
 
-    /// <summary>The playing time in seconds after which the game hall asks players before quitting.</summary>
+    /// <summary>
+    /// The total playing time in seconds after which players of the game hall's edition must confirm quitting.
+    /// </summary>
     const float HallConfirmSeconds = 900;
 
     /// <summary>

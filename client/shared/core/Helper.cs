@@ -141,7 +141,9 @@ public sealed class Helper : Component
 
     // ---------- not in use
 
-    /// <summary>Not in use. Blocks the game with a wait panel while the system's own text box is open.</summary>
+    /// <summary>
+    /// Not in use. Blocks the game with a wait panel, for platforms that open a text box of their own.
+    /// </summary>
     public static void ShowChatText(string text) =>
         API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 }

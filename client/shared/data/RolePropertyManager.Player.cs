@@ -52,10 +52,15 @@ public sealed partial class RolePropertyManager
     public int RolePrestige => Int(PRESTIGE);
     public int Nobility => Int(PLAYER_NOBILITY, 1);
 
-    /// <summary>The number of the player's honour. Honours are titles that bring gifts, but no higher limits.</summary>
+    /// <summary>
+    /// The number of the player's honour in the table NobilityConf. Honours are titles that bring gifts, but don't
+    /// raise any limits.
+    /// </summary>
     public int HonourNobility => Int(HONOUR_NOBILITY, 1);
 
-    /// <summary>The player's position on a common scale of ranks and honours.</summary>
+    /// <summary>
+    /// The player's position among all ranks and honours. Each honour is just below the rank with the same number.
+    /// </summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
     public int GuideID => Int(GUIDEID);
     public int GuideStep => Int(GUIDESTEP);
@@ -190,10 +195,14 @@ public sealed partial class RolePropertyManager
     /// <summary>The maximum number of tiles that the player can own.</summary>
     public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
 
-    /// <summary>The order in the player's cities. It decides which work their officers can do.</summary>
+    /// <summary>
+    /// How orderly the player's cities are. Officers can only do some of their work above a certain value.
+    /// </summary>
     public int CityStable => Int(CITYSTABLE);
 
-    /// <summary>The mood in the player's cities. It decides which work their officers can do.</summary>
+    /// <summary>
+    /// How good the mood in the player's cities is. Officers can only do some of their work above a certain value.
+    /// </summary>
     public int CityBoom => Int(CITYBOOM);
 
     /// <summary>The server time from which on the next tax collection is free.</summary>

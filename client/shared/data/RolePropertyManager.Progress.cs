@@ -75,19 +75,27 @@ public sealed partial class RolePropertyManager
     /// <summary>The points that the player has gained with treasures.</summary>
     public int TreUniteScore => Int(TRE_UNITESCORE);
 
-    /// <summary>The number of great treasures of the first sort that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 1 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
 
-    /// <summary>The number of great treasures of the second sort that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public int GTRewardCount => Int(GTREWARDCOUNT);
 
     /// <summary>Not in use.</summary>
     public int GTFRewardCount => Int(GTFREWARDCOUNT);
 
-    /// <summary>The number of great treasures of the fourth sort that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 4 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public int PTRewardCount => Int(PTREWARDCOUNT);
 
-    /// <summary>The number of great treasures of the third sort that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 3 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public int TribeRewardCount => Int(TRIBEREWARDCOUNT);
 
     /// <summary>The maximum number of medals that the player can show to others.</summary>
@@ -202,7 +210,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of units that the player's ships can carry.</summary>
     public int TradeCap => TradeShipyardLevelUpCap + TradeBoatCap;
 
-    /// <summary>The number of trades that the player has begun today.</summary>
+    /// <summary>The number of trades that the player has begun today, without those that were called off.</summary>
     public int TradeHouseTaskCompleteCount => Int(TRADEHOUSETASKCOMPLETECOUNT);
 
     /// <summary>The maximum number of trades at the same time.</summary>
@@ -240,7 +248,9 @@ public sealed partial class RolePropertyManager
 
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
 
-    /// <summary>The maximum number of trade tasks per day. Each active card adds one.</summary>
+    /// <summary>
+    /// The maximum number of trades per day. An active monthly card adds one, and so does an active quarterly card.
+    /// </summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 
     public bool HasMonthCard => MonthCardEndDate >= API.UITools.GetCurrentEncodeDate2();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The names of the messages with which the kit answers <see cref="AidedService"/>.</summary>
+/// <summary>The names of the messages with which the platform kit answers <see cref="AidedService"/>.</summary>
 public static class AidedCallbackDefine
 {
     public const string ON_CHECK_NEW_VERSION_UPDATE = "onCheckNewVersion";

@@ -3,8 +3,9 @@ using Outside.Credentials;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The player's secrets, such as passwords. The system may ask the player for permission, so each secret is only loaded
-/// once per run, in the background. Secrets that can't be stored in the system are forgotten when the program ends.
+/// The player's secrets, such as passwords, which are stored in the operating system's keyring. The keyring may ask the
+/// player for permission, so each secret is only loaded once per run, in the background. Secrets that can't be stored
+/// there are forgotten when the program ends.
 /// </summary>
 public static class Credentials
 {
@@ -20,14 +21,14 @@ public static class Credentials
             Store = null;
         });
 
-    /// <summary>The system's storage for secrets. Tests can replace it.</summary>
+    /// <summary>The operating system's keyring. Tests can replace it.</summary>
     public static ICredentialStore? Store { get; set; }
 
     /// <summary>Returns a secret, or null if it isn't loaded yet or doesn't exist.</summary>
     public static string? Get(string key) => secrets.GetValueOrDefault(key);
 
     /// <summary>
-    /// Loads a secret from the system, and then calls back. If the secret has been requested before, it isn't loaded
+    /// Loads a secret from the keyring, and then calls back. If the secret has been requested before, it isn't loaded
     /// again: the callback runs immediately, even if the first request is still in progress.
     /// </summary>
     public static void Ask(string key, Action onAnswer)
@@ -62,7 +63,7 @@ public static class Credentials
     }
 
     /// <summary>
-    /// Runs the calls to the system one after the other, so that the last value is the one that stays.
+    /// Runs the calls to the keyring one after the other, so that the last value is the one that stays.
     /// </summary>
     static void Queue(Action<ICredentialStore> act)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Offers the player a newer version of the program, as described on its installation page.</summary>
+/// <summary>The offer of a newer version of the program, as described on its installation page.</summary>
 static class NewVersion
 {
     /// <param name="page">The address of the installation page. If it is empty, nothing happens.</param>

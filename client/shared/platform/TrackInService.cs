@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The names of the messages with which the kit answers <see cref="TrackInService"/>.</summary>
+/// <summary>The names of the messages with which the platform kit answers <see cref="TrackInService"/>.</summary>
 public static class TrackInCallbackDefine
 {
     public const string ON_TRIM_MEMORY_LISTENER = "onVexaTrimMemoryListener";

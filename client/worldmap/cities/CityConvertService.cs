@@ -66,8 +66,7 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>
-    /// Returns whether armies are still marching although the main city is lost. A new main city would take away their
-    /// home.
+    /// Returns whether armies are still marching although the main city is lost. They will return to the new main city.
     /// </summary>
     public bool bMarchArmyInfo() =>
         !API.Role.IsMainCityExist && API.DataService.Running<MarchingRecordService>() is { MineArmy.Count: > 0 };

@@ -8,7 +8,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
 {
     static CityInfoService? Cities => API.DataService.Running<CityInfoService>();
 
-    /// <summary>Shows the window above the map and the city, which wait for the player's choice.</summary>
+    /// <summary>Shows the window in front of all ordinary windows.</summary>
     protected override CityPanle? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHigher<CityPanle>(varStore);
 
     protected override void OnStart(VarStore? varStore)

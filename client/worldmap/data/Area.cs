@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A piece of land that is held as a whole.</summary>
+/// <summary>An area of the map, such as the land around a city or a part of the sea.</summary>
 public partial class Area
 {
     public ushort index;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A bridge over a river.</summary>
 public sealed class Bridge : MapConnectElementBase
 {
-    /// <summary>The number of the tile at the bridge's other end.</summary>
+    /// <summary>The number of the tile at the bridge's other end: x + y * the map's width.</summary>
     public int end;
 
     public IntVector2 startPoint;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Bridges and piers by their tile. Each is also an area of the map, with the same number.</summary>
+/// <summary>The bridges, piers and passes of the map. Each bridge and each pier is an area of its own.</summary>
 public sealed class ConnectElementData
 {
     const int FirstIndex = 65000;

@@ -6,8 +6,8 @@ public sealed partial class WorldMapManager
     const int MaxCatapultDistance = 40;
 
     /// <summary>
-    /// Returns the number with which a building of this level is drawn. It must not be above 3, so 32 is subtracted
-    /// from higher levels. This keeps the lowest five bits, which choose the picture.
+    /// Returns the number with which a building of this level is drawn. <see cref="MapCity"/> draws nothing above level
+    /// 10, so 32 is subtracted from the levels 4 to 31. This keeps the lowest five bits, which choose the picture.
     /// </summary>
     static int GetHexConvert(int num) =>
         num switch

@@ -227,7 +227,8 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Handles a click on a marching army: shows its information and follows it with the camera.</summary>
-    /// <returns>False when the click isn't for a march, and the tile below should receive it.</returns>
+    /// <returns>False when the tile below should receive the click. This is also so for armies that return
+    /// home.</returns>
     bool OnClickMarchHandler(SceneObject? obj)
     {
         if (obj is null)

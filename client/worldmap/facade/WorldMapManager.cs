@@ -62,7 +62,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     public bool Inited { get; private set; }
 
     /// <summary>
-    /// Whether the first picture of the map is complete. Nothing is requested from the server before that.
+    /// Whether the first picture of the map is complete. No tiles are requested from the server before that.
     /// </summary>
     public bool InitedView { get; private set; }
 

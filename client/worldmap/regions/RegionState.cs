@@ -39,8 +39,8 @@ public sealed class RegionState
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
     /// <summary>
-    /// The holder of the area. It is calculated each time it is read, so that it stays right when the player changes
-    /// their alliance.
+    /// The relation between the area's holder and the player. It is calculated each time it is read, because it can
+    /// change when the player joins or leaves an alliance.
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class WorldRegionService
 {
     /// <summary>
-    /// Provinces through which the alliance may march, because it holds the famous city there or has bought passage.
+    /// Provinces through which the alliance may march, because it holds the great city there or has bought passage.
     /// </summary>
     readonly HashSet<int> mProvinceListWithFamous = [];
 

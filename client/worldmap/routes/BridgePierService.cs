@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service that opens bridges and ports to their holder and the holder's alliance. It runs as long as the world map
-/// is open.
+/// The service that opens or closes a bridge or a port for the player's marches when its holder has changed. It runs as
+/// long as the world map is open.
 /// </summary>
 public sealed class BridgePierService : BaseService
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The texts below a city or another building on the map: its name, and below that its holder. Each has an icon.
+/// The texts below a city or another building on the map: its name, and below that its holder. Each can have an icon.
 /// </summary>
 /// <param name="mStrBuildName">Empty where the holder's name is enough.</param>
 public readonly record struct BuildNameInfo(

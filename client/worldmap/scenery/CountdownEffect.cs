@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The text below a place that shows how long all work there still takes.</summary>
+/// <summary>
+/// The countdowns below a place on the map, one in each line, such as the time until a building is finished.
+/// </summary>
 public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 {
     // Distances from the place in text heights. The first line stays below the field, and also below its name if that

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A cloud or a flock of birds. It drifts for some minutes, even while it is out of view.</summary>
+/// <summary>A cloud or a flock of birds. It drifts for a limited time, even while it is out of view.</summary>
 public abstract class StaticEffectBase(string name, float life, float range) : EffectBase(name)
 {
     readonly float creationTime = Time.RealNow;

@@ -162,7 +162,7 @@ public sealed class ResearchPanel : IPanel
     }
 
     /// <summary>Fills the list, and searches farther away if it would be empty.</summary>
-    /// <returns>The row of the tile that the player went to last; -1 before the first.</returns>
+    /// <returns>The row of the tile that the player went to last; -1 if the list doesn't contain it.</returns>
     int ShowResults()
     {
         var land = GetListedTiles();

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
 /// The small pictures of mountains, hills and woods on the map, called signs here. They are upright although the map is
-/// turned, and have the same size at every zoom. Those of unexplored land are as brown as the paper.
+/// turned, and aren't scaled with it. Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {

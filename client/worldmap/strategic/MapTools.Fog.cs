@@ -82,7 +82,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>
-    /// The opacity of the countries' colours. It is enough to tell them apart, and a higher one would look as if a
+    /// The opacity of the nations' colours. It is enough to tell them apart, and a higher one would look as if a
     /// province were selected.
     /// </summary>
     const float CountryAlpha = 0.55f;

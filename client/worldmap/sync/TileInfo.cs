@@ -90,7 +90,10 @@ public sealed class TileInfo : TileBase
         set => boatStyle = value == 0 ? DefaultBoatStyle : value;
     }
 
-    /// <summary>The number of armies on the tile. The upper 16 bits hold that of other players' garrisons.</summary>
+    /// <summary>
+    /// The number of armies on the tile in the lower 16 bits, and the number of other players' garrisons in the upper
+    /// ones.
+    /// </summary>
     public int CoolArmyCount { get; set; }
 
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);

@@ -23,7 +23,7 @@ static class GreatOrders
     public static bool CanSendAutomatically => API.Role.Level >= RequiredLevel;
 
     /// <summary>
-    /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and
+    /// Starts a march that an army repeats by itself, which needs a privilege. Players without the privilege are told
     /// where to get it.
     /// </summary>
     public static void StartAutoMarch(Action march)

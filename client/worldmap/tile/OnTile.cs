@@ -31,8 +31,8 @@ public sealed class OnTile : Component
     }
 
     /// <summary>
-    /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main
-    /// screen, for example during an attack.
+    /// Sets what to call once the map has stopped moving. It is called again when a bar on the main screen appears or
+    /// disappears, for example during an attack.
     /// </summary>
     public void SetOnSettled(Action onMapStopped)
     {

@@ -28,7 +28,7 @@ public enum RedeployButtonStyle
     MainCity = 13,
     SetSubCity = 14,
 
-    /// <summary>Sends an army that sweeps the player's own field.</summary>
+    /// <summary>Sends an army that sweeps the place, for example the player's own field.</summary>
     SaoDang = 16,
     MoveCity = 17,
     FortDetail = 18,
@@ -71,7 +71,7 @@ public enum RedeployButtonStyle
     PersonalInfo = 54,
     CancelDeletePersonal = 55,
 
-    /// <summary>Lets an army sweep the field again and again.</summary>
+    /// <summary>Lets an army sweep the place again and again.</summary>
     AutoSaoDang = 56,
 
     /// <summary>Sends an army that gathers resources.</summary>

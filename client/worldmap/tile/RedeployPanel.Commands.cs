@@ -25,8 +25,8 @@ public sealed partial class RedeployPanel
     public const int CLICK_FUSHUCITY_SUBCITY = 1012;
 
     /// <summary>
-    /// Raised when the player moves the main city. Values: the new tile, and whether the question must call it new
-    /// land.
+    /// Raised when the player moves the main city. Values: the new tile, and whether the confirmation must mention that
+    /// it lies in new land.
     /// </summary>
     public const int CLICK_MOVECITY = 1016;
 
@@ -74,7 +74,10 @@ public sealed partial class RedeployPanel
     /// </summary>
     public const int CLICK_CANCEL_ASSEMBLY = 1032;
 
-    /// <summary>Raised when the player moves to a town of the ruins for their battle. Value: its tile.</summary>
+    /// <summary>
+    /// Raised when the player moves their city to a town of the ruins, to take part in the battle. Value: the town's
+    /// tile.
+    /// </summary>
     public const int CLICK_MOVECITY_ACTIVITY = 1034;
 
     /// <summary>Raised when the player wants to pull down one of their own buildings. Value: its tile.</summary>
@@ -97,7 +100,7 @@ public sealed partial class RedeployPanel
         ),
         [SaoDang] = CreateMarch(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.CanSweep),
         [ZhuJun] = CreateMarch(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
-        // Armies, reserves and goods can move between the player's own cities. Goods can also be sent to allies.
+        // Show these at the player's own city only if armies or goods can come from another place.
         [DiaoDong] = CreateMarch(MarchType.PURPOSE_TYPE_TRANSFER, static panel =>
             panel.OwnBuilding is null || Cities?.CityList.Count > 1 || HasArmiesInForts
         ),
@@ -355,7 +358,7 @@ public sealed partial class RedeployPanel
         ),
     };
 
-    /// <summary>Creates a command that raises an event with the place.</summary>
+    /// <summary>Creates a command that raises an event, whose value is the tile of the place.</summary>
     static Command CreateEventCommand(int eventId, Func<RedeployPanel, bool>? isOffered = null) =>
         new(panel => panel.Raise(eventId, panel.BuildingTile), isOffered ?? (static _ => true));
 
@@ -375,13 +378,13 @@ public sealed partial class RedeployPanel
     static Command CreateMarch(MarchType purpose, TileState action) =>
         CreateMarch(purpose, panel => panel.IsAllowed(action));
 
-    /// <summary>Creates a command for a march that the army continues by itself.</summary>
+    /// <summary>Creates a command for an army that marches to the place again and again by itself.</summary>
     static Command CreateAutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
         new(panel => GreatOrders.StartAutoMarch(() => march(panel)), isOffered);
 
     /// <summary>
-    /// Creates a command for an army that guards or sweeps by itself. It attacks nobody, so the player keeps their
-    /// truce.
+    /// Creates a command for an army that guards or sweeps by itself. It attacks no other player, so the player keeps
+    /// their truce.
     /// </summary>
     static Command CreatePeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
         CreateAutoCommand(
@@ -437,13 +440,13 @@ public sealed partial class RedeployPanel
         );
 
     /// <summary>
-    /// The tile by which the clicked building is known, whichever of its tiles was clicked. Without a building, the
-    /// clicked tile.
+    /// The position of the clicked building, which is the same for all its tiles. If there is no building, the clicked
+    /// tile.
     /// </summary>
     IntVector2 BuildingTile =>
         mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
 
-    /// <summary>Returns the place as arguments for a window.</summary>
+    /// <summary>Returns the coordinates of the place as arguments for a window.</summary>
     static VarStore GetTileArguments(RedeployPanel panel) => VarStores.Of(panel.BuildingTile.x, panel.BuildingTile.y);
 
     // ---------- conditions
@@ -456,7 +459,7 @@ public sealed partial class RedeployPanel
 
     readonly List<CButton> buttons = [];
 
-    /// <summary>The command of each button, from top to bottom. Further buttons are hidden.</summary>
+    /// <summary>The commands of the visible buttons, from top to bottom.</summary>
     List<RedeployButtonStyle> offeredCommands = [];
 
     /// <summary>The player's fields.</summary>
@@ -494,8 +497,8 @@ public sealed partial class RedeployPanel
         );
 
     /// <summary>
-    /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because
-    /// others hold it.
+    /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because an
+    /// alliance holds it.
     /// </summary>
     internal static bool IsProtected(WorldBuildInfo? build) =>
         build is { CityType: CityType.CONF_CITY_TYPE_S } city
@@ -506,7 +509,8 @@ public sealed partial class RedeployPanel
         );
 
     /// <summary>
-    /// Whether armies can sweep the clicked place. At a wonder they can only after the peace of the first era.
+    /// Whether armies can sweep the clicked place. Settings decide about cities and about the land of alliances.
+    /// Wonders can't be swept during the peace of the first era.
     /// </summary>
     bool CanSweep =>
         mBuildInfo is { } city
@@ -529,7 +533,7 @@ public sealed partial class RedeployPanel
             Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
     }
 
-    /// <summary>Updates the commands after the player has taken, lost or given up land.</summary>
+    /// <summary>Sets the player's fields, and updates the commands that depend on them.</summary>
     public void ShowLand(List<PlayerGridInfo> fields)
     {
         ownFields = fields;
@@ -538,7 +542,7 @@ public sealed partial class RedeployPanel
             var isOwn = OwnField is not null;
             var wasOwn = detail.strOwnerName == API.Role.Name;
             var hasNewHolder = mBuildInfo is null && isOwn != wasOwn;
-            // Other new land can bring the tile within reach of the armies.
+            // New land elsewhere can bring this tile within reach of the player's armies.
             if (hasNewHolder || ownFieldCount != fields.Count)
                 RefreshDetails();
         }

@@ -55,8 +55,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Lets an army guard a part of the sea from its middle. Along a coast, whose area has no middle at sea, it guards
-    /// the clicked tile instead.
+    /// Sends an army to guard a part of the sea from its middle. Water along a coast belongs to an area on land, so the
+    /// army goes to the clicked tile instead.
     /// </summary>
     void GuardSea()
     {
@@ -76,7 +76,8 @@ public sealed partial class RedeployPanel
     void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => ChooseArmyFor(purpose));
 
     /// <summary>
-    /// Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.
+    /// Attacks a city directly, which a stratagem of the alliance allows. If the city has a truce, shows a message
+    /// instead.
     /// </summary>
     void OnClickStorm()
     {
@@ -111,7 +112,9 @@ public sealed partial class RedeployPanel
     /// <summary>Whether the alliance is currently called to this place.</summary>
     bool IsRallyPoint => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
 
-    /// <summary>Calls the whole alliance to the province, unless it has been called a short time ago.</summary>
+    /// <summary>
+    /// Calls the whole alliance to this place, unless it has already been called somewhere a short time ago.
+    /// </summary>
     void OnClickAllianceMarshall()
     {
         var secondsToWait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
@@ -157,8 +160,8 @@ public sealed partial class RedeployPanel
     long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     /// <summary>
-    /// Whether the player can give the place up. Land that they have just won must be kept for a while, and only
-    /// officers decide about that of the alliance.
+    /// Whether the player can give the place up. Fields that they have just won must be kept for a while. The land of
+    /// the alliance can only be given up by officers.
     /// </summary>
     bool CanGiveUp =>
         OwnField is { } land
@@ -169,8 +172,8 @@ public sealed partial class RedeployPanel
         Raise(Outpost is null ? landEvent : cityEvent, BuildingTile);
 
     /// <summary>
-    /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is
-    /// away and will return. Whole provinces can be closed, or open only to new players of one country.
+    /// Whether the player's city can move to the clicked place. This must be a small town that nobody holds, not even a
+    /// player who is away and will return. Its province must be open to the player.
     /// </summary>
     bool CanMoveHere
     {
@@ -193,7 +196,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.
+    /// Whether the player's city can move to this town of the ruins. The town must be free, and the ruins must be open.
     /// </summary>
     bool CanMoveToRuins =>
         mBuildInfo is { PlayerUID: "" } town

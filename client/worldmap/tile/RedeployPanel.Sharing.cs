@@ -65,8 +65,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Returns what others get to know about a tile: its place, its name as a text key or its parts, its level if it
-    /// has one, and its holder.
+    /// Returns what other players get to know about a tile: its position, its name in a form that they can read in
+    /// their own languages, its level if it has one, and its holder.
     /// </summary>
     (int X, int Y, string Name, string Level, string Owner) GetSharedInfo(Tile tile)
     {

@@ -50,8 +50,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// The buttons for each kind of place, the most important first. Each button also has its own condition in its
-    /// command.
+    /// The buttons for each kind of place, from top to bottom. Each button also has its own condition in its command.
     /// </summary>
     static readonly Dictionary<ShowButtonType, RedeployButtonStyle[]> ShowStyleList = new()
     {
@@ -251,8 +250,8 @@ public sealed partial class RedeployPanel
         Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
-    /// Returns whether alliances can build on a tile. They can at sea and on the land of their members, but not in
-    /// provinces with ruins, where battles take place.
+    /// Returns whether the player's alliance can build on a tile. At sea it always can. On land, the area must belong
+    /// to the player or the alliance, and its province must have no ruins, because battles take place there.
     /// </summary>
     static bool bCanAllianceBuild(Tile tile) =>
         tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea

@@ -40,8 +40,7 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Returns the reason why no fleet can trade at this trade house now, or null. A larger shipyard, another day or
-    /// another trade house may help.
+    /// Returns the key of the text that says why no fleet can trade at this trade house now, or null if one can.
     /// </summary>
     string? GetTradeObstacle()
     {

@@ -167,9 +167,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             : SceneSign.AreaOf([buttons[0].Owner, buttons[offeredCommands.Count - 1].Owner], Canvas?.Camera);
 
     /// <summary>
-    /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list
-    /// of marches is moved away, and then the card is shortened, because its lines can be scrolled. If even that
-    /// doesn't help, at least the card stays visible.
+    /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the
+    /// commands may cover the list of marches, which then becomes shorter, or the card is shortened, because its lines
+    /// can be scrolled. If even that doesn't help, at least the card stays visible.
     /// </summary>
     void MoveIntoView()
     {
@@ -414,7 +414,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             : Wording.List([region, province]);
     }
 
-    /// <summary>The name of the place's holder. Empty if that is the player or nobody, or if it is secret.</summary>
+    /// <summary>
+    /// The name of the other player who holds the place. Empty if there is none, or if the name is secret.
+    /// </summary>
     string OtherLord
     {
         get
@@ -424,7 +426,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         }
     }
 
-    /// <summary>Returns whether the tile is on the island and secret, because players are fighting there.</summary>
+    /// <summary>
+    /// Returns whether the holder and the coordinates of a tile are secret, as on the island while it is open.
+    /// </summary>
     static bool IsHidden(Tile tile) => RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY);
 
     /// <summary>

@@ -129,7 +129,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         ShowReward(treasure.Drops);
     }
 
-    /// <summary>Shows the possible contents of a drop group. The certain ones come first.</summary>
+    /// <summary>Shows what the treasure can contain.</summary>
+    /// <param name="drops">The id of the treasure's contents in the table "DropGroupConf".</param>
     void ShowReward(int drops)
     {
         var groups = Tables.Get<DDropGroupSerializer>()?.GetByItemGroupID(drops)?.ItemGroupList ?? [];
@@ -192,10 +193,10 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
     }
 
-    /// <summary>A hint about a treasure that the player can take.</summary>
+    /// <summary>The hint that the window shows while the player can attack the treasure.</summary>
     protected virtual string Tip => "";
 
-    /// <summary>Whether the window shows the durability.</summary>
+    /// <summary>Whether the treasure has walls, whose durability the window shows.</summary>
     protected virtual bool HasWalls => true;
 
     /// <summary>Whether several armies can march to the treasure together.</summary>
@@ -204,7 +205,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Whether an army can go to the treasure again and again.</summary>
     protected virtual bool IsRepeatable => true;
 
-    /// <summary>The text key of the order to an army that continues by itself.</summary>
+    /// <summary>The text key for the button that sends armies to the treasure again and again.</summary>
     protected virtual string AutoOrderKey => "RedeployButton100";
 
     /// <summary>
@@ -240,7 +241,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     }
 
     /// <summary>
-    /// The value that heroes learn at this place, which is shown when the player chooses an army. Empty for none.
+    /// The text key of the value that heroes improve at this place, which is shown when the player chooses an army.
+    /// Empty for none.
     /// </summary>
     public virtual string Lesson => "";
 

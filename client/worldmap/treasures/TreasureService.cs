@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of all services for windows about treasures. The window closes when somebody else has taken the treasure.
+/// The base of all services for windows about treasures. The window closes when the treasure is no longer there.
 /// </summary>
 public abstract class TreasureService<TPanel> : WindowService<TPanel>
     where TPanel : FoundTreasurePanel, new()

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window of a keep or tower where robbers live: who they are, what they have hoarded, and whether the player can
-/// drive them out now.
+/// The window of a keep or tower where robbers live: who holds it, what it contains, and whether the player can send an
+/// army there now.
 /// </summary>
 [Layout("WildBuildPanel")]
 public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")

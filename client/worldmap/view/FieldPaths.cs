@@ -88,8 +88,8 @@ public static class FieldPaths
     }
 
     /// <summary>
-    /// Returns the paths of an area. Each field is connected to the nearest place that already has a path, or to the
-    /// city.
+    /// Returns the paths of an area. They connect each field that can be reached over land with the nearest place that
+    /// already has a path, or with the city.
     /// </summary>
     static PathPiece[] FindPaths(TileMap map, Area area)
     {
@@ -97,7 +97,7 @@ public static class FieldPaths
         var fields = new List<IntVector2>();
         for (var x = city.x - MaxDistance; x <= city.x + MaxDistance; x++)
         for (var y = city.y - MaxDistance; y <= city.y + MaxDistance; y++)
-            // Check the resource first, because only few tiles have one.
+            // Check the area last, because only few tiles have a resource.
             if (
                 SquaredDistance(new(x, y), city) <= MaxDistance * MaxDistance
                 && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
@@ -124,7 +124,7 @@ public static class FieldPaths
         return [.. pieces];
     }
 
-    /// <summary>Adds a path with one bend to either side, so that it isn't straight.</summary>
+    /// <summary>Adds a path that bends to one side, so that it isn't straight.</summary>
     static void AddPath(List<PathPiece> pieces, Vector2 from, Vector2 to, float bend)
     {
         const float stepLength = 0.4f * TileMap.tileWidth;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The fog over a square of tiles. A pixel of its clouds costs more than everything else on the map together, so only
-/// pieces with a border of the fog get the whole shader, and pieces without fog aren't drawn.
+/// The fog over a square of tiles. Its clouds take long to draw, so only pieces with a border of the fog get the whole
+/// shader, and pieces without fog or shade aren't drawn.
 /// </summary>
 sealed class FogPicture
 {

@@ -71,14 +71,14 @@ public static class LayerSetting
 
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
 
-    /// <summary>Returns whether the terrain has a colour on painted maps.</summary>
+    /// <summary>Returns whether <see cref="GetLayerColor"/> has a colour for this kind of terrain.</summary>
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
     static Color FromRgb(float r, float g, float b) => new(r / 255, g / 255, b / 255);
 
     // ---------- not in use
 
-    /// <summary>Returns whether something can be built on this kind of terrain.</summary>
+    /// <summary>Returns false for lakes, mountains and rivers, and true for all other kinds of terrain.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)
     {
         if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River))

@@ -201,7 +201,10 @@ public sealed class MapAssets : IAssetSource
         }
     }
 
-    /// <summary>Returns the pictures of the alliances' buildings, which look the same at each level.</summary>
+    /// <summary>
+    /// Returns the pictures of the alliances' buildings and of their building sites. All levels of a building look the
+    /// same.
+    /// </summary>
     static IEnumerable<ResIDMaperPair> Forts() =>
         from kind in API.Serial?.GetXmlSerializer<DAllianceBuildSer>()?.GetDic().Values
         from look in new (int, string)[] { (WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName) }
@@ -233,8 +236,8 @@ public sealed class MapAssets : IAssetSource
         };
 
     /// <summary>
-    /// Returns the pictures of cities by kind and level. Those without a climate are for all climates that have none of
-    /// their own.
+    /// Returns the pictures of cities, and the usual ones of other buildings. Pictures without a climate are for all
+    /// climates that have none of their own.
     /// </summary>
     static IEnumerable<ResIDMaperPair> Cities()
     {

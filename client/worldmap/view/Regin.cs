@@ -361,7 +361,7 @@ public sealed class Regin
         marks.End();
     }
 
-    /// <summary>The position of the block's first tile on the plane.</summary>
+    /// <summary>The position of the block's lower left tile on the map's plane.</summary>
     internal Vector2 Origin => new(rectangle.X, rectangle.Y);
 
     void ClearLayer(int layer)

@@ -12,7 +12,7 @@ public sealed class ResIDMaper
 
     static ResIDMaper() => StaticState.OnReset(() => s_ResIDMapper = null);
 
-    /// <summary>The number of pictures in each atlas.</summary>
+    /// <summary>The number of entries whose pictures are on each sheet, by the path of the sheet.</summary>
     public Dictionary<string, int> mPrefabDic { get; } = [];
 
     public static ResIDMaper? Get()

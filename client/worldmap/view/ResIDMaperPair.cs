@@ -14,10 +14,14 @@ public sealed class ResIDMaperPair
         set;
     }
 
-    /// <summary>The number of pictures for the same thing. Their names end with a number from 1 on.</summary>
+    /// <summary>
+    /// The number of pictures for the same thing. If there are several, their names end with numbers from 1 on.
+    /// </summary>
     public int PictureCount = 1;
 
-    /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
+    /// <summary>
+    /// Whether the effect on the tile is a frame animation. <see cref="FrameRate"/> is its speed in frames per second.
+    /// </summary>
     public bool ISAnimation;
 
     public int FrameRate = 3;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// The border of an area, which the tiles at its edge draw piece by piece. There is no border towards the sea and
-// rivers. Between two areas that nobody holds, only one of them draws the border.
+// The borders of areas, which the tiles at their edges draw piece by piece. Land that nobody holds has no border
+// towards the sea and rivers, and between two such areas only one of them draws the border.
 public sealed partial class Tile
 {
     /// <summary>A corner of a tile.</summary>

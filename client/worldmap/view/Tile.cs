@@ -212,7 +212,7 @@ public sealed partial class Tile
 
     public void ResetRes() => ReplaceRes(NaturalResource, NaturalLevel);
 
-    /// <summary>Finds the picture of the tile's resource. The block draws it.</summary>
+    /// <summary>Finds the picture, sound and effect of the tile's resource. The block draws the picture.</summary>
     public void NewRes()
     {
         commbinResID = ResIDMaper.GetId(resId, resLevel, resClimate);
@@ -230,7 +230,7 @@ public sealed partial class Tile
         }
     }
 
-    /// <summary>Returns the terrain that covers most of the tile.</summary>
+    /// <summary>Returns the terrain that counts as the tile's ground, usually the one that covers most of it.</summary>
     public LayerSetting.TypeEnum GetTerrainType() => (LayerSetting.TypeEnum)RealmPage.TopOf(combinNumbers);
 
     /// <summary>

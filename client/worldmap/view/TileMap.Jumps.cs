@@ -68,7 +68,7 @@ public sealed partial class TileMap
     public bool NeedJump(Vector3 target) =>
         mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
 
-    /// <summary>Continues a jump. Returns true if it has moved the camera.</summary>
+    /// <summary>Moves the camera one step further if it is in a jump.</summary>
     public bool UpdateCameraJump()
     {
         if (m_JumpPoints.Count == 0 || mRtsCamera.CameraTarget is not { } marker)

@@ -33,7 +33,7 @@ public sealed partial class TileMap : Component
     public const float mapRotAngle = -45;
     public const float HeightScale = 0.5f;
 
-    /// <summary>All existing maps. Other classes always use the first one.</summary>
+    /// <summary>All existing maps. Usually there is only one, and other classes use the first.</summary>
     public static readonly List<TileMap> list = [];
 
     public TileMapData mapData = null!;

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The fog over 64 by 64 tiles around the camera. Each tile is covered by fog or not, and currently seen or not. A
-/// texture with one pixel per tile passes this to the shader. When the camera has moved far enough, the window follows
-/// it and is cleared, so its tiles have to be set again.
+/// The fog over a square of 64 by 64 tiles around the camera. Each tile is covered by fog or not, and currently seen or
+/// not. A texture with one pixel per tile passes this to the shader. When the camera has moved far enough, the square
+/// follows it and is cleared, so its tiles have to be set again.
 /// </summary>
 public sealed class WarFog
 {
@@ -50,7 +50,8 @@ public sealed class WarFog
         Clear();
     }
 
-    /// <summary>Moves the window to a tile, unless that is still near its middle.</summary>
+    /// <summary>Moves the square of fog to a tile and clears it, unless that tile is still near its middle.</summary>
+    /// <param name="force">Whether to do this even if the tile is near the middle.</param>
     public void Update(int tileX, int tileY, bool force)
     {
         if (!force && Math.Abs(tileX - mCenterX) < updateDistance && Math.Abs(tileY - mCenterY) < updateDistance)

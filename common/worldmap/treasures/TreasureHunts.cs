@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The times at which alliances can have the land searched for treasure.</summary>
+/// <summary>Rules for the treasure hunts of alliances, for client and server alike.</summary>
 public static class TreasureHunts
 {
     /// <summary>The name by which clients ask the server for an alliance's treasure score.</summary>

@@ -44,7 +44,10 @@ public sealed class MarchTests : GameTest
         Assert.InRange(Vector2.Distance(tilesWalked, new(right, down)), 0, tilesInTwoSeconds);
     }
 
-    /// <summary>Marches must not walk over the roofs of a city.</summary>
+    /// <summary>
+    /// The army walks ten tiles in 100 seconds. At both ends it must stand 1.5 tiles from the middle of the city, so
+    /// that it doesn't walk over the roofs.
+    /// </summary>
     [Theory]
     [InlineData(0, 0, 1.5f)]
     [InlineData(100, 10, 1.5f)]
@@ -72,7 +75,10 @@ public sealed class MarchTests : GameTest
         Assert.InRange(distanceInTiles, distance, distance + 0.2f);
     }
 
-    /// <summary>The server only knows the centre of the bridge, but the road on it lies above the water.</summary>
+    /// <summary>
+    /// The server's route only has the middle of the bridge. The client must still show the soldiers on the road of the
+    /// bridge, above the water.
+    /// </summary>
     [Theory]
     [InlineData(90)]
     [InlineData(100)]

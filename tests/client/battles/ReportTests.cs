@@ -152,7 +152,10 @@ public sealed class ReportTests : GameTest
         );
     }
 
-    /// <summary>Soldiers in the arena are only borrowed, so none of them returns to the city.</summary>
+    /// <summary>
+    /// Only in a real battle do wounded soldiers return to the city. Those of the arena are borrowed, and after a drill
+    /// all soldiers are healthy again.
+    /// </summary>
     [Theory]
     [InlineData(BattleType.BT_GRID, "Fallen soldiers: 200. Only wounded, and waiting in the city: 120.")]
     [InlineData(BattleType.BT_ARENA, "Fallen soldiers: 200.")]

@@ -5,7 +5,7 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests of the pages beside the code, which new developers follow: the files and classes that they name must exist.
+/// Tests of the README files and other pages for developers: the files and classes that they name must exist.
 /// </summary>
 public sealed partial class PageTests
 {

@@ -105,7 +105,7 @@ public sealed class PictureTests : ErrorWatch
         Assert.Equal(PixelsOf("Zero"), PixelsOf("Dot"));
     }
 
-    /// <summary>A published game can only pack views well if they are fully opaque.</summary>
+    /// <summary>A published game stores fully opaque pictures as JPEG files, which take much less space.</summary>
     [Fact]
     public void Painted_views_are_fully_opaque()
     {

@@ -78,7 +78,7 @@ public sealed partial class PromiseTests : ClientTest
         // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",
         // The code builds the first four names from parts such as "Atk" and "Init". The class of a hero's soldiers
-        // comes from the line that they lead.
+        // follows from the column "SoldierLvType".
         "Hero.AtkInit",
         "Hero.DefInit",
         "Hero.DevelopInit",

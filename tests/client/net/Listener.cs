@@ -42,7 +42,7 @@ sealed class Listener
                 .Select(i => args.GetVarType(i) == VarType.VT_OBJECT ? "record" : args.GetVar(i)!.GetString())
         );
 
-    /// <summary>Builds a message by hand.</summary>
+    /// <summary>Builds a message from its id and the fields that the function writes.</summary>
     public static byte[] Message(int id, Action<StoreArchive> fields)
     {
         var to = StoreArchive.Load(new byte[64], 64);

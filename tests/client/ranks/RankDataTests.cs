@@ -10,8 +10,8 @@ public sealed class RankDataTests : GameTest
     const string List = "union_rank_list";
 
     /// <summary>
-    /// Answers to other requests are ignored, each page counts once, and the list of countries ends at the first one
-    /// without a ruler.
+    /// Answers to other requests are ignored, each page counts once, and the list of nations ends at the first alliance
+    /// that is none.
     /// </summary>
     [Fact]
     public void Pages_are_taken_in_their_order_until_the_list_ends()

@@ -6,7 +6,9 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace ClientTests.Tools;
 
-/// <summary>Tests that the client's local files survive a write that was cut off.</summary>
+/// <summary>
+/// Tests of the files that the client saves on the player's computer, also after a write that was cut off.
+/// </summary>
 public sealed class LocalFilesTests : ToolsTest
 {
     readonly LocalSecretMsg files = new();

@@ -3,7 +3,7 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>Tests of real drawing, without a display.</summary>
+/// <summary>Tests of drawing with OpenGL, without a display.</summary>
 public sealed class OpenGlTests : ErrorWatch
 {
     readonly GameWindow window = new("Test", 64, 32, offScreen: true);
@@ -225,7 +225,7 @@ public sealed class OpenGlTests : ErrorWatch
     [Fact]
     public void A_mask_has_its_own_texture_coordinates()
     {
-        // The picture uses the right half of the mask only: its left part shows the picture, and its right part hides
+        // Only the right half of the mask is used. The left part of that half shows the picture, the right part hides
         // it.
         var mask = new Texture(4, 1, Filter.Point);
         mask.SetAll([new(255, 255, 255, 0), new(255, 255, 255, 0), new(255, 255, 255), new(255, 255, 255, 0)]);

@@ -260,7 +260,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
             * (.07f * MathF.Pow(sun, 10) + .22f * MathF.Pow(sun, 120) + 3f * Easing.Smooth(.99955f, .99972f, sun));
         if (air.Clouds <= 0)
             return color;
-        // A layer of clouds far above, seen in perspective; thicker parts are darker, edges near the sun shine.
+        // Paint a layer of clouds high above, in perspective. Thick parts are darker, and edges near the sun shine.
         var skyDistance = 1.2f / (MathF.Max(0, viewDirection.Y) + .085f);
         float u = across * skyDistance * 1.1f + land.Seed * 3;
         float v = skyDistance * 1.25f;

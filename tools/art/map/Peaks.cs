@@ -96,7 +96,7 @@ static class Peaks
 
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var target = bitmap.GetPixels();
-        // Each column is drawn from the front to the back; what is nearer hides what lies behind.
+        // Draw each column from the front to the back. What is nearer hides what lies behind it.
         Parallel.For(0, width, px =>
         {
             var column = new Vector4[height];

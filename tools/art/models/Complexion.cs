@@ -29,8 +29,9 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         {
             Pattern = (_, at, normal) =>
             {
-                // No face is this high. Only the signature of the drawing asks for the colour here, at a few sample
-                // points. These could miss a small mark on the face, so the result depends on the mark.
+                // No face reaches this high. Only the class Signature asks for a colour here, to notice changes of the
+                // face. It tests a few points, which could miss a small mark, so return a colour that depends on the
+                // mark.
                 if (at.Y > 2)
                     return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
                 var color = Shaved(Grain(skin.ColorAt(at, normal) * new Vector3(1, .93f, .85f), at), at);

@@ -11,7 +11,8 @@ static class QoiFile
     const int EndSize = 8;
     const int LongestRun = 62;
 
-    // The first byte of each entry says what the entry means. Small values are the place of a recent colour.
+    // The first byte of each entry says what the entry means. If it is smaller than all of these codes, it is the index
+    // of a recent colour.
     const byte SmallChangeCode = 0x40;
     const byte LargeChangeCode = 0x80;
     const byte RunCode = 0xC0;

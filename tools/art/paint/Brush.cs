@@ -113,7 +113,8 @@ static class Brush
             var j = (i + 1) % outer.Length;
             var along = outer[j] - outer[i];
             var length = MathF.Max(along.Length, .001f);
-            // Outward normal of a side that runs clockwise, against light from the upper left.
+            // The light comes from the upper left. Sides run clockwise, so their direction says how much of it they
+            // get.
             var light = (along.Y * -.45f + along.X * .9f) / length * slope;
             using var fill = Fill(Lighten(color, light * strength));
             using var side = Path(outer[i], outer[j], inner[j], inner[i]);

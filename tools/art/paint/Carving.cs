@@ -120,8 +120,8 @@ static class Carving
     }
 
     /// <summary>
-    /// Blurs along rows or columns. Each has "length" pixels that lie "step" apart; there are "rows" of them, which
-    /// begin "next" apart.
+    /// Blurs along rows or columns. There are "rows" of them, which begin "next" pixels apart. Each has "length" pixels
+    /// that lie "step" apart.
     /// </summary>
     static void Sweep(float[] from, float[] to, int length, int step, int rows, int next, int box)
     {

@@ -3,8 +3,8 @@ using ArtTool.Paint;
 
 namespace ArtTool.Models;
 
-/// <summary>Changes a material's colour at a point of its surface.</summary>
-/// <param name="color">The colour of the material.</param>
+/// <summary>Returns the colour of a material at a point of its surface.</summary>
+/// <param name="color">The colour of the material without the pattern.</param>
 /// <param name="point">The point, in the body's own space.</param>
 /// <param name="normal">The direction that points away from the surface there.</param>
 delegate Vector3 ColorPattern(Vector3 color, Vector3 point, Vector3 normal);

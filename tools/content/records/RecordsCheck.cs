@@ -96,8 +96,8 @@ static class RecordsCheck
     }
 
     /// <summary>
-    /// Returns the fields that windows show or rules read although no rule writes them, and those that are marked as
-    /// empty although one does.
+    /// Returns the fields that windows show or rules read although no rule writes them, and those that the .tsv files
+    /// mark as empty although a rule writes them.
     /// </summary>
     public static IEnumerable<(Holder Of, string Field, string Reason)> Unwritten(
         WorldFlow rules,

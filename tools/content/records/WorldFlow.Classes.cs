@@ -10,7 +10,9 @@ partial class WorldFlow
     static readonly Dictionary<Type, Holder[]> holdersByClass = [];
     readonly Dictionary<Type, Place[]> placesByType = [];
 
-    /// <summary>Returns the kind or the tables for which there is a class, or nothing for other classes.</summary>
+    /// <summary>
+    /// Returns the kind of thing, or the tables, whose properties a class has. Empty for classes that have none.
+    /// </summary>
     static Holder[] HoldersOf(Type type)
     {
         lock (holdersByClass)

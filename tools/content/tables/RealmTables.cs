@@ -21,7 +21,8 @@ static class RealmTables
     const string Source = "the world's seed";
 
     /// <summary>
-    /// The first era in which marches can't cross unowned land. Before that, only the great cities stop them.
+    /// The first era in which armies need the right to pass through a province. Before that, provinces are open to
+    /// everybody.
     /// </summary>
     const int FirstClosedEra = 6;
 

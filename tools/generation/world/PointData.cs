@@ -16,7 +16,7 @@ public sealed record PointData(int id, int x, int y, int type, int climate)
     public int level1ID { get; set; }
     public int level2ID { get; set; }
 
-    // Notes of tools on the rules that they have tried on this place
+    // No code reads these values. They only keep what other tools have written to the same file.
     public int ruleID { get; set; }
     public List<int> lastRuleID { get; set; } = [];
     public int failtCount { get; set; }

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Generation;
 
-/// <summary>The cities of a world, in a file that can be changed by hand.</summary>
+/// <summary>
+/// The places of a world's cities, and similar places at sea. They are read from a file that can be changed by hand.
+/// </summary>
 public sealed class PointsCfg
 {
     static readonly JsonSerializerOptions lines = new() { WriteIndented = true };

@@ -28,7 +28,10 @@ public sealed class WorldBuilder
         side = paintings.Side;
     }
 
-    /// <summary>The city of each area. An area's number is its place in this list, counted from 1.</summary>
+    /// <summary>
+    /// The cities, and similar places at sea. Each has its own area, whose number is the position in this list, counted
+    /// from 1.
+    /// </summary>
     public PointData[] Cities { get; private set; } = [];
 
     public VoronoiRegions Cells { get; } = new();
@@ -78,7 +81,7 @@ public sealed class WorldBuilder
 
     readonly Dictionary<IntVector2, List<IntVector2>> taken = [];
 
-    /// <summary>Returns whether no other city is too close. If so, reserves the place.</summary>
+    /// <summary>Reserves a place, unless another one is too close. Returns whether it has been reserved.</summary>
     bool TryReserve(IntVector2 place)
     {
         IntVector2 cell = new(place.x / AreaRange, place.y / AreaRange);

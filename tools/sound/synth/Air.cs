@@ -2,7 +2,7 @@ namespace SoundTool;
 
 /// <summary>
 /// The sound of moving air, as of wind, paper and cloth. It begins at the pitch of the note, and slides up or down by
-/// Slide octaves. Flutter is how uneven it is.
+/// Slide octaves. Flutter is how much its loudness varies, from 0 to 1.
 /// </summary>
 sealed record Air(float Slide, float Width, float Attack, float Flutter = 0, float FlutterHertz = 20) : IVoice
 {

@@ -1,8 +1,8 @@
 namespace SoundTool;
 
 /// <summary>
-/// Bells, drums, wood and metal. Drop is how much higher the pitch is at the first moment, Hit is the strength of the
-/// noise when the object is struck.
+/// Bells, drums, wood and metal. Drop is the share by which the pitch is higher at the first moment. Hit is the
+/// strength of the noise when the object is struck.
 /// </summary>
 sealed record Struck(Mode[] Modes, float Hit = 0, float HitHertz = 2000, float Drop = 0) : IVoice
 {

@@ -24,7 +24,7 @@ public sealed class DetailColumn(string tileName, float width, Vector3 position,
     public string Icon { get; set; } = icon;
 }
 
-/// <summary>One effect of a building at its level.</summary>
+/// <summary>An effect that a building has at its current level.</summary>
 public sealed class BuildCurrentDetailsItemCellData(string icon, string name, string currentVaule)
 {
     public string Icon { get; set; } = icon;
@@ -33,8 +33,8 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
 }
 
 /// <summary>
-/// What a kind of building brings at each level. Its table is loaded in the background, and an event is sent when it is
-/// ready.
+/// What a kind of building brings at each level. Most kinds load their table in the background, and send an event when
+/// it is ready.
 /// </summary>
 public abstract class BaseBuildDetail : EventDispatcher
 {
@@ -132,7 +132,8 @@ public abstract class BaseBuildDetail : EventDispatcher
 }
 
 /// <summary>
-/// Details that are read from a table. The class of a building only says which table it is, and what its columns are.
+/// Details that are read from a table. The derived class for a building says which table it is, and what its columns
+/// are.
 /// </summary>
 public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
     : BaseBuildDetail
@@ -157,7 +158,10 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         Raise(OnFinishInit);
     }
 
-    /// <summary>Formats a number from the table, like 3.25 or 12000, for the player's language.</summary>
+    /// <summary>
+    /// Formats a value from the table for the player's language if it is a number, like 3.25 or 12000. Returns other
+    /// values unchanged.
+    /// </summary>
     static string Localize(string value) =>
         double.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var number)
             ? Wording.Decimal(number)
@@ -165,8 +169,8 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
 }
 
 /// <summary>
-/// Details of a building that recruits reserves. Bonuses of the city change how long this takes, and how many recruits
-/// can wait in the building.
+/// Details of a building that recruits reserves: how long this takes, and how many recruits can wait in the building.
+/// The list of current effects also shows the city's bonuses on both.
 /// </summary>
 public abstract class RecruitBuildDetail<TTable, TRow>(
     Func<TRow, int> level,

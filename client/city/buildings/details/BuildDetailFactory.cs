@@ -23,8 +23,8 @@ public sealed class BuildDetailFactory
     }
 
     /// <summary>
-    /// Creates the details. Their table may still be loading then. Returns null for a kind that doesn't exist in this
-    /// city.
+    /// Creates the details of a kind of building. Their table may still be loading then. Returns null if there are no
+    /// details for this kind.
     /// </summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {

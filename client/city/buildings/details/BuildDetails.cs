@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-// Each class defines the table of one kind of building, then the column with the level, and the columns to show in the
-// order of their headers.
+// Most of these classes only say which table contains the details, and how to read a row: first the level, and then the
+// columns in the order of their headers.
 public sealed class InfantryBuildDetail()
     : RecruitBuildDetail<InfantryDetailSerializer, InfantryDetailInfo>(
         static row => row.Level,
@@ -30,7 +30,8 @@ public sealed class ArcherBuildDetail()
     );
 
 /// <summary>
-/// The details of a castle, which have two columns. Both are shown in the place that is set for the first one.
+/// The details of a castle, which have two columns. The list of current effects shows either both or none, depending on
+/// the style of the first one.
 /// </summary>
 public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
     : TableBuildDetail<TTable, TRow>(level, columns)

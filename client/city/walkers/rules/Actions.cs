@@ -1,6 +1,8 @@
 namespace Ordovan.Logic.InnerCity.AI;
 
-/// <summary>The kinds of actions. The last three aren't implemented, so rows that contain them do nothing.</summary>
+/// <summary>
+/// The kinds of actions that people in the city can perform. The last three aren't implemented and do nothing.
+/// </summary>
 public enum ActionType
 {
     PlayAnimation = 0,

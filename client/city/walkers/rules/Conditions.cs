@@ -9,8 +9,8 @@ public enum ConditionType
 }
 
 /// <summary>
-/// A condition in the rules of a person. Some conditions trigger at a certain moment, which sends an event. The rule
-/// then asks <see cref="Condition"/> of all its other conditions whether they are true, too.
+/// A condition in the rules for a person in the city. When it is met, it sends an event. The rule then checks with <see
+/// cref="Condition"/> whether all its other conditions are true, too.
 /// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
@@ -48,7 +48,7 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     public ConditionType GetConditionType() => type;
 }
 
-/// <summary>A condition that triggers again and again, after a number of seconds.</summary>
+/// <summary>A condition that is met again and again, each time after the number of seconds in the table.</summary>
 public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace)
 {
     string timer = "";

@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Loads, copies and destroys assets for all features. The methods that load return null if there is no such asset.
+/// Loads, copies and destroys assets for all features. Methods that load a single asset return null if it doesn't
+/// exist.
 /// </summary>
 public class AssetHelper : BaseHelper, IUpdate
 {

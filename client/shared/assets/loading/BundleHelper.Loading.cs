@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-// The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.
+// The loading of assets from bundles. The number of loads from each bundle is counted, so that RemoveObjectsDepends can
+// close a bundle that is no longer needed. Nothing calls that method yet.
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);
@@ -27,7 +28,7 @@ public static partial class BundleHelper
     /// Opens the asset's bundle and all bundles that it depends on, then reads the asset, in the background if
     /// <paramref name="asynchronous"/> is set.
     /// </summary>
-    /// <returns>False when the asset can't be loaded. The callback has already run with null then.</returns>
+    /// <returns>False if no patch contains the asset. The callback has already run with null then.</returns>
     public static bool LoadAsset<T>(
         string path,
         OnLoadCallBack? callback,

@@ -55,8 +55,8 @@ public static partial class BundleHelper
     }
 
     /// <summary>
-    /// Reads the resource index and the manifest. Called at each start, after the patch has been installed. The
-    /// continuation also runs if there are no such files.
+    /// Reads the resource index and the manifest. Called at each start, after a patch has been installed or skipped.
+    /// The continuation also runs if these files don't exist.
     /// </summary>
     public static void LoadResourceConfig(Action? continuation) =>
         BundleLoadIns.ReadResourceListXml(ResConfigName, text =>

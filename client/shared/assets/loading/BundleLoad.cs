@@ -15,8 +15,8 @@ public sealed class BundleLoad : Component
                 or "android_official_oversea_Arab";
 
     /// <summary>
-    /// Opens a bundle. Can be called from any thread. If the bundle can't be opened, this logs a warning, deletes the
-    /// downloaded file and returns null.
+    /// Opens a bundle. Can be called from any thread. If the bundle can't be opened, deletes its downloaded file and
+    /// returns null.
     /// </summary>
     public static Pack? LoadAB(string name)
     {

@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace Ordovan.Core.Asset;
 
-/// <summary>Records how long each asset takes to load until a scene is ready, to find the slow ones.</summary>
+/// <summary>
+/// The times that assets took to load until a scene was ready, to find the slow ones. Nothing records them yet.
+/// </summary>
 public static partial class ResLoadDetail
 {
     public const string ConfigName = "ResLoadDetail.xml";

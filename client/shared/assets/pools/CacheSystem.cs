@@ -187,8 +187,8 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     }
 
     /// <summary>
-    /// Destroys the copies that were parked before the given time. Returns true when the pool is empty and can be
-    /// removed.
+    /// Destroys the copies that were parked before the given time, or all parked copies if the pool is to be removed.
+    /// Returns true when the pool is empty and can be removed.
     /// </summary>
     public bool Trim(float minLastUse, Action<Transform> returnBelow)
     {

@@ -2,7 +2,9 @@ using Outside.Update;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>The calls to the update library. An exception there is logged and counts as a failure.</summary>
+/// <summary>
+/// The calls to the update library. If the library throws an exception, it is logged and counts as a failure.
+/// </summary>
 public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
@@ -29,8 +31,8 @@ public static class CDownLoadFunction
         );
 
     /// <summary>
-    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if a patch is due, and -1 if the
-    /// question failed.
+    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if a patch is due, 0 if none is due,
+    /// and -1 if the server didn't answer.
     /// </summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
     {

@@ -4,9 +4,9 @@ using System.Reflection.PortableExecutable;
 namespace Ordovan.Lanuch.DownLoad;
 
 /// <summary>
-/// The game's program code as a library that is newer than the installed program. It comes from the publisher,
-/// whichever server delivers it. It is therefore stored outside the servers' folders, so that switching servers never
-/// brings back an older version.
+/// The game's program code as a separate library, which can be newer than the installed program. It comes from the
+/// publisher, whichever server delivers it. It is therefore stored outside the servers' folders, so that switching
+/// servers never brings back an older version.
 /// </summary>
 public static class GameLibrary
 {

@@ -40,7 +40,9 @@ public static partial class Config
     /// <summary>Not in use. The attributes of each server in the list of all servers.</summary>
     public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
 
-    /// <summary>Replaces all entries. Entries that the player has already read count as unread again.</summary>
+    /// <summary>
+    /// Replaces all entries of the announcement board. Entries that the player has already read count as unread again.
+    /// </summary>
     public static void SetServerNotice(string text)
     {
         mstrServerNotice = text;

@@ -1,7 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// The explanation panel, which is shown for a few seconds right after the start. Afterwards the start continues.
+/// The explanation panel, which Chinese players see for a few seconds right after the start. Afterwards the launch
+/// background appears.
 /// </summary>
 public sealed class ExplainUI : Component
 {
@@ -44,6 +45,6 @@ public sealed class ExplainUI : Component
         mCallFunc = null;
     }
 
-    /// <summary>Removes the panel too, in case the player enters the game before the time is up.</summary>
+    /// <summary>Removes the panel too, which is a scene object of its own.</summary>
     protected override void WhenDestroyed() => Destroy(explainUI);
 }

@@ -135,7 +135,7 @@ public sealed partial class GuideUI : Component
         Run(Fade(background, FadeInSeconds, FaintAlpha, 1));
     }
 
-    /// <summary>Hides the launch background when the game takes over.</summary>
+    /// <summary>Fades out or removes the launch background, because the login scene opens now.</summary>
     public void Hide()
     {
         LogHelper.LogWarning("GuideUI::Hide State = ", enterLogin);

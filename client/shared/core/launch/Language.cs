@@ -54,7 +54,7 @@ public static partial class Language
 
     static Language() => StaticState.OnReset(() => LanguageVersion = sysLanguageVersion = defaultLanguage);
 
-    /// <summary>The languages by their ISO code. The country doesn't matter.</summary>
+    /// <summary>The languages by their ISO code, without a script or region.</summary>
     static readonly Dictionary<string, LanguageType> locales = new(StringComparer.OrdinalIgnoreCase)
     {
         ["zh"] = LanguageType.China,

@@ -26,8 +26,8 @@ public enum UseLibState
 }
 
 /// <summary>
-/// The kind of program that is running, and where its files are. The flags depend on the edition and don't change at
-/// runtime.
+/// The kind of program that is running, and where its files are. Most of the flags follow from the <see
+/// cref="Edition"/>.
 /// </summary>
 public static partial class LaunchInfo
 {

@@ -38,8 +38,8 @@ public static partial class LaunchUtils
     }
 
     /// <summary>
-    /// Unpacks several files, each stored as name, packed length and packed data. A name that leads out of the
-    /// directory is rejected.
+    /// Unpacks several files, each stored as name, packed length and packed data. If a name leads out of the directory,
+    /// the unpacking stops there and the error is logged.
     /// </summary>
     public static void DecompressFilesLZMA(string directory, byte[] blob)
     {

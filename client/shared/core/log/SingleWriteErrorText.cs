@@ -23,8 +23,8 @@ public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
     // ---------- not in use
 
     /// <summary>
-    /// Writes parts of a text to the file. The parts are separated by "|". Those without a space, &amp;, $ and # are
-    /// left out.
+    /// Writes parts of a text to the file. The parts are separated by "|". Only those that contain a space, &amp;, $ or
+    /// # are written.
     /// </summary>
     public void WriteErrorText(string text)
     {

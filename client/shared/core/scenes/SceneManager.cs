@@ -162,8 +162,8 @@ public sealed class SceneManager
     }
 
     /// <summary>
-    /// Returns to the login scene. Called when the platform kit has logged the player out, for example because they
-    /// changed accounts in its own windows.
+    /// Returns to the login scene, unless the result is empty. Called when the platform kit has logged the player out,
+    /// for example because they changed accounts in its own windows.
     /// </summary>
     public void UnikitLogOut(string result, string msg)
     {

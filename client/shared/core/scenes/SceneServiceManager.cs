@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service of the current scene.</summary>
+/// <summary>The manager that opens and closes the service of each scene.</summary>
 public sealed class SceneServiceManager : ServiceBaseManager;

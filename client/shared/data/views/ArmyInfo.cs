@@ -89,7 +89,9 @@ public sealed class ArmyInfo
     public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
     public ARMY_POS ArmyPos => _armyPos;
 
-    /// <summary>The server time at which the army arrives, or 0 for a fleet in a harbour.</summary>
+    /// <summary>
+    /// The server time at which the army arrives, or at which its work on a tile ends. 0 if neither is the case.
+    /// </summary>
     public long PredictTime => _PredictTime;
 
     /// <summary>The id of the trade house to which the fleet sailed from home, or 0.</summary>

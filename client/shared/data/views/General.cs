@@ -229,7 +229,7 @@ public partial class General : IRowAbout
     /// <summary>The experience that the hero gained with the last work.</summary>
     public int AJAddHeroExp;
 
-    /// <summary>By how much the last work changed the order in the player's cities.</summary>
+    /// <summary>By how much the last work changed how orderly the player's cities are.</summary>
     public int AJAddCityStable;
 
     /// <summary>By how much the last work changed the mood in the player's cities.</summary>

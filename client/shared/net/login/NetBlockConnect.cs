@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>
 /// The recovery of a broken connection without sending the player back to the login. The client connects to the same
-/// server every few seconds until the server has sent all data of the player again.
+/// server every few seconds, until the server has sent the player's data again or all attempts have failed.
 /// </summary>
 public sealed class NetBlockConnect
 {

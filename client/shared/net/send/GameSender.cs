@@ -1,8 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The writer of all messages to the game server. Each method returns whether the socket accepted the message. Nothing
-/// is stored for later.
+/// The writer of all messages to the game server. Each method returns whether the socket accepted the message. A
+/// refused message isn't stored for later.
 /// </summary>
 /// <param name="output">Sends the first bytes of the array as one message. The number is their count.</param>
 public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, bool> output)

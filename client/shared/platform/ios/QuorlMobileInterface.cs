@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The old interface of the kit. All its functions are placeholders, and only the uploads of logs are still called.
+/// The old interface of the platform kit. All its functions are placeholders, and only the uploads of logs are still
+/// called.
 /// </summary>
 public sealed class QuorlMobileInterface : Component
 {

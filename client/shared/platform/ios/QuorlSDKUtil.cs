@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The old interface for calls to the kit. Unlike the new one, it doesn't log successful calls.</summary>
+/// <summary>The old interface for calls to the platform kit. It doesn't log successful calls.</summary>
 public sealed class QuorlSDKUtil
 {
     static QuorlSDKUtil? mQuorlSDKUtil;

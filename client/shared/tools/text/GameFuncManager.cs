@@ -45,7 +45,8 @@ public class GameFuncManager
     public bool GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE funcID) => updateDictionary.Contains(funcID);
 
     /// <summary>
-    /// Returns whether the new treasure hunt is available. The alliance's activity makes it available too.
+    /// Returns whether the new treasure hunt is available: its module is switched on, or the contest for it is taking
+    /// place.
     /// </summary>
     public bool IsHaveNewTreasureModeWithOrdovan() =>
         API.DataService.Get<AllianceActivityDataService>()?.GetAllianceActivity(NewTreasureActivity) is not null

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// Translations of texts by other players, by a key of the text. They are stored separately for each language in which
-/// the client has run. Panels get an event when a state has changed, and then read it here.
+/// The translations of texts that other players have written. Each text has a key, and the translations are stored
+/// separately for each language in which the client has run. Panels get an event when a state has changed, and then
+/// read it here.
 /// </summary>
 public static class TranslationDataManager
 {

@@ -37,8 +37,8 @@ public static class MathTools
         Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
 
     /// <summary>Returns the nearest of eight directions from the start to the end.</summary>
-    /// <param name="offset">The angle in degrees by which the image is rotated. A result above half a turn counts as
-    /// left.</param>
+    /// <param name="offset">The angle in degrees by which the image is rotated. A result of half a turn or more counts
+    /// as left.</param>
     public static Direction GetAnimationNormalByPos(Vector2 start, Vector2 end, float offset = 0)
     {
         var angle = Angle(end.X - start.X, end.Y - start.Y) - offset;

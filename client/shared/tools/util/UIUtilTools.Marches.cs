@@ -79,7 +79,7 @@ public sealed partial class UIUtilTools
         return API.Tools.ParseIntArray(regions, ',').Contains(area.parent);
     }
 
-    /// <summary>Returns whether a tile has a resource that only alliances can open.</summary>
+    /// <summary>Returns whether a tile is a training yard, which alliances can hold.</summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, AllianceResources);
 
     /// <summary>Returns whether a tile has one of the resources of a search group.</summary>

@@ -47,7 +47,10 @@ public sealed partial class UIUtilTools
         image.ChangeAtlasSprite(AtlasManager.Common, spriteName);
     }
 
-    /// <summary>Shows the badges of a member of the game hall. Players in other editions never see them.</summary>
+    /// <summary>
+    /// Shows the badges of a member of the game hall. Only players of the hall's edition see them, and developers who
+    /// have started the game with the console.
+    /// </summary>
     public void ShowMember(CImage? badge, CImage? annual, BJType kind, int level, int isAnnual)
     {
         var isMember = (LaunchInfo.bQQ || LaunchInfo.bGM) && level > 0 && kind > BJType.BJ_NONE;

@@ -38,7 +38,9 @@ public sealed partial class UtilTools
 
     public int Mergeint(int high, int low) => LaunchUtils.Mergeint(high, low);
 
-    /// <summary>Returns the next colour in a sequence of different colours.</summary>
+    /// <summary>
+    /// Advances the three colour parts, which go from 0 to 255, to the next colour in a fixed sequence, and returns it.
+    /// </summary>
     public Color SetColorByTempValue(ref int r, ref int g, ref int b)
     {
         if (AddStep(ref b) && AddStep(ref g))

@@ -49,7 +49,7 @@ public sealed partial class CommonUIHelper
     public void InitDelayService() => CloudLoading = Create<CloudLoadingService>();
 
     /// <summary>
-    /// Stops all dialogs and overlays, so that none covers the login screen. They start again when they are used.
+    /// Stops the dialogs and overlays that could cover the login screen. They start again when they are used.
     /// </summary>
     public void Reset() =>
         ForEachOwnService(service =>

@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public static class Unsaved
 {
     /// <summary>
-    /// Asks before an action that closes all windows: changing the scene, returning to the login, or restarting.
+    /// Runs an action that closes all windows: changing the scene, returning to the login, or restarting. If a window
+    /// has unsaved changes, the player is asked first.
     /// </summary>
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 

@@ -227,8 +227,8 @@ public abstract class IPanel : EventDispatcher
     }
 
     /// <summary>
-    /// Clears all lists first, so that their cells can return what they borrowed from pools before the layout is
-    /// destroyed.
+    /// Clears all lists. This must happen before the layout is destroyed, so that their cells can return what they
+    /// borrowed from pools.
     /// </summary>
     void ClearLists()
     {

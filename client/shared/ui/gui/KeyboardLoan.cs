@@ -1,7 +1,7 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// Moves of the keyboard focus to a dialog that covers everything, and back to the previous object afterwards.
+/// The transfer of the keyboard focus to a dialog that covers everything, and back to the previous object afterwards.
 /// </summary>
 public sealed class KeyboardLoan
 {

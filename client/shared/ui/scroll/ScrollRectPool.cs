@@ -23,7 +23,9 @@ public sealed class PoolObject : Component
 /// </summary>
 public sealed class ScrollRectPool : CanvasPart
 {
-    /// <summary>The pool grows when fewer cells are left: one to hand out, and one in reserve.</summary>
+    /// <summary>
+    /// The pool grows when it has fewer unused cells than this: one to hand out, and one in reserve.
+    /// </summary>
     const int MinSpareCells = 2;
 
     /// <summary>The vertical position of the pool, far outside of the screen.</summary>

@@ -44,7 +44,7 @@ public sealed class CInputField : InputField
         }
     }
 
-    /// <summary>Sent when the player starts writing in the field.</summary>
+    /// <summary>Sent when the field gets the keyboard focus.</summary>
     public Signal Chosen { get; } = new();
 
     public override void OnSelect()

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-// The legend of the colours, the ranks of the countries, and what the map shows only from near.
+// The legend of the colours, the ranks of the nations, and what the map shows only from near.
 public sealed partial class WorldMapPanel
 {
     const string RankListName = "union_rank_list";
@@ -119,7 +119,7 @@ public sealed partial class WorldMapPanel
     // ---------- filter
 
     /// <summary>
-    /// Selects the filter for the zoom: countries from far away, and the lands of single players from near.
+    /// Selects the filter for the zoom: nations from far away, and the lands of single players from near.
     /// </summary>
     void SetFilterState(bool isWorldLevel)
     {
@@ -168,7 +168,7 @@ public sealed partial class WorldMapPanel
 
     // ---------- ranks of the countries
 
-    /// <summary>Reads an alliance. Returns null if its rank is too low to rule a country.</summary>
+    /// <summary>Reads an alliance. Returns null if its rank is too low to rule a nation.</summary>
     static object? ReadCountry(string text, int rank) =>
         AllianceRankInfoBase.Read(RankListName, text, rank) is { nRankNobility: >= MinNobility } country
             ? country

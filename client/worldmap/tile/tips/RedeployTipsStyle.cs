@@ -200,7 +200,7 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     protected static string GetNationName(int id) => API.Text.GetUIString("AncientCountry_" + id);
 
-    /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
+    /// <summary>Returns which nation or group of players the land around a city belongs to.</summary>
     protected IEnumerable<TipsInfo> CreateRegionLines()
     {
         if (Build is null || Tables.Get<AncientCountrySerializer>() is not { } table)

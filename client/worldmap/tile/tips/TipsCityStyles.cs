@@ -18,7 +18,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
         ];
 }
 
-/// <summary>The lines about a famous city, which belongs to a country until an alliance takes it.</summary>
+/// <summary>The lines about a famous city, which only an alliance can hold.</summary>
 public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>

@@ -25,7 +25,10 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
         return null;
     }
 
-    /// <summary>Returns the lowest number of beaten armies in the same reward bracket.</summary>
+    /// <summary>
+    /// Returns the lowest number of beaten armies that gives the same reward as this number, or 0 if the number is
+    /// higher than any in the table.
+    /// </summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {
         var steps = GetRewards(difficult);

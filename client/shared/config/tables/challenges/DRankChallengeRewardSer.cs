@@ -13,7 +13,7 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the next reward to reach.</summary>
+    /// <summary>Returns the first reward that the player hasn't reached yet, or null if there is none.</summary>
     public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
         GetRewards(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
 

@@ -36,7 +36,10 @@ public sealed partial class CityconfigInfo
 
     // ---------- not in use
 
-    /// <summary>Returns whether the image overlaps or touches this part of the scene.</summary>
+    /// <summary>
+    /// Returns whether the image overlaps or touches this part of the scene, and stores the result in <see
+    /// cref="Immediate"/>.
+    /// </summary>
     public bool InVisualRange(Rect rect)
     {
         var item = SceneItemRect;

@@ -18,7 +18,9 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 
     public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);
 
-    /// <summary>Returns the row that holds this list instance. Not in use.</summary>
+    /// <summary>
+    /// Returns the step to which this list of buttons belongs. An equal list isn't enough, it must be the same object.
+    /// </summary>
     public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) =>
         mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
 }

@@ -51,7 +51,10 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 
     public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => GetNpcsOfKind(NPCTYPE_TRAINGENERAL, cityType);
 
-    /// <summary>Returns the models that a city needs, without duplicates.</summary>
+    /// <summary>
+    /// Returns the models of the people in a city, without duplicates. The people of the types FormationNpc and
+    /// TranferNpc are left out.
+    /// </summary>
     public List<string> GetModels(int cityType) =>
         [
             .. (mArrays ?? [])

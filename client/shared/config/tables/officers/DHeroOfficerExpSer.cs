@@ -61,7 +61,10 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         return step.PlayerLevel == playerLv ? step.OfficerLevel : step.OfficerLevel - 1;
     }
 
-    /// <summary>Returns the player level that unlocks an officer level.</summary>
+    /// <summary>
+    /// Returns the player level that unlocks an officer level, or 0 if the officer level isn't below the last one in
+    /// the table.
+    /// </summary>
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
         var steps = AssistPLevelToOLevelArr;

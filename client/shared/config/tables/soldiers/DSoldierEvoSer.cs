@@ -16,7 +16,9 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
-    /// <summary>Returns the evolution of the soldier line that this level type belongs to.</summary>
+    /// <summary>
+    /// Returns the promotion for soldiers of this type. It is the same for all levels of a soldier line.
+    /// </summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
 
@@ -29,8 +31,8 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
         );
 
     /// <summary>
-    /// Returns whether two level types belong to the same soldier line. Their last two digits are the level, the rest
-    /// is the line.
+    /// Returns whether two soldier types belong to the same line. The last two digits of a type are the level, the
+    /// digits before them are the line.
     /// </summary>
     static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A challenge in progress.</summary>
+/// <summary>The player's progress in one kind of challenge.</summary>
 public sealed class ChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }

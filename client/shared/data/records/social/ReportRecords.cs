@@ -36,7 +36,7 @@ public class BaseReportData : IRecordRow
     /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
-    /// <summary>A number that all fights of one drill have in common.</summary>
+    /// <summary>A number that all fights of one formation challenge have in common.</summary>
     public short flowId { get; set; }
 
     /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
@@ -110,7 +110,7 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
 
     // ---------- not in use
 
-    /// <summary>Returns the reports to show in the list.</summary>
+    /// <summary>Returns the first reports of the record, as the list shows them.</summary>
     /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the
     /// battle.</param>
     public List<BattleReportUnit> GetUnitDataByCount(

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The current task of a port, and the tasks that were finished before it.</summary>
+/// <summary>The current task of a trade house, and the tasks that were finished before it.</summary>
 public sealed class TradeHouseNewTaskUID : IRecordRow
 {
     /// <summary>The id of the trade house that gives the tasks.</summary>
@@ -34,8 +34,7 @@ public sealed class TradeHouseNewTaskUIDRec()
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
     /// <summary>
-    /// Returns a task of the port. If the player can hand in tasks, it is the last one of these, otherwise the first
-    /// task.
+    /// Returns a task of a trade house: the last one that the player can hand in, or else the first one.
     /// </summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A city that the player holds in addition to their own ones.</summary>
+/// <summary>One of the player's outposts.</summary>
 public sealed class ExtraCity : IRecordRow
 {
     public int PosX { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A stratagem of an alliance at war.</summary>
+/// <summary>A stratagem that the player's alliance is using in one of its wars.</summary>
 public sealed class WarStratagemRecordData : IRecordRow
 {
     public int StratagemID { get; set; }

@@ -7,7 +7,7 @@ public sealed class BigMessagePanel() : MessageDialog("BigMessagePanel")
     protected override bool CloseIsCancel => true;
 
     /// <summary>
-    /// The text of the "Cancel" button is fixed here. A text from the caller applies to the single button instead.
+    /// Sets the text of the single button. The "Cancel" button always has the text of the layout in this dialog.
     /// </summary>
     protected override void ShowCancel(string key)
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter chooses the answer that changes
-/// nothing, Tab moves to the other buttons, and Escape cancels. The previous focus is restored afterwards.
+/// Base of the two message dialogs. An open dialog takes the keyboard focus: Enter presses "Cancel" or, if there is
+/// only one button, that one. Tab moves to the other buttons, and Escape cancels or closes the dialog.
 /// </summary>
 public abstract class MessageDialog(string layout) : IPanel(layout)
 {

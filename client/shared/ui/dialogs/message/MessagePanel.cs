@@ -7,7 +7,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
     const float UsualTextHeight = 170;
     const float LineHeight = 25;
 
-    /// <summary>How much the window grows when the text is twice as high as usual.</summary>
+    /// <summary>The share by which the window grows when the text is twice as high as usual.</summary>
     const float HeightStep = 0.25f;
 
     const float MaxWindowScale = 2;

@@ -27,7 +27,7 @@ public abstract class SystemBaseItem : Component
 
     readonly List<Graphic> graphicList = [];
 
-    /// <summary>How transparent the line is over the time after <see cref="Delay"/>, from 0 to 1.</summary>
+    /// <summary>The transparency of the line, from 0 to 1, while it fades after <see cref="Delay"/>.</summary>
     [Saved]
     Curve colorCurve = Curve.Straight;
 

@@ -9,11 +9,14 @@ public sealed class LScrollRect : ScrollView
     /// <summary>The largest angle between a swipe and the horizontal, in degrees.</summary>
     const float SwipeAngle = 35;
 
-    /// <summary>Called when the player swipes to the left, or turns the mouse wheel towards the next item.</summary>
+    /// <summary>
+    /// Called when the player swipes to the left on a vertical drum, or turns the mouse wheel towards the next item.
+    /// </summary>
     public Action? OnLeftScroll { get; set; }
 
     /// <summary>
-    /// Called when the player swipes to the right, or turns the mouse wheel towards the previous item.
+    /// Called when the player swipes to the right on a vertical drum, or turns the mouse wheel towards the previous
+    /// item.
     /// </summary>
     public Action? OnRightScroll { get; set; }
 
