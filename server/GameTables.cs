@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using Common;
 
 namespace Server;
@@ -8,7 +9,20 @@ public static class GameTables
 {
     static readonly ConcurrentDictionary<string, PlainTable> read = [];
 
-    /// <summary>Returns a table by its file name, such as "InnerCityBuild".</summary>
+    /// <summary>The tables that have a class for their rows.</summary>
+    static readonly ConcurrentDictionary<Type, PlainTable> readByClass = [];
+
+    /// <summary>Returns the table whose rows are of this class.</summary>
+    public static PlainTable<T> Get<T>()
+        where T : PlainRow, new() =>
+        (PlainTable<T>)
+            readByClass.GetOrAdd(typeof(T), static type =>
+                PlainTable<T>.Load(DataFolder.Tables, type.GetCustomAttribute<TableAttribute>()!.Name)
+            );
+
+    /// <summary>
+    /// Returns a table by its file name, such as "InnerCityBuild", for rules that choose between several tables.
+    /// </summary>
     public static PlainTable Get(string name) =>
         read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
@@ -30,8 +44,19 @@ public static class GameTables
     /// Frees the memory of all tables. Called when no server is running any more. The next access reads the tables
     /// again.
     /// </summary>
-    internal static void Forget() => read.Clear();
+    internal static void Forget()
+    {
+        read.Clear();
+        readByClass.Clear();
+    }
 
     /// <summary>Returns a number from the game's settings, or 0 if there is none.</summary>
     public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;
+}
+
+/// <summary>Names the table in content/tables whose rows have this class.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class TableAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
 }

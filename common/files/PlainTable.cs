@@ -10,7 +10,7 @@ namespace Common;
 /// belong inside another row follow it, each beginning with <see cref="Inner"/>, under the columns that a line with "+"
 /// names.
 /// </summary>
-public sealed class PlainTable
+public class PlainTable
 {
     public const string Extension = ".table";
 
@@ -24,7 +24,7 @@ public sealed class PlainTable
 
     public IReadOnlyList<PlainRow> Rows { get; }
 
-    PlainTable(List<PlainRow> rows) => Rows = rows;
+    protected PlainTable(IReadOnlyList<PlainRow> rows) => Rows = rows;
 
     /// <summary>
     /// The character at the beginning of a row that belongs inside the one before. No cell contains it, so it can't be
@@ -32,28 +32,28 @@ public sealed class PlainTable
     /// </summary>
     public const char Inner = '\v';
 
-    public static PlainTable Load(string folder, string name) =>
-        Read(File.ReadLines(Path.Combine(folder, name + Extension)));
+    public static PlainTable Load(string folder, string name) => new(ReadRows<PlainRow>(folder, name));
 
-    public static PlainTable Read(IEnumerable<string> lines)
+    protected static IReadOnlyList<T> ReadRows<T>(string folder, string name)
+        where T : PlainRow, new()
     {
-        var rows = new List<PlainRow>();
+        var rows = new List<T>();
         string[]? columns = null;
         string[]? inner = null;
         // Most cells repeat the text of others, so equal texts are stored once.
         var texts = new HashSet<string>(StringComparer.Ordinal) { "" };
         var knownTexts = texts.GetAlternateLookup<ReadOnlySpan<char>>();
-        foreach (var line in lines)
+        foreach (var line in File.ReadLines(Path.Combine(folder, name + Extension)))
             if (columns == null)
                 columns = line.Split('\t');
             else if (line.StartsWith('+'))
                 inner = line[1..].Split('\t');
             else if (line.StartsWith(Inner))
-                rows[^1].Add(new(inner!, Cells(line.AsSpan(1))));
+                rows[^1].Add(PlainRow.Create<PlainRow>(inner!, Cells(line.AsSpan(1))));
             else
-                rows.Add(new(columns, Cells(line)));
+                rows.Add(PlainRow.Create<T>(columns, Cells(line)));
         rows.TrimExcess();
-        return new(rows);
+        return rows;
 
         string[] Cells(ReadOnlySpan<char> line)
         {
@@ -92,10 +92,40 @@ public sealed class PlainTable
     }
 }
 
-/// <summary>One row of a table. An empty cell reads as 0.</summary>
-public sealed class PlainRow(string[] columns, string[] cells)
+/// <summary>A table whose rows have a class of their own, with a property for each column.</summary>
+public sealed class PlainTable<T> : PlainTable
+    where T : PlainRow, new()
 {
+    PlainTable(IReadOnlyList<T> rows)
+        : base(rows) => Rows = rows;
+
+    public new IReadOnlyList<T> Rows { get; }
+
+    public static new PlainTable<T> Load(string folder, string name) => new(ReadRows<T>(folder, name));
+
+    /// <inheritdoc cref="PlainTable.Find(string, string)"/>
+    public new T? Find(string column, string key) => (T?)base.Find(column, key);
+
+    public new T? Find(string column, int key) => (T?)base.Find(column, key);
+
+    /// <summary>Returns the row with this ID, or null.</summary>
+    public T? Find(string id) => Find("ID", id);
+
+    public T? Find(int id) => Find("ID", id);
+
+    /// <inheritdoc cref="PlainTable.All"/>
+    public new IEnumerable<T> All(string column, int key) => base.All(column, key).Cast<T>();
+}
+
+/// <summary>One row of a table. An empty cell reads as 0.</summary>
+public class PlainRow
+{
+    string[] columns = [];
+    string[] cells = [];
     List<PlainRow>? inner;
+
+    internal static T Create<T>(string[] columns, string[] cells)
+        where T : PlainRow, new() => new() { columns = columns, cells = cells };
 
     public IReadOnlyList<PlainRow> Inner => inner ?? (IReadOnlyList<PlainRow>)[];
 

@@ -8,7 +8,7 @@ public static class AllianceLand
 {
     internal const string Held = "land";
 
-    public static bool IsAllianceLand(PlainRow field) => field.Int("OccupyType") == 1;
+    public static bool IsAllianceLand(ResourcesBlockConfig field) => field.OccupyType;
 
     public static IReadOnlyList<AllianceFieldRow> Of(Alliance alliance) => alliance.Land;
 
@@ -21,11 +21,11 @@ public static class AllianceLand
     /// Returns why an alliance can't take another field of this kind, as a text key, or null if it can. An alliance can
     /// have one yard for each kind of soldiers.
     /// </summary>
-    public static string? Refusal(Alliance alliance, PlainRow field)
+    public static string? Refusal(Alliance alliance, ResourcesBlockConfig field)
     {
-        if (field.Int("ResType") == GreatPlaces.Gold)
+        if (field.ResType == GreatPlaces.Gold)
             return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
-        return Of(alliance).Any(row => row.Kind == field.Int("ResType")) ? "March_AllianceHasYard" : null;
+        return Of(alliance).Any(row => row.Kind == field.ResType) ? "March_AllianceHasYard" : null;
     }
 
     public static (Alliance Alliance, AllianceFieldRow Row)? At(GameWorld world, int x, int y) =>
@@ -35,7 +35,7 @@ public static class AllianceLand
         At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Gives a field to the winner's alliance, and takes it from its former holder.</summary>
-    public static void Take(LocalServer server, Player victor, int x, int y, PlainRow field)
+    public static void Take(LocalServer server, Player victor, int x, int y, ResourcesBlockConfig field)
     {
         if (Alliances.Of(victor) is not { } alliance)
             return;
@@ -58,8 +58,8 @@ public static class AllianceLand
             {
                 X = x,
                 Y = y,
-                Kind = field.Int("ResType"),
-                Level = field.Int("ResLevel"),
+                Kind = field.ResType,
+                Level = field.ResLevel,
             }
         );
         Alliances.Tell(

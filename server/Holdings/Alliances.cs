@@ -46,7 +46,7 @@ public static class Alliances
 
     // ---------- offices and rights
 
-    public static PlainRow? Office(int office) => GameTables.Get("PositionConf").Find("PositionID", office);
+    public static PositionConf? Office(int office) => GameTables.Get<PositionConf>().Find("PositionID", office);
 
     /// <summary>
     /// Returns the alliance's own settings for an office, or null if the alliance uses the default ones.
@@ -79,11 +79,11 @@ public static class Alliances
         if (office == NoOffice)
             return "";
         var settings = OwnOffice(alliance, office);
-        return settings?.Own == 1 ? $"{office};{settings.Name};1" : $"{office};{Office(office)?["Desc"]};0";
+        return settings?.Own == 1 ? $"{office};{settings.Name};1" : $"{office};{Office(office)?.Desc};0";
     }
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
-    public static int Rank(int office) => Office(office)?.Int("ColorLv") ?? 5;
+    public static int Rank(int office) => Office(office)?.ColorLv ?? 5;
 
     // ---------- relations: each alliance stores its own side
 
@@ -106,10 +106,10 @@ public static class Alliances
 
     // ---------- levels
 
-    public static PlainRow? Level(int level) => GameTables.Get("LevelConfig").Find("Level", level);
+    public static LevelConfig? Level(int level) => GameTables.Get<LevelConfig>().Find("Level", level);
 
     public static int MaxMembers(Alliance alliance) =>
-        (Level(alliance.Level)?.Int("MemberNum") ?? 0) + (Nations.Row(alliance.State)?.Int("GuildMemberAdd") ?? 0);
+        (Level(alliance.Level)?.MemberNum ?? 0) + (Nations.Row(alliance.State)?.GuildMemberAdd ?? 0);
 
     public static bool IsFull(Alliance alliance) => alliance.Members.Count >= MaxMembers(alliance);
 
@@ -117,9 +117,9 @@ public static class Alliances
     {
         var level = alliance.Level;
         var collected = alliance.Experience + experience;
-        while (Level(level + 1) is { } next && collected >= next.Long("Exp"))
+        while (Level(level + 1) is { } next && collected >= next.Exp)
         {
-            collected -= next.Long("Exp");
+            collected -= next.Exp;
             level++;
             Tell(alliance, now, AllianceNews.LevelUp, AliLogEventType.AlliaEvent, $"{level}");
         }
@@ -133,16 +133,16 @@ public static class Alliances
     /// <param name="item">An item, a resource or a kind of money, by the ids of the table "DonateAward".</param>
     public static void Donate(Alliance alliance, Player member, string item, int amount, long now)
     {
-        if (GameTables.Get("DonateAward").Find("ConfigID", item) is not { } award)
+        if (GameTables.Get<DonateAwardConfig>().Find("ConfigID", item) is not { } award)
             return;
-        var contribution = award.Int("Contribution") * amount;
+        var contribution = award.Contribution * amount;
         member.Role.ContributionTotal += contribution;
         member.Role.Contribution += contribution;
         if (MemberRow(alliance, member) is { } row)
             row.WeekContribution += contribution;
         if (item == ItemIds.AllianceOrder)
             alliance.Orders += amount;
-        GainExperience(alliance, award.Long("GuildExp") * amount, now);
+        GainExperience(alliance, award.GuildExp * amount, now);
     }
 
     // ---------- changes

@@ -186,13 +186,13 @@ public static class Armies
     /// Returns the row with the conditions under which heroes can replace another formation by this one. Null for a
     /// basic formation, which heroes know from their cards.
     /// </summary>
-    public static PlainRow? FormationUpgradeTo(int formation) =>
-        GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
+    public static FormationUpConfig? FormationUpgradeTo(int formation) =>
+        GameTables.Get<FormationUpConfig>().Rows.FirstOrDefault(row => formation > 0 && row.UpFormation == formation);
 
     /// <summary>
     /// Returns the basic formation from which a formation was developed, or the formation itself if it is a basic one.
     /// </summary>
-    public static int KindOf(int formation) => FormationUpgradeTo(formation)?.Int("BaseFormation") ?? formation;
+    public static int KindOf(int formation) => FormationUpgradeTo(formation)?.BaseFormation ?? formation;
 
     /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
     public static void UpdateTotals(Player player, Army army)
@@ -201,7 +201,7 @@ public static class Armies
         army.SoldierCountMax = heroes.Sum(static hero => hero.SoldierCountMax);
         army.TotalCount = heroes.Sum(static hero => hero.SoldierCount);
         var slowest = heroes
-            .Select(static hero => Soldiers.LevelOf(hero.SoldierLvType).Float("SubSpeed"))
+            .Select(static hero => Soldiers.LevelOf(hero.SoldierLvType).SubSpeed)
             .DefaultIfEmpty()
             .Min();
         army.Speed = slowest * (1 + Buffs.ArmySpeed(player));

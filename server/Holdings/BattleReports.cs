@@ -56,15 +56,15 @@ public sealed record BattleSide(
     public static BattleSide Of(PlainRow npcArmy, float more = 1)
     {
         var chief = npcArmy.Inner[0];
-        var card = GameTables.Get("Hero").Find("ID", chief["Config"])!;
+        var card = GameTables.Get<HeroConfig>().Find(chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"),
             chief["Config"],
             "",
             chief["Config"],
-            card.Int("CharacterSuitID"),
+            card.CharacterSuitID,
             chief.Int("Level"),
-            card.Int("Color"),
+            card.Color,
             0,
             0,
             npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)),
@@ -138,7 +138,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     static int FieldBelowWalls(int ground)
     {
         var field = BelowWalls + ground;
-        var exists = field > InArena && GameTables.Get("BattleTerrainType").Find("Type", field) is not null;
+        var exists = field > InArena && GameTables.Get<BattleTerrainTypeConfig>().Find("Type", field) is not null;
         return exists ? field : BelowWalls;
     }
 
@@ -175,8 +175,8 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     /// </summary>
     public uint? Series { get; init; }
 
-    public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
-        OnLand(BattleType.BT_GRID, place.X, place.Y, field.Int("ResLevel"), PlayerNames.Key(field["Remark"]));
+    public static BattlePrize Field((int X, int Y) place, ResourcesBlockConfig field) =>
+        OnLand(BattleType.BT_GRID, place.X, place.Y, field.ResLevel, PlayerNames.Key(field.Remark));
 
     public static BattlePrize Treasure(Treasure treasure, int level, string name) =>
         OnLand(BattleType.BT_GRID, treasure.X, treasure.Y, level, name) with
@@ -186,7 +186,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
 
     public static BattlePrize Wild(WildPlace place)
     {
-        var name = Estates.KindOf((int)place.Kind)!["Name"];
+        var name = Estates.KindOf((int)place.Kind)!.Name;
         return OnLand(BattleType.BT_GRID, place.X, place.Y, place.Level, name);
     }
 

@@ -170,7 +170,7 @@ public sealed class BattleStory
                 (int)ReportRecord.Team,
                 first + hero.Place,
                 hero.Config,
-                GameTables.Get("Hero").Find("ID", hero.Config)?.Int("Color") ?? 0,
+                GameTables.Get<HeroConfig>().Find(hero.Config)?.Color ?? 0,
                 hero.Stage,
                 hero.Level,
                 hero.Soldiers,

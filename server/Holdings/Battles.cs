@@ -184,7 +184,7 @@ public static class Battles
             npcArmy.Int("FormationID"),
             npcArmy.Inner.Select(hero =>
             {
-                var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
+                var card = GameTables.Get<HeroConfig>().Find(hero["Config"])!;
                 var level = hero.Int("Level");
                 var attack = Heroes.ValueAt(card, "Atk", level);
                 var defence = Heroes.ValueAt(card, "Def", level);
@@ -203,13 +203,13 @@ public static class Battles
     /// <summary>
     /// Returns the skill of a hero in an army that the game controls. It can differ from the one on the hero's card.
     /// </summary>
-    static string SkillOf(PlainRow hero, PlainRow card)
+    static string SkillOf(PlainRow hero, HeroConfig card)
     {
         const string fromCard = "#";
-        var changed = GameTables.Get("CustomRecHero").Find("CustomRecIndex", hero["ReloadRec"])?["Skill_rec"];
+        var changed = GameTables.Get<CustomRecHeroConfig>().Find("CustomRecIndex", hero["ReloadRec"])?.Skill_rec;
         if (changed?.Split(',') is not [var skill, var level])
-            return card["Skill"];
-        return skill == fromCard ? $"{card["Skill"].Split(':')[0]}:{level}" : $"{skill}:{level}";
+            return card.Skill;
+        return skill == fromCard ? $"{card.Skill.Split(':')[0]}:{level}" : $"{skill}:{level}";
     }
 
     static string Write(int formation, IEnumerable<object> teams) => JsonSerializer.Serialize(new { formation, teams });
@@ -232,27 +232,27 @@ public static class Battles
             armyPos,
             config,
             soldierCount,
-            atk = (int)(attack + soldiers.Float("SubAttack") + Added("SubAttackAdd")),
-            def = (int)(defence + soldiers.Float("SubDef") + Added("SubDefAdd")),
-            speed = soldiers.Float("SubSpeed"),
-            hit = ChanceOf(soldiers.Float("SubHitInit"), "SubHitAdd"),
-            dodge = ChanceOf(soldiers.Float("SubDodgeInit"), "SubDodgeAdd"),
-            crit = ChanceOf(soldiers.Float("SubCritInit"), "SubCritAdd"),
-            critDef = ChanceOf(soldiers.Float("SubCritDefInit"), "SubCritDefAdd"),
+            atk = (int)(attack + soldiers.SubAttack + Added("SubAttackAdd")),
+            def = (int)(defence + soldiers.SubDef + Added("SubDefAdd")),
+            speed = soldiers.SubSpeed,
+            hit = ChanceOf(soldiers.SubHitInit, "SubHitAdd"),
+            dodge = ChanceOf(soldiers.SubDodgeInit, "SubDodgeAdd"),
+            crit = ChanceOf(soldiers.SubCritInit, "SubCritAdd"),
+            critDef = ChanceOf(soldiers.SubCritDefInit, "SubCritDefAdd"),
             soldierType = Soldiers.ClassOf(soldierLevelType),
-            subSoldierType = soldiers.Int("SubType"),
-            ammoAmount = soldiers.Int("SubAmmoAmount"),
-            attackSpeedRemote = soldiers.Int("SubRemoteAtkSpeed"),
-            attackRangeRemote = soldiers.Float("SubRemoteAtkDis"),
-            commonAtkRemote = soldiers.Int("SubRemoteAtk"),
-            attackSpeedMelee = soldiers.Int("SubMeleeAtkSpeed"),
-            attackRangeMelee = soldiers.Float("SubMeleeAtkDis"),
-            commonAtkMelee = soldiers.Int("SubMeleeAtk"),
+            subSoldierType = soldiers.SubType,
+            ammoAmount = soldiers.SubAmmoAmount,
+            attackSpeedRemote = soldiers.SubRemoteAtkSpeed,
+            attackRangeRemote = soldiers.SubRemoteAtkDis,
+            commonAtkRemote = soldiers.SubRemoteAtk,
+            attackSpeedMelee = soldiers.SubMeleeAtkSpeed,
+            attackRangeMelee = soldiers.SubMeleeAtkDis,
+            commonAtkMelee = soldiers.SubMeleeAtk,
             // A hero without soldiers doesn't take part, and so can't use skills.
             skills = soldierCount > 0 && skill.Split(':') is [var id, var level] && int.TryParse(id, out var skillId)
                 ? [new { skillId, level = int.Parse(level, CultureInfo.InvariantCulture) }]
                 : Array.Empty<object>(),
-            woundedShare = (GameTables.Get("Hero").Find("ID", config)?.Int("WounderRateBase") ?? 0) * Percent,
+            woundedShare = (GameTables.Get<HeroConfig>().Find(config)?.WounderRateBase ?? 0) * Percent,
         };
 
         int ChanceOf(float own, string added) => (int)MathF.Round((own + Added(added)) * PerThousand);

@@ -21,25 +21,23 @@ static class Buffs
 
     /// <summary>Returns the buffs of the portrait frame in use.</summary>
     static IEnumerable<string> OfFrame(Player player) =>
-        GameTables.Get("HeadFrame").Find("ID", player.Role.HeadFrameID)?.List("Buff") ?? [];
+        GameTables.Get<HeadFrameConfig>().Find(player.Role.HeadFrameID)?.Buff ?? [];
 
     public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) =>
         EffectsOf(buff)
-            .Select(static effect => GameTables.Get("EffectType").Find("EffectID", effect)?["Packages"])
-            .SelectMany(static pack =>
-                GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? []
-            );
+            .Select(static effect => GameTables.Get<EffectTypeConfig>().Find("EffectID", effect)?.Packages)
+            .SelectMany(static pack => GameTables.Get<CityPropPackConfig>().Find(pack ?? "")?.PropList ?? []);
 
     public static IEnumerable<string> EffectsOf(string buff) =>
-        GameTables.Get("Buffer").Find("BuffID", buff)?.List("EffectID") ?? [];
+        GameTables.Get<BufferConfig>().Find("BuffID", buff)?.List("EffectID") ?? [];
 
     /// <summary>Returns by how much the player's technologies raise a value.</summary>
     public static double TechnologyBonus(Player player, string name) =>
         player
             .Role.FinishedTechnologies.Select(static row =>
-                GameTables.Get("ScieTech").Find("ScieTechID", row.TechnologyId)?["Modify"]
+                GameTables.Get<ScieTechConfig>().Find("ScieTechID", row.TechnologyId)?.Modify
             )
-            .SelectMany(static pack => GameTables.Get("CityPropPack").Find("ID", pack ?? "")?.Bonuses("PropList") ?? [])
+            .SelectMany(static pack => GameTables.Get<CityPropPackConfig>().Find(pack ?? "")?.PropList ?? [])
             .Where(bonus => bonus.Name == name)
             .Sum(static bonus => bonus.Value);
 

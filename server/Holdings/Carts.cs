@@ -38,5 +38,5 @@ static class Carts
         Math.Max(0, Purse.Stock(player, resource).Maximum - Purse.Resource(player, resource));
 
     static int CapacityOf(string cart) =>
-        Rewards.Choices(GameTables.Get("Hero").Find("ID", cart)!.Int("DropGroupID")).Single().Count;
+        Rewards.Choices(GameTables.Get<HeroConfig>().Find(cart)!.DropGroupID).Single().Count;
 }

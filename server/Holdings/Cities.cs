@@ -177,7 +177,7 @@ public static class Cities
     /// <summary>
     /// Returns the row for a city's level on the map, with what the level brings and what the next one costs.
     /// </summary>
-    public static PlainRow? StepOf(CityRow city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
+    public static UpgradeCityConfig? StepOf(CityRow city) => GameTables.Get<UpgradeCityConfig>().Find(LevelOnMap(city));
 
     // ---------- walls
 
@@ -189,12 +189,12 @@ public static class Cities
         if (FamousCities.IsForAlliances(city.Kind) && FamousCities.WallsAt(city.Kind, city.Level) is { } walls)
             return walls;
         var level = WallLevelOf(city);
-        var rows = GameTables.Get("WallDetail").Rows;
-        var row = rows.LastOrDefault(row => row.Int("Level") <= level) ?? rows[0];
+        var rows = GameTables.Get<WallDetailConfig>().Rows;
+        var row = rows.LastOrDefault(row => row.Level <= level) ?? rows[0];
         var bonusPercent = city is { Owner: not null, State: { } state }
-            ? (StepOf(state)?.Int("Walls") ?? 0) + BuildingEffects.WatchtowerBonus(city)
+            ? (StepOf(state)?.Walls ?? 0) + BuildingEffects.WatchtowerBonus(city)
             : 0;
-        return row.Int("Durability") * (Whole + bonusPercent) / Whole;
+        return row.Durability * (Whole + bonusPercent) / Whole;
     }
 
     /// <summary>
@@ -258,17 +258,17 @@ public static class Cities
     /// Returns the guards of a city that nobody holds: the army that each of them equals, and how many are left. Null
     /// if the city has no guards.
     /// </summary>
-    public static (PlainRow Army, int Count)? GuardsOf(MapCity city, long now)
+    public static (NpcArmyConf Army, int Count)? GuardsOf(MapCity city, long now)
     {
         if (city.Owner is not null)
             return null;
         var guard = GameTables
-            .Get("city_npc_random")
-            .Rows.FirstOrDefault(row => row.Int("Type") == city.Kind && row.Int("Level") == city.Level);
-        if (guard is null || GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]) is not { } army)
+            .Get<CityNpcRandomConfig>()
+            .Rows.FirstOrDefault(row => row.Type == city.Kind && row.Level == city.Level);
+        if (guard is null || GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]) is not { } army)
             return null;
         var beaten = GuardsReturnAt(city) > now ? city.State!.BeatenGuards : 0;
-        return (army, Math.Max(0, guard.Int("Count") - beaten));
+        return (army, Math.Max(0, guard.Count - beaten));
     }
 
     public static long GuardsReturnAt(MapCity city) =>

@@ -11,7 +11,7 @@ public static class Eras
     const int FirstCastleLimit = 8;
     const int CastleLimitOfEra = 2;
 
-    static IEnumerable<PlainRow> Rows => GameTables.Get("WorldTrend").Rows;
+    static IEnumerable<WorldTrendConfig> Rows => GameTables.Get<WorldTrendConfig>().Rows;
 
     public static int Now(GameWorld world) => world.Only<Calendar>().Era;
 
@@ -20,11 +20,11 @@ public static class Eras
 
     public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;
 
-    public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);
+    public static WorldTrendConfig? Row(int era) => Rows.FirstOrDefault(row => row.EraIndex == era);
 
     /// <summary>Returns the highest level of players and heroes.</summary>
     public static int LevelLimit(GameWorld world) =>
-        EraLimits.Level(Now(world), Rows.Select(static row => (row.Int("EraIndex"), row.Int("PlayerLevelLimitAdd"))));
+        EraLimits.Level(Now(world), Rows.Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
 
     /// <summary>Returns the highest level of castles.</summary>
     public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);

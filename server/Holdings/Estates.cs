@@ -37,7 +37,7 @@ public static class Estates
     public static void HoldForAWhile(Player player, int x, int y, int type, int level, long now, long until)
     {
         const int stands = 1;
-        var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!["Name"], 0);
+        var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!.Name, 0);
         building.Level = level;
         building.State = (BuildingState)stands;
         building.OccupationBegin = now;
@@ -60,9 +60,9 @@ public static class Estates
 
     // ---------- kinds and levels
 
-    public static PlainRow? KindOf(int type) => GameTables.Get("PersonalBuild").Find("CityType", type);
+    public static PersonalBuildConfig? KindOf(int type) => GameTables.Get<PersonalBuildConfig>().Find("CityType", type);
 
-    public static PlainRow? StepOf(PlainRow kind, int level) =>
+    public static PlainRow? StepOf(PersonalBuildConfig kind, int level) =>
         kind.Inner.FirstOrDefault(step => step.Int("Level") == level);
 
     static PlainRow? StepOf(Estate building) =>
@@ -77,7 +77,7 @@ public static class Estates
             .Select(StepOf)
             .OfType<PlainRow>()
             .Where(static step => step.Int("EffectBuff") > 0)
-            .Select(static step => GameTables.Get("Buffer").Find("EffectID", step["EffectBuff"])?["BuffID"])
+            .Select(static step => GameTables.Get<BufferConfig>().Find("EffectID", step["EffectBuff"])?.BuffID)
             .OfType<string>();
 
     // ---------- walls

@@ -74,8 +74,8 @@ public static class FamousCities
         city?.Alliance is { } alliance && Alliances.MemberRow(alliance, player) is not null;
 
     /// <summary>Returns the row of the city's area in the table WorldArea.</summary>
-    static PlainRow? AreaRowOf(LocalServer server, CityRow city) =>
-        GameTables.Get("WorldArea").Find("ID", server.Places.AreaAt(city.X, city.Y).Area);
+    static WorldAreaConfig? AreaRowOf(LocalServer server, CityRow city) =>
+        GameTables.Get<WorldAreaConfig>().Find(server.Places.AreaAt(city.X, city.Y).Area);
 
     // ---------- first attackers
 
@@ -210,8 +210,8 @@ public static class FamousCities
             ? step.Long("UpgradeTime")
             : CityWork.Seconds(
                 GameTables
-                    .Get("FamousCityUpgrade")
-                    .Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl"))
+                    .Get<FamousCityUpgradeConfig>()
+                    .Rows.Count(before => before.CurrentLvl < step.Int("CurrentLvl"))
             );
 
     /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
@@ -273,5 +273,5 @@ public static class FamousCities
             : StepsOf(city.Kind)
                 .Rows.Where(step => step.Int("UpgradeLvl") <= city.Level)
                 .Select(static step => step["AddBuff"])
-                .Prepend(IsFamousCity(city.Kind) ? AreaRowOf(server, city)?["OccupyBuffID"] ?? "" : "");
+                .Prepend(IsFamousCity(city.Kind) ? AreaRowOf(server, city)?.OccupyBuffID ?? "" : "");
 }

@@ -18,28 +18,28 @@ public static class Fields
     /// <summary>
     /// Returns the row of "ResourcesBlock" for a tile. Open ground has one, too. Returns null for water and rock.
     /// </summary>
-    public static PlainRow? At(LocalServer server, int x, int y)
+    public static ResourcesBlockConfig? At(LocalServer server, int x, int y)
     {
         var (kind, level) = server.Places.ResourceAt(x, y);
         if (kind == 0)
-            return server.Places.IsOpen(x, y) ? GameTables.Get("ResourcesBlock").Find("ResType", OpenGround) : null;
+            return server.Places.IsOpen(x, y)
+                ? GameTables.Get<ResourcesBlockConfig>().Find("ResType", OpenGround)
+                : null;
         return FindRow(kind, level);
     }
 
-    internal static PlainRow? FindRow(int kind, int level) =>
-        GameTables
-            .Get("ResourcesBlock")
-            .Rows.FirstOrDefault(row => row.Int("ResType") == kind && row.Int("ResLevel") == level);
+    internal static ResourcesBlockConfig? FindRow(int kind, int level) =>
+        GameTables.Get<ResourcesBlockConfig>().Rows.FirstOrDefault(row => row.ResType == kind && row.ResLevel == level);
 
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
             .Where(static row => GreatPlaces.IsRareLand(row.ResourceType))
-            .Select(static row => FindRow(row.ResourceType, row.Level)?["OccupyBuff"])
+            .Select(static row => FindRow(row.ResourceType, row.Level)?.OccupyBuff)
             .OfType<string>();
 
     /// <summary>Returns whether a field is open ground without a resource.</summary>
-    public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
+    public static bool IsOpen(ResourcesBlockConfig field) => field.ResType == OpenGround;
 
     public static IReadOnlyList<PlayerField> Of(Player player) => player.Role.Fields;
 
@@ -70,14 +70,14 @@ public static class Fields
         server.World.Tiles.Row<PlayerField>(Held, x, y)?.DelayedTime ?? 0;
 
     /// <summary>Returns the army of the game that guards a field, or null.</summary>
-    public static PlainRow? GuardOf(PlainRow field)
+    public static NpcArmyConf? GuardOf(ResourcesBlockConfig field)
     {
-        var kind = field.Int("ResType");
-        var level = field.Int("ResLevel");
+        var kind = field.ResType;
+        var level = field.ResLevel;
         var guard = GameTables
-            .Get("grid_npc_random")
-            .Rows.FirstOrDefault(row => row.Int("Type") == kind && row.Int("Level") == level);
-        return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
+            .Get<GridNpcRandomConfig>()
+            .Rows.FirstOrDefault(row => row.Type == kind && row.Level == level);
+        return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
     }
 
     /// <summary>Gives a field to a player. If another player held it, they lose it.</summary>
@@ -101,18 +101,18 @@ public static class Fields
                 Y = y,
                 CanAttack = 1,
                 OwnedSince = server.Clock.Now,
-                Level = field.Int("ResLevel"),
-                ResourceType = field.Int("OutputType"),
-                BaseYield = field.Int("Output"),
+                Level = field.ResLevel,
+                ResourceType = field.OutputType,
+                BaseYield = field.Output,
                 DelayedTime = protectedUntil,
             }
         );
-        UpdateYieldOrBuffs(server, player, field.Int("OutputType"));
+        UpdateYieldOrBuffs(server, player, field.OutputType);
         if (IsOpen(field))
             return;
-        server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.Int("ResLevel"));
+        server.Events.Tell(player, GameEvent.FieldTaken, field["ResType"], field.ResLevel);
         if (loser is not null && loser != player)
-            server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.Int("ResLevel"));
+            server.Events.Tell(player, GameEvent.FieldConquered, field["ResType"], field.ResLevel);
     }
 
     /// <summary>

@@ -29,18 +29,16 @@ public static class Forts
 
     public static bool IsOurs(Player player, Fort fort) => Alliances.Of(player)?.Uid == fort.Alliance;
 
-    public static PlainRow? KindOf(int kind) => GameTables.Get("AllianceBuild").Find("Type", kind);
+    public static AllianceBuildConfig? KindOf(int kind) => GameTables.Get<AllianceBuildConfig>().Find("Type", kind);
 
-    public static PlainRow? LevelOf(int kind, int level) =>
-        GameTables
-            .Get("GuidBuildLevelConf")
-            .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("Level") == level);
+    public static GuidBuildLevelConf? LevelOf(int kind, int level) =>
+        GameTables.Get<GuidBuildLevelConf>().Rows.FirstOrDefault(row => row.CityType == kind && row.Level == level);
 
-    public static PlainRow? LevelOf(Fort fort) => LevelOf((int)fort.Kind, fort.Level);
+    public static GuidBuildLevelConf? LevelOf(Fort fort) => LevelOf((int)fort.Kind, fort.Level);
 
     public static bool IsBuilt(Fort fort) => fort.Level > 0;
 
-    public static bool HousesArmies(Fort fort) => KindOf((int)fort.Kind)?.Int("TransSoldier") == 1;
+    public static bool HousesArmies(Fort fort) => KindOf((int)fort.Kind)?.TransSoldier == true;
 
     /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
@@ -50,7 +48,7 @@ public static class Forts
                 .Select(LevelOf)
                 .OfType<PlainRow>()
                 .Where(static level => level.Int("BuffID") > 0)
-                .Select(static level => GameTables.Get("Buffer").Find("EffectID", level["BuffID"])?["BuffID"])
+                .Select(static level => GameTables.Get<BufferConfig>().Find("EffectID", level["BuffID"])?.BuffID)
                 .OfType<string>();
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
@@ -102,7 +100,7 @@ public static class Forts
 
     // ---------- armies
 
-    public static int Places(Fort fort) => LevelOf(fort)?.Int("ArmyCapa") ?? 0;
+    public static int Places(Fort fort) => LevelOf(fort)?.ArmyCapa ?? 0;
 
     public static bool LivesInFort(Army army) => army.ArmyPos == ARMY_POS.GUILD_FORT;
 
@@ -157,7 +155,7 @@ public static class Forts
 
     const long RepairSeconds = ServerDays.Seconds;
 
-    public static int MaxWallHealth(Fort fort) => LevelOf(fort)?.Int("MaxDur") ?? 1;
+    public static int MaxWallHealth(Fort fort) => LevelOf(fort)?.MaxDur ?? 1;
 
     public static int WallHealth(Fort fort, long now)
     {

@@ -42,13 +42,13 @@ public static class HeroValues
             hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
         foreach (var chance in chances)
             hero[chance] = packs.Sum(pack => pack.GetValueOrDefault(chance)) / 100;
-        var level = GameTables.Get("HeroLevel").Find("ID", hero.Level);
+        var level = GameTables.Get<HeroLevelConfig>().Find(hero.Level);
         var soldiers = Soldiers.LevelOf(hero.SoldierLvType);
-        hero.SiegeRatio = soldiers.Float("SiegeRatio") * Building(hero);
-        hero.SubCritDefInit = soldiers.Float("SubCritDefInit");
-        hero.SubCritDef = soldiers.Float("SubCritDefInit") + hero.SubCritDefAdd;
+        hero.SiegeRatio = soldiers.SiegeRatio * Building(hero);
+        hero.SubCritDefInit = soldiers.SubCritDefInit;
+        hero.SubCritDef = soldiers.SubCritDefInit + hero.SubCritDefAdd;
         hero.SoldierCountMax = MaxSoldiers(player, hero);
-        hero.MaxExp = level?.Long("Exp") ?? 0;
+        hero.MaxExp = level?.Exp ?? 0;
         if (Armies.Of(player, hero.ArmyUID) is { } army)
             Armies.UpdateTotals(player, army);
     }
@@ -65,9 +65,9 @@ public static class HeroValues
     public static int MaxSoldiers(Player player, Hero hero) =>
         (int)(
             (
-                (GameTables.Get("HeroLevel").Find("ID", hero.Level)?.Int("SoliderCountMax") ?? 0)
+                (GameTables.Get<HeroLevelConfig>().Find(hero.Level)?.SoliderCountMax ?? 0)
                 + BuildingEffects.ExtraSoldiers(player)
-            ) / Soldiers.LevelOf(hero.SoldierLvType).Float("SubCost")
+            ) / Soldiers.LevelOf(hero.SoldierLvType).SubCost
         );
 
     /// <summary>Returns all packs of bonuses for the hero. A pack that the hero has twice is returned twice.</summary>
@@ -91,19 +91,18 @@ public static class HeroValues
             )
                 yield return ReadBonuses(row.Int("Effect"));
         foreach (var book in hero.TalentBooks)
-            if (GameTables.Get("TalentBookEffect").Find("ID", book.TalentBookId) is { } row)
-                yield return ReadBonuses(row.Int("TalentEffect"));
+            if (GameTables.Get<TalentBookEffectConfig>().Find(book.TalentBookId) is { } row)
+                yield return ReadBonuses(row.TalentEffect);
         foreach (var piece in hero.Equipment)
-            if (GameTables.Get("EquipmentEffect").Find("ID", piece.EquipmentId) is { } row)
-                foreach (var pack in row.List("Packages"))
+            if (GameTables.Get<EquipmentEffectConfig>().Find(piece.EquipmentId) is { } row)
+                foreach (var pack in row.Packages)
                     yield return ReadBonuses(int.Parse(pack));
     }
 
     /// <summary>Returns whether a talent book has an effect in battles.</summary>
     public static bool IsForBattles(string book) =>
-        GameTables.Get("TalentBookEffect").Find("ID", book) is { } row
-        && ReadBonuses(row.Int("TalentEffect"))
-            .Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
+        GameTables.Get<TalentBookEffectConfig>().Find(book) is { } row
+        && ReadBonuses(row.TalentEffect).Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
     /// <summary>Returns the row in the table "HeroStage" for this hero with a number of stars.</summary>
     public static PlainRow? Stage(Hero hero, int stage) =>
@@ -120,15 +119,15 @@ public static class HeroValues
             5 => "FiveColorMoney",
             _ => "SixColorMoney",
         };
-        var (kind, amount) = GameTables.Get("HeroMoney").Find("MoneyID", moneyId)!.Pairs(column).First();
+        var (kind, amount) = GameTables.Get<HeroMoneyConfig>().Find("MoneyID", moneyId)!.Pairs(column).First();
         return (Purse.MoneyIds[int.Parse(kind) - 1], amount);
     }
 
     static Dictionary<string, float> ReadBonuses(int pack) =>
-        GameTables.Get("HeroPropPack").Find("ID", pack) is not { } row
+        GameTables.Get<HeroPropPackConfig>().Find(pack) is not { } row
             ? []
-            : row.Bonuses("PropList")
-                .GroupBy(static bonus => bonus.Name)
+            : row
+                .PropList.GroupBy(static bonus => bonus.Name)
                 .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
 
     static PlainRow? First(string table, Func<PlainRow, bool> wanted) =>

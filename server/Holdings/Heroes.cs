@@ -13,12 +13,12 @@ public static class Heroes
     /// The highest level that a new hero can reach, until the player lifts this limit for the first time.
     /// </summary>
     public static int InitialLevelLimit =>
-        GameTables.Get("HeroLevelBreach").Rows.Min(static row => row.Int("HeroLevelLimit"));
+        GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static row => row.HeroLevelLimit);
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Hero? Recruit(Player player, string id)
     {
-        if (GameTables.Get("Hero").Find("ID", id) is not { } card)
+        if (GameTables.Get<HeroConfig>().Find(id) is not { } card)
             return null;
         RememberCard(player, id);
         var joined = player.World.Give<Hero>(player, hero =>
@@ -26,10 +26,7 @@ public static class Heroes
             hero.Config = id;
             hero.Level = FirstLevel;
             hero.UniqueID = hero.Uid;
-            (hero.SoldierLvType, hero.SoldierType) = (
-                card.Int("SoldierLvType"),
-                Soldiers.ClassOf(card.Int("SoldierLvType"))
-            );
+            (hero.SoldierLvType, hero.SoldierType) = (card.SoldierLvType, Soldiers.ClassOf(card.SoldierLvType));
             hero.Stamina = FullStamina;
             hero.MaxStamina = (int)FullStamina;
             hero.BreachLevel = InitialLevelLimit;
@@ -41,12 +38,12 @@ public static class Heroes
         return joined;
     }
 
-    static void SetCardValues(Hero hero, PlainRow card)
+    static void SetCardValues(Hero hero, HeroConfig card)
     {
         foreach (var same in new string[] { "CharacterSuitID", "GrowthAddID", "Color" })
             hero[same] = card.Int(same);
-        hero.Skill = card["Skill"];
-        hero.Cost = card.Float("CostInit");
+        hero.Skill = card.Skill;
+        hero.Cost = card.CostInit;
         foreach (var value in new string[] { "Atk", "Def", "Develop", "Policy" })
             hero[value + "Init"] = card.Float(value + "Init");
         LearnFormations(hero, card);
@@ -56,13 +53,13 @@ public static class Heroes
     /// Teaches a hero the formations of the card. The hero keeps those already known, even one that has replaced
     /// another of its kind.
     /// </summary>
-    static void LearnFormations(Hero hero, PlainRow card)
+    static void LearnFormations(Hero hero, HeroConfig card)
     {
         var known = Armies.FormationsOf(hero);
         var kinds = known.ConvertAll(Armies.KindOf);
         hero.FormationID = string.Join(
             ',',
-            known.Concat(Armies.Formations(card["FormationID"]).Where(formation => !kinds.Contains(formation)))
+            known.Concat(Armies.Formations(card.FormationID).Where(formation => !kinds.Contains(formation)))
         );
     }
 
@@ -76,7 +73,7 @@ public static class Heroes
         ReplacePortrait(player, hero.Config, id);
         var points = EvolutionRules.TalentPoints(hero.AllTalentPoint, hero.Stage);
         hero.Config = id;
-        SetCardValues(hero, GameTables.Get("Hero").Find("ID", id)!);
+        SetCardValues(hero, GameTables.Get<HeroConfig>().Find(id)!);
         hero.Stage = 0;
         hero.TalentPoint = points;
         hero.AllTalentPoint = points;
@@ -92,30 +89,30 @@ public static class Heroes
         var replaced = player.Role.Portraits;
         if (replaced.Find(row => row.Icon == oldCard) is { } portrait)
             portrait.Icon = newCard;
-        else if (GameTables.Get("RoleHeadInfo").Find("IconName", oldCard) is { } head)
-            replaced.Add(new() { PortraitId = head.Int("HeadID"), Icon = newCard });
+        else if (GameTables.Get<RoleHeadInfoConfig>().Find("IconName", oldCard) is { } head)
+            replaced.Add(new() { PortraitId = head.HeadID, Icon = newCard });
     }
 
     /// <summary>The properties that contain what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static HeroTraining.MasterLimits HeightOf(PlainRow row) =>
-        new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
+    static HeroTraining.MasterLimits HeightOf(HeroTrainConfig row) =>
+        new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag);
 
     /// <summary>
     /// Returns the row for promoting the hero's soldiers from their present level, or null if they can't be promoted.
     /// </summary>
-    static PlainRow? Promotion(Hero hero) =>
-        GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.SoldierLvType);
+    static SoldierEvolutionConfig? Promotion(Hero hero) =>
+        GameTables.Get<SoldierEvolutionConfig>().Find("SoldierLvType", hero.SoldierLvType);
 
     /// <summary>Returns whether a hero has reached everything that masters can teach in an era.</summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static bool IsAtHeight(Hero hero, PlainRow row) =>
+    public static bool IsAtHeight(Hero hero, HeroTrainConfig row) =>
         HeightOf(row)
             .IsReached(
                 hero.Level,
                 taught.Min(value => (float)hero[value]),
-                Soldiers.LevelOf(hero.SoldierLvType).Int("Level"),
+                Soldiers.LevelOf(hero.SoldierLvType).Level,
                 Promotion(hero) is not null
             );
 
@@ -124,7 +121,7 @@ public static class Heroes
     /// stays.
     /// </summary>
     /// <param name="row">The row for the era in the table "HeroTrain".</param>
-    public static void RaiseToHeight(Player player, Hero hero, PlainRow row)
+    public static void RaiseToHeight(Player player, Hero hero, HeroTrainConfig row)
     {
         var height = HeightOf(row);
         var oldLevel = hero.Level;
@@ -137,11 +134,11 @@ public static class Heroes
         foreach (var value in taught)
             hero[value] = Math.Max((float)hero[value], height.Values);
         var levelType = hero.SoldierLvType;
-        var betterType = levelType - Soldiers.LevelOf(levelType).Int("Level") + height.Soldiers;
+        var betterType = levelType - Soldiers.LevelOf(levelType).Level + height.Soldiers;
         if (betterType > levelType && Soldiers.Find(betterType) is not null)
             Soldiers.Teach(player, hero, betterType, instead: levelType);
         if (height.IncludesPromotion && Promotion(hero) is { } promotion)
-            Soldiers.Teach(player, hero, promotion.Int("TargetSoldierLvType"), hero.SoldierLvType);
+            Soldiers.Teach(player, hero, promotion.TargetSoldierLvType, hero.SoldierLvType);
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, oldLevel);
         player.World.Events.Tell(player, GameEvent.HeroTaught, hero.Config);
@@ -154,7 +151,7 @@ public static class Heroes
     public static void GainExperience(Player player, Hero hero, long experience)
     {
         var (level, exp) = HeroLevels.Gain(hero.Level, hero.Exp + experience, hero.BreachLevel, static level =>
-            GameTables.Get("HeroLevel").Find("ID", level)?.Long("Exp") ?? 0
+            GameTables.Get<HeroLevelConfig>().Find(level)?.Exp ?? 0
         );
         var oldLevel = hero.Level;
         hero.Level = level;
@@ -192,7 +189,7 @@ public static class Heroes
         {
             if (hero.Skill.StartsWith(oldPrefix, StringComparison.Ordinal))
                 hero.Skill = hero.Skill[oldPrefix.Length..];
-            if (GameTables.Get("Hero").Find("ID", hero.Config) is { } card)
+            if (GameTables.Get<HeroConfig>().Find(hero.Config) is { } card)
                 LearnFormations(hero, card);
             HeroValues.Recalculate(player, hero);
         }
@@ -200,8 +197,7 @@ public static class Heroes
 
     /// <summary>Returns all experience that the hero has ever gained.</summary>
     public static long TotalExperience(Hero hero) =>
-        GameTables.Get("HeroLevel").Rows.Where(row => row.Int("ID") < hero.Level).Sum(static row => row.Long("Exp"))
-        + hero.Exp;
+        GameTables.Get<HeroLevelConfig>().Rows.Where(row => row.ID < hero.Level).Sum(static row => row.Exp) + hero.Exp;
 
     /// <summary>Records that the player has had this card, so that the collection shows it.</summary>
     public static void RememberCard(Player player, string id)
@@ -261,20 +257,20 @@ public static class Heroes
     /// cards have the same "suit".
     /// </summary>
     public static Hero? FindHeroOf(Player player, string id) =>
-        GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
+        GameTables.Get<HeroConfig>().Find(id)?.CharacterSuitID is { } suit
             ? player.Own<Hero>().FirstOrDefault(hero => hero.CharacterSuitID == suit)
             : null;
 
     /// <summary>Returns the card that gives this hero a further star.</summary>
     public static string? StarCard(string id) =>
-        GameTables.Get("Hero").Find("ID", id) is not { } hero
+        GameTables.Get<HeroConfig>().Find(id) is not { } hero
             ? null
             : GameTables
-                .Get("Hero")
+                .Get<HeroConfig>()
                 .Rows.FirstOrDefault(card =>
-                    card.Is("ItemType", Card_Type.HeroUp) && card["CharacterSuitID"] == hero["CharacterSuitID"]
+                    card.ItemType == Card_Type.HeroUp && card["CharacterSuitID"] == hero["CharacterSuitID"]
                 )
-                ?["ID"];
+                ?.ID;
 
     /// <summary>
     /// Returns whether the player can still use this card. They can't if they have the hero with all stars, or the
@@ -286,15 +282,15 @@ public static class Heroes
             : held.Stage + (StarCard(id) is { } star ? Bag.Count(player, star) : 0) < held.Color;
 
     static bool IsKnown(Player player, string id) =>
-        GameTables.Get("ShowHeroConfig").Find("ID", id) is not { } later
-        || WorldTypes.Of(Eras.Now(player.World)) >= later.Int("ShowWorldType");
+        GameTables.Get<ShowHeroConfig>().Find(id) is not { } later
+        || WorldTypes.Of(Eras.Now(player.World)) >= later.ShowWorldType;
 
     /// <summary>
     /// Returns the value "Atk", "Def" or another one for a card at a level, without anything that the hero has learned.
     /// </summary>
-    public static float ValueAt(PlainRow card, string value, int level)
+    public static float ValueAt(HeroConfig card, string value, int level)
     {
-        var growth = GameTables.Get("HeroPropPack").Find("ID", card["GrowthAddID"])?.Bonuses("PropList");
+        var growth = GameTables.Get<HeroPropPackConfig>().Find(card.GrowthAddID)?.PropList;
         var perLevel = growth?.FirstOrDefault(bonus => bonus.Name == value + "Add").Value ?? 0;
         return card.Float(value + "Init") + (level - FirstLevel) * (float)perLevel;
     }
@@ -308,7 +304,7 @@ public static class Heroes
     {
         if (level == 0 || level == hero.Level)
             return (float)hero[value];
-        var card = GameTables.Get("Hero").Find("ID", hero.Config)!;
+        var card = GameTables.Get<HeroConfig>().Find(hero.Config)!;
         return (float)hero[value] + ValueAt(card, value, level) - ValueAt(card, value, hero.Level);
     }
 }

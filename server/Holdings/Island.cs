@@ -24,7 +24,7 @@ public static class Island
     public static bool HidesAllies(Player player, int province) =>
         province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
 
-    static string? Hours => GameTables.Get("GameConfig").Find("ID", IslandHours.Setting)?["Value"];
+    static string? Hours => GameTables.Get<GameConfig>().Find(IslandHours.Setting)?.Value;
 
     /// <summary>Returns when the battle will be over at the latest.</summary>
     public static long LatestEnd(LocalServer server)

@@ -12,12 +12,12 @@ static class Medals
     public static IEnumerable<string> BuffsOf(Player player) =>
         All(player)
             .Where(medal => medal.Shown)
-            .Select(medal => GameTables.Get("MedalInfo").Find("ConfigID", medal.ConfigId)?["buffID"])
+            .Select(medal => GameTables.Get<MedalInfoConfig>().Find("ConfigID", medal.ConfigId)?.BuffID)
             .OfType<string>();
 
     public static void AddMedal(Player player, string item)
     {
-        if (GameTables.Get("MedalInfo").Find("ConfigID", item) is null)
+        if (GameTables.Get<MedalInfoConfig>().Find("ConfigID", item) is null)
             return;
         All(player).Add(new() { ConfigId = item });
     }

@@ -10,7 +10,7 @@ namespace Server.Holdings;
 public static class Nations
 {
     /// <summary>Returns the row with what a rank needs and what it brings.</summary>
-    public static PlainRow? Row(int state) => GameTables.Get("GuildStateConf").Find("GuildState", state);
+    public static GuildStateConf? Row(int state) => GameTables.Get<GuildStateConf>().Find("GuildState", state);
 
     public static bool IsNation(Alliance alliance) => alliance.State >= NationRanks.Duchy;
 
@@ -22,23 +22,23 @@ public static class Nations
     public static int CountBeaten(Alliance alliance, int state) =>
         alliance.BeatenNations.Find(row => row.State == state)?.Count ?? 0;
 
-    static NationRise Needs(PlainRow next)
+    static NationRise Needs(GuildStateConf next)
     {
-        var (great, level) = next.Pairs("FamousLevelLimit")
-            .Select(static pair => (int.Parse(pair.Name), (int)pair.Value))
+        var (great, level) = next
+            .FamousLevelLimit.Select(static pair => (int.Parse(pair.Name), (int)pair.Value))
             .FirstOrDefault();
         return new(
-            next.Int("UpgradeFamousCityCount"),
-            next.Int("GuildLevel"),
-            next.Int("OpenEra"),
+            next.UpgradeFamousCityCount,
+            next.GuildLevel,
+            next.OpenEra,
             great,
             level,
-            next.Int("RankLimit") != 0,
-            [.. next.Pairs("UpgradeAttckGuild").Select(static enemy => (int.Parse(enemy.Name), (int)enemy.Value))]
+            next.RankLimit,
+            [.. next.UpgradeAttckGuild.Select(static enemy => (int.Parse(enemy.Name), (int)enemy.Value))]
         );
     }
 
-    public static NationRise.Standing StandingOf(LocalServer server, Alliance alliance, PlainRow next)
+    public static NationRise.Standing StandingOf(LocalServer server, Alliance alliance, GuildStateConf next)
     {
         var needs = Needs(next);
         var cities = FamousCities.Of(alliance);
@@ -55,7 +55,7 @@ public static class Nations
     public static IEnumerable<NationRise.Condition> ConditionsOf(
         LocalServer server,
         Alliance alliance,
-        PlainRow next
+        GuildStateConf next
     ) => Needs(next).ConditionsFor(StandingOf(server, alliance, next));
 
     /// <summary>
@@ -114,9 +114,7 @@ public static class Nations
         var citiesLeft = FamousCities.Of(loser).Count;
         var newState = oldState;
         // The winner has beaten a nation of every rank that the loser falls from, not only of the rank that remains.
-        while (
-            newState > (int)GuildLevel.Alliance && citiesLeft < (Row(newState)?.Int("DowngradeFamousCityCount") ?? 0)
-        )
+        while (newState > (int)GuildLevel.Alliance && citiesLeft < (Row(newState)?.DowngradeFamousCityCount ?? 0))
         {
             CountAsBeaten(newState);
             newState--;
@@ -143,12 +141,12 @@ public static class Nations
     public static IEnumerable<string> BuffsOf(Player player)
     {
         var state = player.Role.GuildState;
-        var effect = state >= NationRanks.Duchy ? Row(state)?["PlayerEffect"] : null;
+        var effect = state >= NationRanks.Duchy ? Row(state)?.PlayerEffect : null;
         if (string.IsNullOrEmpty(effect))
             return [];
         return GameTables
-            .Get("Buffer")
-            .Rows.Where(buff => buff["EffectID"] == effect)
-            .Select(static buff => buff["BuffID"]);
+            .Get<BufferConfig>()
+            .Rows.Where(buff => buff.EffectID == effect)
+            .Select(static buff => buff.BuffID);
     }
 }

@@ -9,22 +9,22 @@ public static class OldNations
     /// <summary>The number of the part of the game in which new players join an old nation.</summary>
     internal const int Countries = 100;
 
-    static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () =>
-        GameTables.Get("AncientCountry").Rows.ToLookup(static row => row.Int("RegionID"))
+    static readonly Lazy<ILookup<int, AncientCountryConfig>> rows = new(static () =>
+        GameTables.Get<AncientCountryConfig>().Rows.ToLookup(static row => row.RegionID)
     );
 
     /// <summary>Returns the old nations of a province, or an empty list if it never had one.</summary>
     public static List<int> Of(int province) =>
-        [.. rows.Value[province].Select(static row => row.Int("AncientID")).Distinct()];
+        [.. rows.Value[province].Select(static row => row.AncientID).Distinct()];
 
-    public static bool IsNew(int province) => rows.Value[province].Any(static row => row.Int("NewLand") == 1);
+    public static bool IsNew(int province) => rows.Value[province].Any(static row => row.NewLand);
 
     /// <summary>
     /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities
     /// there.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
-        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.Bool("isCore"));
+        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.IsCore);
 
     /// <summary>
     /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other
@@ -74,6 +74,6 @@ public static class OldNations
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
         server.Parts.Contains(Countries)
-            ? [.. GameTables.Get("JoinCountry").Rows.Select(static country => country.Int("ID"))]
+            ? [.. GameTables.Get<JoinCountryConfig>().Rows.Select(static country => country.ID)]
             : [];
 }

@@ -69,7 +69,7 @@ public static class Reserves
         for (var soldiers = 0; soldiers < Classes; soldiers++)
             Stock(city, soldiers).Maximum = city
                 .Buildings.Where(camp => Recruits.ClassOf((int)camp.BuildingType) == soldiers)
-                .Sum(static camp => (long)(Camps.Level((int)camp.BuildingType, camp.Level)?.Int("MaxCount") ?? 0));
+                .Sum(static camp => (long)(Camps.Level((int)camp.BuildingType, camp.Level)?.MaxCount ?? 0));
     }
 
     static CityReservesRow Stock(City city, int soldiers)
@@ -83,11 +83,11 @@ public static class Reserves
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
-    public static PlainRow? Level(int building, int level) =>
+    public static RecruitingRedifConfig? Level(int building, int level) =>
         GameTables
-            .Get("RecruitingRedif")
+            .Get<RecruitingRedifConfig>()
             .Rows.FirstOrDefault(row =>
-                row.Int("RedifType") % BuildingKinds.BranchOffset == building % BuildingKinds.BranchOffset
-                && row.Int("Level") == level
+                row.RedifType % BuildingKinds.BranchOffset == building % BuildingKinds.BranchOffset
+                && row.Level == level
             );
 }

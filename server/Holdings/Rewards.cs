@@ -67,7 +67,7 @@ public static class Rewards
     /// <summary>Returns the contents of a reward in the reward table.</summary>
     public static List<Drop> Of(int reward)
     {
-        if (GameTables.Get("Reward").Find("ID", reward) is not { } row)
+        if (GameTables.Get<RewardConfig>().Find(reward) is not { } row)
             return [];
         string[] columns = ["Capital", "Resource", "Item", "Hero", "Buffer"];
         return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
@@ -104,7 +104,7 @@ public static class Rewards
         if (
             !intoStores
             && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }]
-            && GameTables.Get("Hero").Find("ID", book)?.Is("ItemType", Card_Type.TalentBook) == true
+            && GameTables.Get<HeroConfig>().Find(book)?.ItemType == Card_Type.TalentBook == true
         )
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
@@ -165,9 +165,9 @@ public static class Rewards
             return DropKind.Money;
         if (reserves.ContainsKey(id))
             return DropKind.Reserves;
-        if (GameTables.Get("Hero").Find("ID", id) is { } card)
-            return card.Is("ItemType", Card_Type.HeroCard) ? DropKind.Hero : DropKind.Item;
-        return GameTables.Get("Buffer").Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
+        if (GameTables.Get<HeroConfig>().Find(id) is { } card)
+            return card.ItemType == Card_Type.HeroCard ? DropKind.Hero : DropKind.Item;
+        return GameTables.Get<BufferConfig>().Find("BuffID", id) is null ? DropKind.Item : DropKind.Buff;
     }
 
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
@@ -181,10 +181,9 @@ public static class Rewards
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>
         GameTables
-            .Get("DropGroupConf")
+            .Get<DropGroupConf>()
             .Find("DropGroupID", dropGroup)
-            ?.Pairs("ItemGroupList")
-            .Select(static group => GameTables.Get("ItemGroupConf").Find("ItemGroupID", group.Name))
+            ?.ItemGroupList.Select(static group => GameTables.Get<ItemGroupConf>().Find("ItemGroupID", group.Name))
             .OfType<PlainRow>()
         ?? [];
 

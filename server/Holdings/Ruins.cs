@@ -37,8 +37,8 @@ public static class Ruins
     // ---------- exploit
 
     /// <summary>The reward for the exploit of a day.</summary>
-    public static PlainRow Prize =>
-        GameTables.Get("ExploitRewardConfig").Find("Type", (int)ExploitDataType.EXPLOIT_TYPE_RUINS)!;
+    public static ExploitRewardConfig Prize =>
+        GameTables.Get<ExploitRewardConfig>().Find("Type", (int)ExploitDataType.EXPLOIT_TYPE_RUINS)!;
 
     public static void AddExploit(Player player, int amount)
     {
@@ -51,7 +51,7 @@ public static class Ruins
     public static int ExploitOf(Player player) => Row(player)?.Value ?? 0;
 
     public static bool HasPrize(Player player) =>
-        ExploitOf(player) >= Prize.Int("ExploitValue") && Row(player)?.Position != Taken;
+        ExploitOf(player) >= Prize.ExploitValue && Row(player)?.Position != Taken;
 
     public static void MarkTaken(Player player) => Row(player)!.Position = Taken;
 

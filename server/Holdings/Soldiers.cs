@@ -9,17 +9,18 @@ namespace Server.Holdings;
 /// </summary>
 public static class Soldiers
 {
-    public static PlainRow LevelOf(int levelType) =>
+    public static SoldierSubTypeLvConfig LevelOf(int levelType) =>
         Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
 
-    public static PlainRow? Find(int levelType) => GameTables.Get("SoldierSubTypeLv").Find("SoldierLvType", levelType);
+    public static SoldierSubTypeLvConfig? Find(int levelType) =>
+        GameTables.Get<SoldierSubTypeLvConfig>().Find("SoldierLvType", levelType);
 
     /// <summary>Returns 0 for infantry, 1 for cavalry, 2 for archers.</summary>
     public static int ClassOf(int levelType) =>
         GameTables
-            .Get("SoldierSubType")
+            .Get<SoldierSubTypeConfig>()
             .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
-            ?.Int("SoldierType")
+            ?.SoldierType
         ?? 0;
 
     /// <summary>
@@ -28,8 +29,8 @@ public static class Soldiers
     /// </summary>
     public static int OfGuard(PlainRow hero) =>
         (
-            GameTables.Get("CustomPropHero").Find("CustomPropIndex", hero["ReloadProp"])
-            ?? GameTables.Get("Hero").Find("ID", hero["Config"])!
+            (PlainRow?)GameTables.Get<CustomPropHeroConfig>().Find("CustomPropIndex", hero["ReloadProp"])
+            ?? GameTables.Get<HeroConfig>().Find(hero["Config"])!
         ).Int("SoldierLvType");
 
     /// <summary>Returns how many soldiers a hero leads in an army that the game controls.</summary>
@@ -45,7 +46,7 @@ public static class Soldiers
 
     /// <summary>Returns the soldier types on the hero's card.</summary>
     public static IEnumerable<int> OfCard(Hero hero) =>
-        (GameTables.Get("Hero").Find("ID", hero.Config)?.List("ChangeType") ?? []).Select(int.Parse);
+        (GameTables.Get<HeroConfig>().Find(hero.Config)?.ChangeType ?? []).Select(int.Parse);
 
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
     public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static row => row.LevelType);
@@ -65,9 +66,9 @@ public static class Soldiers
     {
         var line = levelType / SoldierRules.LevelsPerLine;
         var promotion = GameTables
-            .Get("SoldierEvolution")
-            .Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.LevelsPerLine == line);
-        return promotion is null ? line : promotion.Int("SoldierLvType") / SoldierRules.LevelsPerLine;
+            .Get<SoldierEvolutionConfig>()
+            .Rows.FirstOrDefault(row => row.TargetSoldierLvType / SoldierRules.LevelsPerLine == line);
+        return promotion is null ? line : promotion.SoldierLvType / SoldierRules.LevelsPerLine;
     }
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
@@ -80,8 +81,8 @@ public static class Soldiers
     public static bool IsAmong(int levelType, IEnumerable<int> wanted)
     {
         var line = LineOf(levelType);
-        var kind = GameTables.Get("SoldierSubType").Find("SoldierSubType", line);
-        return TalentRules.IsFor(wanted, line, kind?.Int("SoldierType") ?? 0, kind?.Int("SoldierSubClass") ?? 0);
+        var kind = GameTables.Get<SoldierSubTypeConfig>().Find("SoldierSubType", line);
+        return TalentRules.IsFor(wanted, line, kind?.SoldierType ?? 0, kind?.SoldierSubClass ?? 0);
     }
 
     // ---------- learning further soldier types
@@ -101,13 +102,13 @@ public static class Soldiers
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Hero hero, int like)
     {
-        var most = int.Parse(GameTables.Get("GameConfig").Find("ID", "LearnSoldierLimit")?["Value"] ?? "0");
+        var most = int.Parse(GameTables.Get<GameConfig>().Find("LearnSoldierLimit")?.Value ?? "0");
         return
         [
             .. GameTables
-                .Get("SoldierSubTypeLv")
-                .Rows.Where(row => row.Int("Level") == 1 && !SoldierRules.AreWeak(row.Int("Color")))
-                .Select(static row => row.Int("SoldierLvType"))
+                .Get<SoldierSubTypeLvConfig>()
+                .Rows.Where(row => row.Level == 1 && !SoldierRules.AreWeak(row.Color))
+                .Select(static row => row.SoldierLvType)
                 .Where(type =>
                     SubClassOf(type) == SubClassOf(like)
                     && !KnowsLine(hero, type)
@@ -122,9 +123,9 @@ public static class Soldiers
     /// </summary>
     public static int SubClassOf(int levelType) =>
         GameTables
-            .Get("SoldierSubType")
+            .Get<SoldierSubTypeConfig>()
             .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
-            ?.Int("SoldierSubClass")
+            ?.SoldierSubClass
         ?? 0;
 
     /// <summary>Teaches a hero to lead a type of soldiers.</summary>
@@ -162,6 +163,6 @@ public static class Soldiers
 
     /// <summary>Returns whether a talent book is for this type of soldiers.</summary>
     static bool Suits(string book, int levelType) =>
-        GameTables.Get("TalentBookEffect").Find("ID", book) is not { } talent
-        || IsAmong(levelType, talent.List("SpecSoldierType").Select(int.Parse));
+        GameTables.Get<TalentBookEffectConfig>().Find(book) is not { } talent
+        || IsAmong(levelType, talent.SpecSoldierType.Select(int.Parse));
 }

@@ -57,18 +57,18 @@ static class Styles
         {
             if (Find(player.Role.GetInt(Kinds[kind - 1].Property), kind) is not { } look)
                 continue;
-            var level = OwnedRow(player.Role, look)?.Level ?? look.Int("Level");
-            if (look.List("Buff").ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
+            var level = OwnedRow(player.Role, look)?.Level ?? look.Level;
+            if (look.Buff.ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
                 yield return buff;
         }
     }
 
-    public static PlainRow? Find(int id, int kind)
+    public static StyleConf? Find(int id, int kind)
     {
         if (kind < 1 || kind > Kinds.Length)
             return null;
-        return GameTables.Get("StyleConf").Rows.FirstOrDefault(row => row.Int("ID") == id && row.Int("Type") == kind);
+        return GameTables.Get<StyleConf>().Rows.FirstOrDefault(row => row.ID == id && row.Type == kind);
     }
 
-    public static Look? OwnedRow(Role role, PlainRow look) => role.Looks.Find(row => row.StyleId == look.Int("ID"));
+    public static Look? OwnedRow(Role role, StyleConf look) => role.Looks.Find(row => row.StyleId == look.ID);
 }

@@ -16,7 +16,7 @@ public static class Troops
         var joined = 0;
         // In a fort of the alliance, soldiers also cost contribution.
         var contributionOfOne = Forts.LivesInFort(army)
-            ? GameTables.Get("GameConfig").Find("ID", "RecruitCoefficient")?.Float("Value") ?? 0
+            ? GameTables.Get<GameConfig>().Find("RecruitCoefficient")?.Float("Value") ?? 0
             : 0;
         foreach (var (hero, wanted) in wishes)
         {
@@ -58,10 +58,9 @@ public static class Troops
     /// </summary>
     public static List<(int Kind, long Each)> CostOf(int soldiers) =>
         GameTables
-            .Get("CorpsCost")
+            .Get<CorpsCostConfig>()
             .Find("SoldierLvType", soldiers)
-            ?.Pairs("CostRes")
-            .Select(static part => (int.Parse(part.Name), (long)part.Value))
+            ?.CostRes.Select(static part => (int.Parse(part.Name), (long)part.Value))
             .Where(static part => part.Item2 > 0)
             .ToList()
         ?? [];

@@ -93,20 +93,20 @@ public static class Wars
 
     // ---------- stratagems
 
-    public static IEnumerable<PlainRow> Choices(bool ofAttacker) =>
-        GameTables.Get("WarStratagem").Rows.Where(row => row.Int("IsAttack") == (ofAttacker ? 1 : 0));
+    public static IEnumerable<WarStratagemConfig> Choices(bool ofAttacker) =>
+        GameTables.Get<WarStratagemConfig>().Rows.Where(row => row.IsAttack == (ofAttacker ? 1 : 0));
 
     public static IEnumerable<UsedStratagem> StratagemsIn(War war, long now) =>
         war.Stratagems.Where(used => used.Ends > now);
 
-    public static void Use(War war, Alliance alliance, PlainRow stratagem, long now) =>
+    public static void Use(War war, Alliance alliance, WarStratagemConfig stratagem, long now) =>
         war.Stratagems.Add(
             new()
             {
-                Stratagem = stratagem.Int("ID"),
+                Stratagem = stratagem.ID,
                 Alliance = alliance.Uid,
                 Began = now,
-                Ends = Math.Min(war.Ends, now + stratagem.Int("Hours") * 3600L),
+                Ends = Math.Min(war.Ends, now + stratagem.Hours * 3600L),
             }
         );
 
@@ -127,10 +127,10 @@ public static class Wars
             return strength;
         foreach (var used in AllBetween(world, attacker, defender).SelectMany(war => StratagemsIn(war, now)))
         {
-            if (GameTables.Get("WarStratagem").Find("ID", used.Stratagem) is not { } stratagem)
+            if (GameTables.Get<WarStratagemConfig>().Find(used.Stratagem) is not { } stratagem)
                 continue;
-            var percent = stratagem.Int("Walls");
-            var user = stratagem.Int("IsAttack") == 1 ? attacker : defender;
+            var percent = stratagem.Walls;
+            var user = stratagem.IsAttack == 1 ? attacker : defender;
             if (percent > 0 && used.Alliance == user.Uid)
                 strength = (int)((long)strength * percent / NormalStrength);
         }

@@ -9,7 +9,7 @@ namespace Server.World;
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
     /// <summary>The provinces in which players can begin.</summary>
-    readonly PlainTable firstProvinces = GameTables.Get("PriorityBornRegion");
+    readonly PlainTable<PriorityBornRegionConfig> firstProvinces = GameTables.Get<PriorityBornRegionConfig>();
 
     readonly Lazy<Realm> realm = new(world);
     Dictionary<int, List<(int X, int Y)>>? cities;
@@ -28,7 +28,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// </summary>
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
-        var regions = firstProvinces.Rows.Select(row => row.Int("RegionID") / PlaceNames.ProvincesOfRegion).ToHashSet();
+        var regions = firstProvinces.Rows.Select(row => row.RegionID / PlaceNames.ProvincesOfRegion).ToHashSet();
         var provinces = Cities
             .Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion))
             .Order();
@@ -82,14 +82,8 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     TileMap<Landmark> FindLandmarks()
     {
         var cities = GameTables
-            .Get("WorldArea")
-            .Rows.Select(static city => new Landmark(
-                city.Int("X"),
-                city.Int("Y"),
-                city.Int("CityType"),
-                city.Int("CityLevel"),
-                city["CityName"]
-            ));
+            .Get<WorldAreaConfig>()
+            .Rows.Select(static city => new Landmark(city.X, city.Y, city.CityType, city.CityLevel, city.CityName));
         var crossings = realm.Value.Crossings.Select(static crossing => new Landmark(
             crossing.X,
             crossing.Y,
@@ -118,9 +112,9 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
             return ProvinceState.Closed;
         var places = Cities[province];
         var takenPercent = places.Count(taken.Contains) * 100 / places.Count;
-        if (takenPercent >= row.Int("ForbidRate"))
+        if (takenPercent >= row.ForbidRate)
             return ProvinceState.Full;
-        return takenPercent >= row.Int("BusyRate") ? ProvinceState.Busy : ProvinceState.Free;
+        return takenPercent >= row.BusyRate ? ProvinceState.Busy : ProvinceState.Free;
     }
 
     static Dictionary<int, List<(int X, int Y)>> FindCities(Realm realm)

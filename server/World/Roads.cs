@@ -21,7 +21,7 @@ public sealed class Roads(LocalServer server)
 
     static bool IsMild(int province)
     {
-        var mildProvinces = GameTables.Get("GameConfig").Find("ID", MarchTimes.MildProvinces)?.List("Value") ?? [];
+        var mildProvinces = GameTables.Get<GameConfig>().Find(MarchTimes.MildProvinces)?.List("Value") ?? [];
         return mildProvinces.Contains(province.ToString(CultureInfo.InvariantCulture));
     }
 
@@ -31,12 +31,12 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
-        var ruins = GameTables.Get("EraRegion").Rows.SelectMany(static row => row.List("Region")).ToHashSet();
+        var ruins = GameTables.Get<EraRegionConfig>().Rows.SelectMany(static row => row.Region).ToHashSet();
         return GameTables
-            .Get("RegionThrough")
+            .Get<RegionThroughConfig>()
             .Rows.ToDictionary(
-                static row => row.Int("RegionID"),
-                row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.Int("NPCPassEra")
+                static row => row.RegionID,
+                row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.NPCPassEra
             );
     });
 
@@ -134,8 +134,8 @@ public sealed class Roads(LocalServer server)
     {
         // Compare numbers, because an empty cell stands for 0, which is a valid climate or ground.
         var buff = GameTables.Get(table).Rows.FirstOrDefault(row => row.Int(column) == land)?["BuffID"] ?? "";
-        var pack = GameTables.Get("EffectType").Find("EffectID", buff)?["Packages"] ?? "";
-        var bonuses = GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList");
+        var pack = GameTables.Get<EffectTypeConfig>().Find("EffectID", buff)?.Packages ?? "";
+        var bonuses = GameTables.Get<CityPropPackConfig>().Find(pack)?.PropList;
         return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
     }
 

@@ -86,7 +86,7 @@ public sealed class ContestJourney : ServerJourney
     }
 
     static List<Drop> Prize(int prize) =>
-        Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
+        Rewards.Of(GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.RewardID);
 
     static string[] Facts() =>
         [

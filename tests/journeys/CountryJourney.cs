@@ -29,8 +29,8 @@ public sealed class CountryJourney()
             "The player did not reach the world"
         );
         Assert.Equal(2, API.Role.AncientID);
-        Assert.Contains(GameTables.Get("AncientCountry").Rows, static province =>
-            province.Int("AncientID") == 2 && province.Int("RegionID") == API.Role.BornRegion
+        Assert.Contains(GameTables.Get<AncientCountryConfig>().Rows, static province =>
+            province.AncientID == 2 && province.RegionID == API.Role.BornRegion
         );
         // Features that the server switches off must stay off after a reconnect.
         API.DataService.Get<GuideDataService>()!.OnSendEndGuideToSvr();

@@ -131,8 +131,8 @@ public sealed class FullWindowsJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
-            foreach (var thing in GameTables.Get("Hero").Rows)
-                Rewards.Give(player, [Rewards.One(thing["ID"], thing.Int("ItemType") == 0 ? 1 : OfEach)]);
+            foreach (var thing in GameTables.Get<HeroConfig>().Rows)
+                Rewards.Give(player, [Rewards.One(thing.ID, (int)thing.ItemType == 0 ? 1 : OfEach)]);
             foreach (var money in player.Role.Currencies)
                 money.Value = 9_876_543_210L;
         });

@@ -81,7 +81,7 @@ public sealed class GuideJourney : ServerJourney
                     Type = (TaskTypes)1,
                     State = (TaskStatusTypes)1,
                     CurrentValues = "0",
-                    TotalValues = GameTables.Get("TaskMain").Find("ID", task)!["TotalCount"],
+                    TotalValues = GameTables.Get<TaskMainConfig>().Find(task)!["TotalCount"],
                 }
             );
         });

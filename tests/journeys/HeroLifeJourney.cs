@@ -42,7 +42,7 @@ public sealed class HeroLifeJourney : LongJourney
                     new(Money, "Copper", 50_000),
                     .. Soldiers
                         .LevelOf(Hero.nSoldierLvType + 1)
-                        .Pairs("ConsumeItems")
+                        .ConsumeItems
                         .Select(static manual => new Drop(Item, manual.Name, (int)manual.Value)),
                 ]
             );

@@ -128,7 +128,7 @@ public sealed class RedPointJourney : ServerJourney
                 {
                     const int before = Common.Explorers.FirstEra - 1;
                     lord.SingularityCount = 0;
-                    Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
+                    Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.MaxTime);
                 },
                 static (lord, _) => lord.SingularityCount = Common.Explorers.SearchesPerDay
             ),

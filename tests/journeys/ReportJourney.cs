@@ -5,7 +5,7 @@ using Server.Features;
 public sealed class ReportJourney : ServerJourney
 {
     const int Guards = 4;
-    static PlainRow Guard => GameTables.Get("npc_army_conf").Find("ID", 501)!;
+    static NpcArmyConf Guard => GameTables.Get<NpcArmyConf>().Find(501)!;
 
     static int ListedReports => Shown<ReportCell>().Count;
 

@@ -36,7 +36,7 @@ public sealed class RuinsJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Server.World.PlayerNamed(API.Role.Name)!.Role.Level = grown;
-            Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.Long("MaxTime"));
+            Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.MaxTime);
         });
         BeginNewRole();
         Player.Until(

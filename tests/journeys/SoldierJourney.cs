@@ -137,7 +137,7 @@ public sealed class SoldierJourney : HeroPageJourney
             "The figures that show the soldiers' way of fighting are missing"
         );
         Assert.False(Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"));
-        Server.Loop.Ask(() => Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")));
+        Server.Loop.Ask(() => Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.MaxTime));
         Player.Until(
             () => Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"),
             "The soldiers can't be promoted in the next era"

@@ -167,7 +167,7 @@ public sealed class WarJourney : ServerJourney
     {
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
-        var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
+        var storm = API.Text.GetUIString(GameTables.Get<WarStratagemConfig>().Find(Wars.Storm)!.Name);
         bool Works() =>
             SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);

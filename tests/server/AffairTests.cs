@@ -68,16 +68,16 @@ public sealed class AffairTests : IAsyncDisposable
     [Fact]
     public void Every_way_through_an_affair_ends_with_a_reward()
     {
-        var options = GameTables.Get("AffairsOption");
-        foreach (var affair in GameTables.Get("DailyAffairs").Rows)
-            Walk(affair.List("Option"), []);
+        var options = GameTables.Get<AffairsOptionConfig>();
+        foreach (var affair in GameTables.Get<DailyAffairsConfig>().Rows)
+            Walk(affair.Option, []);
 
         void Walk(string[] offered, string[] said)
         {
             foreach (var id in offered)
             {
                 Assert.DoesNotContain(id, said);
-                var next = options.Find("ID", id)!.List("Option");
+                var next = options.Find(id)!.Option;
                 if (next.Length == 0)
                     Assert.NotEmpty(Rewards.Of(int.Parse(id)));
                 else

@@ -23,7 +23,7 @@ public sealed class BattleStoryTests
             Assert.Equal(plain + chief.AtkInit * 0.05f, chief.Atk, 0.01f);
             var story = BattleStory.Write(
                 BattleStory.Of(anna, army),
-                BattleStory.Of(GameTables.Get("npc_army_conf").Rows[0]),
+                BattleStory.Of(GameTables.Get<NpcArmyConf>().Rows[0]),
                 0
             );
             Assert.Contains("#34,0,17#", story);

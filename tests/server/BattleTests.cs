@@ -125,7 +125,7 @@ public sealed class BattleTests
     {
         var library = NewLibrary();
         var armies = GameTables
-            .Get("npc_army_conf")
+            .Get<NpcArmyConf>()
             .Rows.Where(army => army.Inner[0].Int("Level") >= from && army.Inner[0].Int("Level") <= to)
             .ToList();
         var seconds = armies

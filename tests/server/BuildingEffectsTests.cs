@@ -148,7 +148,7 @@ public sealed class BuildingEffectsTests
             server.Clock.Advance(Now().Left);
         server.Clock.Advance(
             server.Loop.Ask(() =>
-                Eras.StartOf(server.World) + Eras.Row(Eras.Now(server.World))!.Long("MaxTime") - server.Clock.Now
+                Eras.StartOf(server.World) + Eras.Row(Eras.Now(server.World))!.MaxTime - server.Clock.Now
             )
         );
         Assert.Equal(ofThirdEra, Now().Studied);
@@ -216,9 +216,9 @@ public sealed class BuildingEffectsTests
         });
         Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, 1, client.City)));
         var whole = GameTables
-            .Get("InnerCityLevelup")
-            .Rows.First(static step => step.Int("BuildType") == Castle && step.Int("Level") == 7)
-            .Int("Time");
+            .Get<InnerCityLevelupConfig>()
+            .Rows.First(static step => step.BuildType == Castle && step.Level == 7)
+            .Time;
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>

@@ -361,7 +361,7 @@ public class ChatTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        var cost = GameTables.Get("GameConfig").Find("ID", "WorldChatCost")!.List("Value");
+        var cost = GameTables.Get<GameConfig>().Find("WorldChatCost")!.List("Value");
         var price = int.Parse(cost[2]);
         using var atAnna = new TestTalker(server, anna);
         Set(server, "Anna", ("WorldChatCount", int.Parse(cost[0]) - 1));

@@ -7,7 +7,7 @@ public sealed class EraTests
     {
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        var week = server.Loop.Ask(() => Eras.Row(0)!.Long("MaxTime"));
+        var week = server.Loop.Ask(() => Eras.Row(0)!.MaxTime);
         server.Loop.Ask(() => Eras.Begin(server.World, 0, server.Clock.Now - week + 5));
         server.Clock.Advance(4);
         Assert.Equal((0, 20), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
@@ -25,7 +25,7 @@ public sealed class EraTests
 
         // Players who are in the game when the ruins open get their first task immediately.
         Assert.False(HasRuinsTask());
-        server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.Long("MaxTime")));
+        server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.MaxTime));
         Assert.True(HasRuinsTask());
 
         bool HasRuinsTask() =>

@@ -60,9 +60,9 @@ public sealed class EstateTests
     /// </summary>
     static long Land(int level) =>
         GameTables
-            .Get("ResourcesBlock")
-            .Rows.Single(row => row.Int("ResType") == 1 && row.Int("ResLevel") == level)
-            .Int("Output");
+            .Get<ResourcesBlockConfig>()
+            .Rows.Single(row => row.ResType == 1 && row.ResLevel == level)
+            .Output;
 
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()
@@ -267,7 +267,7 @@ public sealed class EstateTests
                 client,
                 EstateOrders.CS_PSBUILDING_BUILD,
                 land,
-                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!["Name"],
+                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!.Name,
                 kind
             )
         );

@@ -35,8 +35,8 @@ public sealed class ForecastTests
     public void Fights_end_as_they_were_forecast()
     {
         var armies = GameTables
-            .Get("npc_army_conf")
-            .Rows.Where(static row => row.Int("ID") is > 600 and < 700)
+            .Get<NpcArmyConf>()
+            .Rows.Where(static row => row.ID is > 600 and < 700)
             .ToList();
         var fights =
             from attacker in armies
@@ -73,7 +73,7 @@ public sealed class ForecastTests
     public void Several_armies_wear_the_attacker_out_as_forecast(float ratio, bool wins)
     {
         const int times = 3;
-        var guard = GameTables.Get("npc_army_conf").Find("ID", 604)!;
+        var guard = GameTables.Get<NpcArmyConf>().Find(604)!;
         var defender = Server.Holdings.Battles.ArmyOf(guard);
         var share = ratio * (float)(Strength(defender, times) / Strength(defender));
         for (uint seed = 1; seed <= 10; seed++)

@@ -181,11 +181,11 @@ public sealed class GiftTests : IDisposable
                 Assert.Equal((0, 0), (paid, spent));
                 return false;
             }
-            var slot = GameTables.Get("DrawRollsMain").Find("ID", used.WheelField)!;
+            var slot = GameTables.Get<DrawRollsMainConfig>().Find(used.WheelField)!;
             var won = used.Gained == "Silver" ? used.Count : 0;
             Assert.Equal(tickets > 0 ? (-won, 1) : (price - won, 0), (paid, spent));
             Assert.True(
-                slot.List("Items").Any(item => item == used.Gained || Heroes.StarCard(item) == used.Gained),
+                slot.Items.Any(item => item == used.Gained || Heroes.StarCard(item) == used.Gained),
                 $"{used.Gained} is not in field {used.WheelField}"
             );
             return true;

@@ -77,7 +77,7 @@ public sealed class GrowthTests
                     .Select(int.Parse)
                     .FirstOrDefault(type =>
                         standing.Values.Count(other => other.Type == type)
-                        < GameTables.Get("InnerCityBuild").Find("BuildType", type)!.Int("MaxNum")
+                        < GameTables.Get<InnerCityBuildConfig>().Find("BuildType", type)!.MaxNum
                     );
                 return (type, 1);
             }
@@ -88,5 +88,5 @@ public sealed class GrowthTests
     }
 
     static bool Exists(int type, int level) =>
-        GameTables.Get("InnerCityLevelup").Rows.Any(row => row.Int("BuildType") == type && row.Int("Level") == level);
+        GameTables.Get<InnerCityLevelupConfig>().Rows.Any(row => row.BuildType == type && row.Level == level);
 }

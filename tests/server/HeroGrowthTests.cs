@@ -28,10 +28,10 @@ public sealed class HeroGrowthTests
     [Fact]
     public void Cards_name_the_soldiers_that_their_heroes_lead()
     {
-        foreach (var card in GameTables.Get("Hero").Rows.Where(static card => card.Int("SoldierLvType") != 0))
+        foreach (var card in GameTables.Get<HeroConfig>().Rows.Where(static card => card.SoldierLvType != 0))
             Assert.Equal(
-                (card["ID"], Soldiers.ClassOf(card.Int("SoldierLvType"))),
-                (card["ID"], card.Int("ColSoldierType"))
+                (card.ID, Soldiers.ClassOf(card.SoldierLvType)),
+                (card.ID, card.ColSoldierType)
             );
     }
 
@@ -213,7 +213,7 @@ public sealed class HeroGrowthTests
         Assert.Equal(0, Count());
 
         Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
-        var height = GameTables.Get("HeroTrain").Find("Era", 3)!;
+        var height = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
         long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
         var risen = Risen();
         var level = Now(hero => hero.Level);
@@ -227,7 +227,7 @@ public sealed class HeroGrowthTests
         );
         // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
         // finished, even if these have the same level.
-        height = GameTables.Get("HeroTrain").Find("Era", 6)!;
+        height = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
         Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
         Assert.Equal((1207, true), Now(hero => (hero.SoldierLvType, Heroes.IsAtHeight(hero, height))));
         Change(hero => Soldiers.Teach(Me(), hero, 1107, 1207));

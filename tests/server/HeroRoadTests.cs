@@ -104,7 +104,7 @@ public sealed class HeroRoadTests
             && Hero().TalentPoint == 0
             && Worn() == LastBlade
             && Hero().Level == TopLevel
-            && Soldiers.LevelOf(Hero().SoldierLvType).Int("Level") == TopSoldiers;
+            && Soldiers.LevelOf(Hero().SoldierLvType).Level == TopSoldiers;
 
         string Worn() => Hero().Equipment is [var piece, ..] ? piece.EquipmentId : "";
 
@@ -157,7 +157,7 @@ public sealed class HeroRoadTests
                 missing.Add("GradeBreakthrough1");
             if (skill < TopSkill)
                 missing.Add(hero.Color == 4 ? "Skill1002" : "Skill1003");
-            if (Soldiers.LevelOf(hero.SoldierLvType).Int("Level") < TopSoldiers)
+            if (Soldiers.LevelOf(hero.SoldierLvType).Level < TopSoldiers)
                 missing.Add("SoldierUpgrade21");
             if (hero.Config == FirstForm)
                 missing.Add("EvoHero5103");
@@ -230,8 +230,8 @@ public sealed class HeroRoadTests
             foreach (
                 var (tree, point) in server.Loop.Ask(static () =>
                     GameTables
-                        .Get("TalentTree")
-                        .Rows.Select(static row => (row.Int("TreeID"), row.Int("PointID")))
+                        .Get<TalentTreeConfig>()
+                        .Rows.Select(static row => (row.TreeID, row.PointID))
                         .Where(static place => place.Item1 > 0)
                         .ToList()
                 )

@@ -64,9 +64,9 @@ public sealed class ItemTests
                 (
                     Bag.Count(anna, "TalentPages2"),
                     GameTables
-                        .Get("Hero")
-                        .Rows.Where(static card => card["ID"].StartsWith("TalentBook") && card.Int("Color") >= 4)
-                        .Sum(book => Bag.Count(anna, book["ID"]))
+                        .Get<HeroConfig>()
+                        .Rows.Where(static card => card.ID.StartsWith("TalentBook") && card.Color >= 4)
+                        .Sum(book => Bag.Count(anna, book.ID))
                 )
             )
         );
@@ -101,7 +101,7 @@ public sealed class ItemTests
         {
             foreach (
                 var hero in Rewards
-                    .Choices(GameTables.Get("Hero").Find("ID", "GiftHero1")!.Int("DropGroupID"))
+                    .Choices(GameTables.Get<HeroConfig>().Find("GiftHero1")!.DropGroupID)
                     .Select(static choice => choice.Id)
             )
             {

@@ -9,9 +9,9 @@ public sealed class LotteryTests
         using var client = TestClient.Settled(server);
         Dictionary<string, float> Chances() =>
             GameTables
-                .Get("DrawRollsKind")
+                .Get<DrawRollsKindConfig>()
                 .Find("ItemID", ticket)!
-                .List("Items")
+                .Items
                 .SelectMany(place =>
                 {
                     client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));

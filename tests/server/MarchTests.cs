@@ -194,7 +194,7 @@ public sealed class MarchTests
                 .Select(level =>
                     Battles.Fight(
                         Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
-                        Battles.ArmyOf(Fields.GuardOf(GameTables.Get("ResourcesBlock").Find("ID", 100 + level)!)!),
+                        Battles.ArmyOf(Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(100 + level)!)!),
                         7
                     )
                 )

@@ -81,10 +81,10 @@ public class ProfileTests
     public void No_rank_asks_for_a_higher_castle_than_there_is()
     {
         var highest = GameTables
-            .Get("InnerCityLevelup")
-            .Rows.Where(static row => row.Int("BuildType") == Castle)
-            .Max(static row => row.Int("Level"));
-        Assert.All(GameTables.Get("NobilityConf").Rows, rank => Assert.InRange(rank.Int("CityLevelLimit"), 0, highest));
+            .Get<InnerCityLevelupConfig>()
+            .Rows.Where(static row => row.BuildType == Castle)
+            .Max(static row => row.Level);
+        Assert.All(GameTables.Get<NobilityConf>().Rows, rank => Assert.InRange(rank.CityLevelLimit, 0, highest));
     }
 
     [Fact]

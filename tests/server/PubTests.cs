@@ -154,11 +154,11 @@ public sealed class PubTests
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
-        var later = GameTables.Get("ShowHeroConfig").Rows.First(static row => row.Int("ShowWorldType") > 0);
+        var later = GameTables.Get<ShowHeroConfig>().Rows.First(static row => row.ShowWorldType > 0);
         Assert.False(Ask(server, player => Heroes.IsCardUseful(player, later["ID"])));
         Assert.True(Ask(server, player =>
             {
-                Eras.Begin(server.World, WorldTypes.EraOf(later.Int("ShowWorldType")), server.Clock.Now);
+                Eras.Begin(server.World, WorldTypes.EraOf(later.ShowWorldType), server.Clock.Now);
                 return Heroes.IsCardUseful(player, later["ID"]);
             }));
     }
@@ -384,7 +384,7 @@ public sealed class PubTests
             Ask(server, static player =>
                 player.Role.PubGuests is { Count: 5 } guests
                 && guests.All(static guest =>
-                    GameTables.Get("Hero").Find("ID", guest.HeroConfigId)!.Int("ColSoldierType") == 1
+                    GameTables.Get<HeroConfig>().Find(guest.HeroConfigId)!.ColSoldierType == 1
                 )
             );
         string Letters() =>

@@ -247,9 +247,9 @@ public sealed class RegionTests
         await using var server = new LocalServer(new() { FixedTime = Start });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() => Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()));
-        foreach (var guard in GameTables.Get("AreaUnlockArmy").Rows)
+        foreach (var guard in GameTables.Get<AreaUnlockArmyConfig>().Rows)
         {
-            var defender = Battles.ArmyOf(GameTables.Get("npc_army_conf").Find("ID", guard["ArmyID"])!);
+            var defender = Battles.ArmyOf(GameTables.Get<NpcArmyConf>().Find(guard["ArmyID"])!);
             for (uint seed = 1; seed <= 10; seed++)
                 Assert.True(Battles.Fight(army, defender, seed).Won, $"guard {guard["ArmyID"]} wins, seed {seed}");
         }

@@ -46,7 +46,7 @@ public sealed class ReportTests
     /// </summary>
     [Fact]
     public void Field_names_are_translated_for_each_reader() =>
-        Assert.All(GameTables.Get("ResourcesBlock").Rows, static field =>
+        Assert.All(GameTables.Get<ResourcesBlockConfig>().Rows, static field =>
             Assert.True(PlayerNames.IsKey(BattlePrize.Field((1, 1), field).Name))
         );
 
@@ -60,7 +60,7 @@ public sealed class ReportTests
         {
             var player = Named(server, "Anna");
             var lord = Named(server, "Bert");
-            var npc = GameTables.Get("npc_army_conf").Rows[0];
+            var npc = GameTables.Get<NpcArmyConf>().Rows[0];
             foreach (var hero in player.Own<Hero>())
                 (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
             // Both opponents are created before the first fight, so each must add its own exploit.
@@ -122,7 +122,7 @@ public sealed class ReportTests
             server.Loop.Ask(() =>
             {
                 var player = Named(server, "Anna");
-                var npc = GameTables.Get("npc_army_conf").Rows[0];
+                var npc = GameTables.Get<NpcArmyConf>().Rows[0];
                 foreach (var hero in player.Own<Hero>())
                     (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
                 var others = Enumerable
@@ -181,7 +181,7 @@ public sealed class ReportTests
         server.Loop.Ask(() =>
         {
             var player = Named(server, "Anna");
-            var npc = GameTables.Get("npc_army_conf").Rows[0];
+            var npc = GameTables.Get<NpcArmyConf>().Rows[0];
             var army = Armies.Led(player).Single();
             BattleReports.AddReport(
                 player,

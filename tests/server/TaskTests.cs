@@ -46,7 +46,7 @@ public sealed class TaskTests : IAsyncDisposable
             Ask(() =>
                 Anna.Role.Tasks.Where(static row => row.Type == (TaskTypes)2).Select(static row => row.TaskId).ToList()
             ),
-            static beside => Assert.Equal(1, GameTables.Get("TaskMain").Find("ID", beside)!.Int("CriteriaType"))
+            static beside => Assert.Equal(1, GameTables.Get<TaskMainConfig>().Find(beside)!.CriteriaType)
         );
         var copperBefore = Copper;
         client.Ask(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, FirstTask);
@@ -120,8 +120,8 @@ public sealed class TaskTests : IAsyncDisposable
                 var tasks = Anna.Role.Tasks;
                 var rewarded = Anna.Role.RewardedTasks;
                 tasks.Clear();
-                foreach (var other in GameTables.Get("TaskMain").Rows.Where(row => row.Int("ID") != task))
-                    rewarded.Add(new() { TaskId = other.Int("ID") });
+                foreach (var other in GameTables.Get<TaskMainConfig>().Rows.Where(row => row.ID != task))
+                    rewarded.Add(new() { TaskId = other.ID });
                 server.Events.Tell(Anna, GameEvent.Entered);
                 server.Events.Tell(Anna, GameEvent.DayBegun, "", 7);
                 return tasks.Find(row => row.TaskId == task)!.CurrentValues;
@@ -247,11 +247,11 @@ public sealed class TaskTests : IAsyncDisposable
                 task.Table.Remove(task);
             foreach (
                 var row in GameTables
-                    .Get("TaskMain")
-                    .Rows.Where(static row => row.Int("Type") == main)
-                    .TakeWhile(static row => row.Int("ID") != join)
+                    .Get<TaskMainConfig>()
+                    .Rows.Where(static row => (int)row.Type == main)
+                    .TakeWhile(static row => row.ID != join)
             )
-                Anna.Role.RewardedTasks.Add(new() { TaskId = row.Int("ID") });
+                Anna.Role.RewardedTasks.Add(new() { TaskId = row.ID });
             server.Events.Tell(Anna, GameEvent.Entered);
         });
         Assert.Equal(((Doing, "0"), null), (At(join)!.Value, At(next)));
@@ -288,7 +288,7 @@ public sealed class TaskTests : IAsyncDisposable
             server.Events.Tell(Anna, GameEvent.Built, $"{Castle}", 5);
             return Anna
                 .Role.Tasks.Where(static task => task.Type == (TaskTypes)branch)
-                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get("TaskMain").Find("ID", task.TaskId)!))
+                .Where(static task => TaskCriteria.IsBuilding(GameTables.Get<TaskMainConfig>().Find(task.TaskId)!))
                 .Select(static task => (int)task.State)
                 .ToList();
         });
@@ -301,7 +301,7 @@ public sealed class TaskTests : IAsyncDisposable
     {
         const int task = 2041;
         const string good = "Exp1001";
-        var offer = ExchangeTask.Read(GameTables.Get("TaskMain").Find("ID", task)!["CriteriaInfo"])!;
+        var offer = ExchangeTask.Read(GameTables.Get<TaskMainConfig>().Find(task)!.CriteriaInfo)!;
         Ask(() =>
         {
             Anna.Role.Tasks.Add(
@@ -348,12 +348,12 @@ public sealed class TaskTests : IAsyncDisposable
         // The kind of tasks that fleets complete. They are left out here.
         const int voyage = 150;
         var stuck = GameTables
-            .Get("TaskMain")
+            .Get<TaskMainConfig>()
             .Rows.Where(row =>
-                row.Int("CriteriaType") != voyage
-                && row.Int("CriteriaType") != TaskKinds.GiveItems
-                && Ask(() => TaskCriteria.ProgressOf(Anna, row.Int("CriteriaType"), row["CriteriaInfo"])) is null
-                && TaskCriteria.EventsFor(row.Int("CriteriaType"), row["CriteriaInfo"]) is null
+                row.CriteriaType != voyage
+                && row.CriteriaType != TaskKinds.GiveItems
+                && Ask(() => TaskCriteria.ProgressOf(Anna, row.CriteriaType, row.CriteriaInfo)) is null
+                && TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is null
             );
         Assert.Empty(stuck.Select(static row => row["ID"]));
     }
@@ -387,9 +387,9 @@ public sealed class TaskTests : IAsyncDisposable
             Now(lord => lord.City(city)!.Buildings.Find(row => row.BuildingType == (BuildType)type)?.Level ?? 0);
         var begun = world.Clock.Now;
 
-        foreach (var task in GameTables.Get("TaskMain").Rows.Where(static row => row.Int("Type") == 1))
+        foreach (var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => (int)row.Type == 1))
         {
-            var id = task.Int("ID");
+            var id = task.ID;
             if (id > lastOfWeek && LevelOf(castle) == 8)
                 break;
             Assert.Equal(id, Now(static lord => lord.Role.Tasks.Single(static row => row.Type == (TaskTypes)1).TaskId));
@@ -408,15 +408,15 @@ public sealed class TaskTests : IAsyncDisposable
             );
             Assert.All(sideTasks, branch =>
             {
-                if (GameTables.Get("TaskMain").Find("ID", branch) is { } row && row.Int("CriteriaType") == 1)
-                    Assert.InRange(int.Parse(row["CriteriaInfo"].Split(':')[1]), 1, LevelOf(castle));
+                if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == 1)
+                    Assert.InRange(int.Parse(row.CriteriaInfo.Split(':')[1]), 1, LevelOf(castle));
             });
         }
 
-        void Work(PlainRow task)
+        void Work(TaskMainConfig task)
         {
-            var asked = task["CriteriaInfo"].Split(':');
-            switch (task.Int("CriteriaType"))
+            var asked = task.CriteriaInfo.Split(':');
+            switch (task.CriteriaType)
             {
                 case 1:
                     Raise(int.Parse(asked[0]), int.Parse(asked[1]));
@@ -454,7 +454,7 @@ public sealed class TaskTests : IAsyncDisposable
                     Assert.Null(
                         player.Refusal(
                             C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
-                            TestOrders.Train(infantry, city, task.Int("TotalCount"))
+                            TestOrders.Train(infantry, city, task.TotalCount)
                         )
                     );
                     world.Clock.Advance(600);
@@ -484,9 +484,9 @@ public sealed class TaskTests : IAsyncDisposable
             while (LevelOf(type) < level)
             {
                 var step = GameTables
-                    .Get("InnerCityLevelup")
-                    .Rows.Single(row => row.Int("BuildType") == type && row.Int("Level") == LevelOf(type) + 1);
-                foreach (var (needed, least) in step.Pairs("PreBuild"))
+                    .Get<InnerCityLevelupConfig>()
+                    .Rows.Single(row => row.BuildType == type && row.Level == LevelOf(type) + 1);
+                foreach (var (needed, least) in step.PreBuild)
                     Raise(int.Parse(needed), (int)least);
                 var plot = CityLand
                     .Plots()
@@ -499,7 +499,7 @@ public sealed class TaskTests : IAsyncDisposable
                     );
                     Assert.Null(player.Refusal(BuildOperteType.Build, TestOrders.Building(type, plot, city)));
                 }
-                world.Clock.Advance(step.Int("Time"));
+                world.Clock.Advance(step.Time);
             }
         }
     }

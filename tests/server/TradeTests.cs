@@ -123,18 +123,18 @@ public sealed class TradeTests
         // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay
         // known.
         var favour = GameTables
-            .Get("TradeErrand")
+            .Get<TradeErrandConfig>()
             .Rows.First(errand =>
-                knownBefore.Contains(errand.Int("TradeID"))
-                && GameTables.Get("TaskMain").Find("ID", errand.Int("TaskID"))!.Int("CriteriaType") != SailToHouse
+                knownBefore.Contains(errand.TradeID)
+                && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != SailToHouse
             );
         Ask(server, anna =>
-            anna.Role.TradeOffers.Add(new() { SourceTrade = favour.Int("TradeID"), TaskId = favour.Int("TaskID") })
+            anna.Role.TradeOffers.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID })
         );
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
-        Assert.Equal([favour.Int("TradeID")], knownBefore.Intersect(Known()));
+        Assert.Equal([favour.TradeID], knownBefore.Intersect(Known()));
     }
 
     /// <summary>On days when the harbours talk about a house, trading there must bring more than usual.</summary>
@@ -321,9 +321,9 @@ public sealed class TradeTests
         else
         {
             var errand = GameTables
-                .Get("TradeErrand")
-                .Rows.First(errand => errand.Int("TradeID") == house)
-                .Int("TaskID");
+                .Get<TradeErrandConfig>()
+                .Rows.First(errand => errand.TradeID == house)
+                .TaskID;
             Assert.Null(
                 client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army)
             );
@@ -346,9 +346,9 @@ public sealed class TradeTests
         using var __ = client;
         int Next() =>
             GameTables
-                .Get("TradeErrand")
-                .Rows.Where(errand => errand.Int("TradeID") == house)
-                .Select(static errand => errand.Int("TaskID"))
+                .Get<TradeErrandConfig>()
+                .Rows.Where(errand => errand.TradeID == house)
+                .Select(static errand => errand.TaskID)
                 .ElementAt(
                     Ask(server, static anna => anna.Role.TradeOffers.SingleOrDefault()?.PairsText.Length > 0) ? 1 : 0
                 );
@@ -368,7 +368,7 @@ public sealed class TradeTests
         for (var times = 0; times < 2; times++)
             Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
         var paid = Rewards
-            .Of(GameTables.Get("TaskMain").Find("ID", voyage)!.Int("AwardID"))
+            .Of(GameTables.Get<TaskMainConfig>().Find(voyage)!.AwardID)
             .Single(static part => part.Id == "Copper")
             .Count;
         Assert.Equal((0, copperBefore + paid), (Tasks(), Copper(server)));
@@ -377,14 +377,14 @@ public sealed class TradeTests
         // Give the player everything that the house can ask for.
         Ask(server, static anna =>
         {
-            foreach (var row in GameTables.Get("ExChangeInfo").Rows)
-                Rewards.Give(anna, Rewards.Of(row.Int("NeedAwardId")));
+            foreach (var row in GameTables.Get<ExChangeInfoConfig>().Rows)
+                Rewards.Give(anna, Rewards.Of(row.NeedAwardId));
         });
         var once = GameTables
-            .Get("TradeExchange")
-            .Rows.Where(offer => offer.Int("TradeID") == house)
+            .Get<TradeExchangeConfig>()
+            .Rows.Where(offer => offer.TradeID == house)
             .ToList()
-            .FindIndex(static offer => offer.Int("Times") == 1);
+            .FindIndex(static offer => offer.Times == 1);
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
         Assert.Equal(
             "UIMarketPanel001",

@@ -63,9 +63,9 @@ public sealed class WatchTests
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             // Duels are fought in the province of the first ruins.
-            var ruins = GameTables.Get("EraRegion").Rows.First(static era => era["Region"].Length > 0);
+            var ruins = GameTables.Get<EraRegionConfig>().Rows.First(static era => era["Region"].Length > 0);
             Eras.Begin(server.World, ruins.Int("Era"), Start);
-            var province = int.Parse(ruins.List("Region")[0]);
+            var province = int.Parse(ruins.Region[0]);
             var city = Cities.MainOf(Of(server, "Bert"))!;
             (city.X, city.Y) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
             return (city.X, city.Y);

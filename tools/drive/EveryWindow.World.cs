@@ -227,13 +227,13 @@ public static partial class EveryWindow
         foreach (var hero in Armies.HeroesOf(player, army))
             hero.SoldierCount = 40;
         Armies.UpdateTotals(player, army);
-        foreach (var guard in GameTables.Get("npc_army_conf").Rows.Take(2))
+        foreach (var guard in GameTables.Get<NpcArmyConf>().Rows.Take(2))
         {
             var uid = server.World.NextUid('B');
             var mine = BattleSide.Of(player, army);
             var theirs = BattleSide.Of(guard);
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
-            var prize = BattlePrize.Drill(army, guard.Int("ID"), (int)ChallengeType.CHALLENGE_FORMATION_RANK);
+            var prize = BattlePrize.Drill(army, guard.ID, (int)ChallengeType.CHALLENGE_FORMATION_RANK);
             BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
         }
         Arena.ReplaceEntries(player, [army.Uid]);

@@ -29,7 +29,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// <summary>Players who were online when the current minute began and haven't been credited with it yet.</summary>
     readonly SpreadWork<Player> playersToCredit = new();
 
-    static IReadOnlyList<PlainRow> Table => GameTables.Get("Activity").Rows;
+    static IReadOnlyList<ActivityConfig> Table => GameTables.Get<ActivityConfig>().Rows;
 
     public void Register(Router router)
     {
@@ -79,13 +79,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         });
     }
 
-    static PlainRow? Find(int id) => GameTables.Get("Activity").Find("ID", id);
+    static ActivityConfig? Find(int id) => GameTables.Get<ActivityConfig>().Find(id);
 
     // ---------- rounds
 
     /// <summary>Returns the events that an activity counts, or null if it counts nothing.</summary>
-    static Wanted? EventsFor(PlainRow activity) =>
-        activity.Int("Type") switch
+    static Wanted? EventsFor(ActivityConfig activity) =>
+        activity.Type switch
         {
             BuySilver or BuySilverToday => new(GameEvent.Charged, Amount: true),
             SpendSilver => new(GameEvent.Spent, "Silver", Amount: true),
@@ -95,8 +95,8 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             _ => null,
         };
 
-    bool IsOpen(Player player, PlainRow activity) =>
-        activity.Int("Type") switch
+    bool IsOpen(Player player, ActivityConfig activity) =>
+        activity.Type switch
         {
             Rename => RenameFeature.MayRename(player),
             BuySilver or BuySilverToday => Payments.HasStore(server),
@@ -104,16 +104,16 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         };
 
     /// <summary>Returns the number of an activity's current round.</summary>
-    long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
+    long RoundOf(ActivityConfig activity) => server.World.Day / activity.Days;
 
     /// <summary>
     /// Returns the row with the player's progress in the current round. If the row is of an earlier round, all
     /// activities that are over restart first.
     /// </summary>
-    ActivityProgress ProgressOf(Player player, PlainRow activity)
+    ActivityProgress ProgressOf(Player player, ActivityConfig activity)
     {
-        var row = player.Role.Activities.Find(other => other.Activity == activity.Int("ID"))
-            ?? player.Role.Activities.Add(new() { Activity = activity.Int("ID"), Round = NoRound });
+        var row = player.Role.Activities.Find(other => other.Activity == activity.ID)
+            ?? player.Role.Activities.Add(new() { Activity = activity.ID, Round = NoRound });
         if (row.Round != RoundOf(activity))
             RestartRounds(player);
         return row;
@@ -130,11 +130,11 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         foreach (var activity in Table)
         {
             if (
-                player.Role.Activities.Find(other => other.Activity == activity.Int("ID")) is not { } row
+                player.Role.Activities.Find(other => other.Activity == activity.ID) is not { } row
                 || row.Round == RoundOf(activity)
             )
                 continue;
-            var awards = collectedPrizes.Where(award => award.Activity == activity.Int("ID")).ToList();
+            var awards = collectedPrizes.Where(award => award.Activity == activity.ID).ToList();
             uncollectedRewards.AddRange(
                 activity
                     .Inner.Where(step =>
@@ -172,13 +172,13 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             SendRedPoint(player);
     }
 
-    GetAwardState StateOf(Player player, PlainRow activity, PlainRow step)
+    GetAwardState StateOf(Player player, ActivityConfig activity, PlainRow step)
     {
         // Read the progress first, because that removes the collected prizes of an earlier round.
         var progress = ProgressOf(player, activity);
         if (
             player.Role.TakenActivityAwards.Any(award =>
-                award.Activity == activity.Int("ID") && award.Award == step.Int("Award")
+                award.Activity == activity.ID && award.Award == step.Int("Award")
             )
         )
             return GetAwardState.ACT_AWARD_STATE_GOT;
@@ -212,41 +212,41 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     .Where(activity => IsOpen(player, activity))
                     .Select(activity => new ListedActivity
                     {
-                        Id = activity.Int("ID"),
-                        Name = activity["Name"],
-                        Type = activity.Int("Type"),
+                        Id = activity.ID,
+                        Name = activity.Name,
+                        Type = activity.Type,
                         IsNew = !ProgressOf(player, activity).Seen,
                     }),
             ],
         };
 
-    void Describe(Session session, PlainRow activity)
+    void Describe(Session session, ActivityConfig activity)
     {
-        var days = activity.Int("Days");
+        var days = activity.Days;
         var round = RoundOf(activity);
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO,
             new ActivityDescription
             {
-                Id = activity.Int("ID"),
-                Type = activity.Int("Type"),
-                Name = activity["Name"],
-                Text = activity["Desc"],
+                Id = activity.ID,
+                Type = activity.Type,
+                Name = activity.Name,
+                Text = activity.Desc,
                 Start = Clock.StartOf(round * days),
                 End = Clock.StartOf((round + 1) * days),
             }
         );
     }
 
-    void SendPrizes(Session session, PlainRow activity)
+    void SendPrizes(Session session, ActivityConfig activity)
     {
         var count = ProgressOf(session.Me, activity).Count;
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO,
             new ActivityPrizes
             {
-                Activity = activity.Int("ID"),
-                Type = activity.Int("Type"),
+                Activity = activity.ID,
+                Type = activity.Type,
                 Prizes = [.. activity.Inner.Select(DescribePrize)],
             }
         );
@@ -254,12 +254,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         ActivityPrize DescribePrize(PlainRow step)
         {
             var state = StateOf(session.Me, activity, step);
-            var reward = GameTables.Get("Reward").Find("ID", step["Reward"])!;
+            var reward = GameTables.Get<RewardConfig>().Find(step["Reward"])!;
             return new()
             {
                 Id = step.Int("Award"),
                 Title = step["Title"],
-                Reward = $"{reward["Capital"]};{reward["Resource"]};{reward["Item"]}",
+                Reward = $"{reward.Capital};{reward.Resource};{reward.Item}",
                 Goal = $"0:{step["Count"]}-0",
                 Progress = $"0:{Math.Min(count, step.Int("Count"))}",
                 State = state,
@@ -271,14 +271,14 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// <summary>
     /// Gives a prize if the player can have it now. The answer always contains its current state.
     /// </summary>
-    void GivePrize(Session session, PlainRow activity, int award)
+    void GivePrize(Session session, ActivityConfig activity, int award)
     {
         if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step)
             return;
         var isReady = StateOf(session.Me, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
-            session.Role.TakenActivityAwards.Add(new() { Activity = activity.Int("ID"), Award = award });
+            session.Role.TakenActivityAwards.Add(new() { Activity = activity.ID, Award = award });
             Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
         }
         var state = StateOf(session.Me, activity, step);
@@ -286,7 +286,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD,
             new CollectedPrize
             {
-                Activity = activity.Int("ID"),
+                Activity = activity.ID,
                 Prize = new()
                 {
                     Id = award,

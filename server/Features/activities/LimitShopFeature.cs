@@ -15,13 +15,13 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 
     long Week => server.Clock.Week;
 
-    IEnumerable<PlainRow> Offers
+    IEnumerable<LimitShopConfig> Offers
     {
         get
         {
-            var all = GameTables.Get("LimitShop").Rows;
-            var turn = Week % (all.Max(static row => row.Int("Turn")) + 1);
-            return all.Where(row => row.Int("Turn") == turn);
+            var all = GameTables.Get<LimitShopConfig>().Rows;
+            var turn = Week % (all.Max(static row => row.Turn) + 1);
+            return all.Where(row => row.Turn == turn);
         }
     }
 
@@ -34,11 +34,11 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how often the player can still buy an offer this week.</summary>
-    int Left(Player player, PlainRow offer) => offer.Int("Times") - (FindPurchases(player, offer)?.Times ?? 0);
+    int Left(Player player, LimitShopConfig offer) => offer.Times - (FindPurchases(player, offer)?.Times ?? 0);
 
     /// <summary>Returns the row that counts the player's purchases of an offer this week, or null.</summary>
-    WeeklyPurchaseRow? FindPurchases(Player player, PlainRow offer) =>
-        player.Role.WeeklyPurchases.FirstOrDefault(row => row.Goods == offer.Int("ID") && row.Week == Week);
+    WeeklyPurchaseRow? FindPurchases(Player player, LimitShopConfig offer) =>
+        player.Role.WeeklyPurchases.FirstOrDefault(row => row.Goods == offer.ID && row.Week == Week);
 
     /// <summary>
     /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
@@ -55,22 +55,22 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             new WideText(string.Join('|', Offers.Select(Write)))
         );
 
-        string Write(PlainRow offer)
+        string Write(LimitShopConfig offer)
         {
-            var items = offer.Pairs("Items").Select(static item => $"{item.Name},{item.Value},{unused}");
+            var items = offer.Items.Select(static item => $"{item.Name},{item.Value},{unused}");
             return string.Join(
                 ';',
                 offer["ID"],
-                offer["Name"],
+                offer.Name,
                 unused,
                 offer["Price"],
                 string.Join(',', items),
-                offer["Desc"],
+                offer.Desc,
                 unused,
                 firstDay,
                 lastDay,
                 Left(session.Me, offer),
-                offer.Int("Recommend"),
+                offer.Recommend,
                 unused,
                 offer["Discount"],
                 unused,
@@ -88,9 +88,9 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 
     void Sell(Session session, int id)
     {
-        if (Offers.FirstOrDefault(offer => offer.Int("ID") == id) is not { } offer || Left(session.Me, offer) <= 0)
+        if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || Left(session.Me, offer) <= 0)
             session.Refuse("UIMarketPanel001");
-        else if (Costs.Pay(session, ("Silver", offer.Int("Price") * offer.Int("Discount") / FullPercent)))
+        else if (Costs.Pay(session, ("Silver", offer.Price * offer.Discount / FullPercent)))
         {
             var rows = session.Role.WeeklyPurchases;
             foreach (var old in rows.Where(row => row.Week != Week).ToList())
@@ -99,10 +99,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             row.Times += 1;
             Rewards.Show(
                 session,
-                Rewards.Give(
-                    session.Me,
-                    offer.Pairs("Items").Select(static item => Rewards.One(item.Name, (int)item.Value))
-                )
+                Rewards.Give(session.Me, offer.Items.Select(static item => Rewards.One(item.Name, (int)item.Value)))
             );
         }
         // Send the offers after a refusal too, because the player may still be looking at last week's.

@@ -16,7 +16,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
         router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => OnChoose(session, args.Int(), args.Int()));
     }
 
-    static PlainRow? AffairOf(int id) => GameTables.Get("DailyAffairs").Find("ID", id);
+    static DailyAffairsConfig? AffairOf(int id) => GameTables.Get<DailyAffairsConfig>().Find(id);
 
     /// <summary>
     /// Gives each person their next affair if the player has decided the previous one. After the last affair, the first
@@ -26,31 +26,24 @@ sealed class AffairFeature(LocalServer server) : IFeature
     {
         var rows = player.Role.Affairs;
         foreach (
-            var affairsOfPerson in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType"))
+            var affairsOfPerson in GameTables.Get<DailyAffairsConfig>().Rows.GroupBy(static affair => affair.NpcType)
         )
         {
-            var row = rows.FirstOrDefault(row => AffairOf(row.AffairId)?.Int("NpcType") == affairsOfPerson.Key);
+            var row = rows.FirstOrDefault(row => AffairOf(row.AffairId)?.NpcType == affairsOfPerson.Key);
             if (row is null)
             {
                 rows.Add(
-                    new()
-                    {
-                        AffairId = affairsOfPerson.First().Int("ID"),
-                        CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE,
-                    }
+                    new() { AffairId = affairsOfPerson.First().ID, CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE }
                 );
                 continue;
             }
             if (row.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
                 continue;
             var decidedAffair = row.AffairId;
-            var nextAffair = affairsOfPerson
-                .SkipWhile(affair => affair.Int("ID") != decidedAffair)
-                .Skip(1)
-                .FirstOrDefault()
+            var nextAffair = affairsOfPerson.SkipWhile(affair => affair.ID != decidedAffair).Skip(1).FirstOrDefault()
                 ?? affairsOfPerson.First();
             row.History = "";
-            row.AffairId = nextAffair.Int("ID");
+            row.AffairId = nextAffair.ID;
             row.CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
         }
     }
@@ -58,11 +51,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
     static void SendOptions(Session session, int affair) =>
         session.Reply(
             SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
-            new AffairOptions
-            {
-                Affair = affair,
-                Options = [.. (AffairOf(affair)?.List("Option") ?? []).Select(int.Parse)],
-            }
+            new AffairOptions { Affair = affair, Options = [.. (AffairOf(affair)?.Option ?? []).Select(int.Parse)] }
         );
 
     /// <summary>
@@ -81,15 +70,15 @@ sealed class AffairFeature(LocalServer server) : IFeature
             return;
         // Each option can lead to further options.
         var offered = history is [.., var last]
-            ? GameTables.Get("AffairsOption").Find("ID", last)?.List("Option")
-            : AffairOf(row.AffairId)?.List("Option");
+            ? GameTables.Get<AffairsOptionConfig>().Find(last)?.Option
+            : AffairOf(row.AffairId)?.Option;
         if (row.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE || offered?.Contains(option.ToString()) != true)
         {
             session.Refuse("UIAffair_Over");
             return;
         }
         row.History = string.Join(',', [.. history, option.ToString()]);
-        if (GameTables.Get("AffairsOption").Find("ID", option)?.List("Option") is not { Length: > 0 })
+        if (GameTables.Get<AffairsOptionConfig>().Find(option)?.Option is not { Length: > 0 })
         {
             row.CanChoose = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
             server.Events.Tell(session.Me, GameEvent.AffairDecided, row.AffairId, option);
@@ -98,7 +87,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
         Rewards.Give(session.Me, Rewards.Of(option));
         session.Reply(
             SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC,
-            GameTables.Get("Reward").Find("ID", option) is null ? 0 : option
+            GameTables.Get<RewardConfig>().Find(option) is null ? 0 : option
         );
     }
 }

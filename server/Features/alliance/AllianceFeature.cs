@@ -278,7 +278,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     static void OnChangeSettings(Session session, Alliance alliance, Args args)
     {
-        alliance.ApplyLevel = Math.Clamp(args.Int(), 0, GameTables.Get("PrestigeLevel").Rows.Count);
+        alliance.ApplyLevel = Math.Clamp(args.Int(), 0, GameTables.Get<PrestigeLevelConfig>().Rows.Count);
         alliance.Closed = args.Int() == Yes ? Yes : No;
     }
 
@@ -354,7 +354,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Members = alliance.Members.Count,
                 MostMembers = Alliances.MaxMembers(alliance),
                 Experience = alliance.Experience,
-                NextExperience = (int)(Alliances.Level(alliance.Level + 1)?.Long("Exp") ?? 0),
+                NextExperience = (int)(Alliances.Level(alliance.Level + 1)?.Exp ?? 0),
                 Notice = alliance.Notice,
                 JoinRequests = alliance.Requests.Count,
                 IsHandingOver = alliance.Heir.Length > 0,

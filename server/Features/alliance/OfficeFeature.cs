@@ -112,7 +112,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the offices that come with the alliance's level, and those that it created itself.</summary>
     static List<int> OfficesOf(Alliance alliance) =>
-        [.. Alliances.Level(alliance.Level)?.List("AvailablePos").Select(int.Parse) ?? [], .. OwnOfficesOf(alliance)];
+        [.. Alliances.Level(alliance.Level)?.AvailablePos.Select(int.Parse) ?? [], .. OwnOfficesOf(alliance)];
 
     static IEnumerable<int> OwnOfficesOf(Alliance alliance) =>
         alliance.Offices.Where(static row => row.Own == Yes).Select(static row => row.Office);
@@ -227,7 +227,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var name = args.Text().Trim();
         var ownOffices = OwnOfficesOf(alliance).ToList();
-        var mostOffices = Alliances.Level(alliance.Level)?.Int("CustomPosMax") ?? 0;
+        var mostOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
         var office = 0;
         if (ownOffices.Count >= mostOffices)
             session.Refuse("UIAlliance_Offices", mostOffices);

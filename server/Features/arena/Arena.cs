@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>An entry in the ranking of a grade: a player or an NPC.</summary>
-public sealed record Gladiator(int Score, Player? Player, PlainRow? Npc);
+public sealed record Gladiator(int Score, Player? Player, ArenaNpcConfig? Npc);
 
 /// <summary>An army as it fights in the arena.</summary>
 /// <param name="Text">The army in the format of the battle library.</param>
@@ -19,7 +19,7 @@ public static class Arena
 {
     public const string Entries = "arena_army_rec";
 
-    static ArenaHours Hours => ArenaHours.Read(GameTables.Get("GameConfig").Find("ID", ArenaHours.Setting)!["Value"])!;
+    static ArenaHours Hours => ArenaHours.Read(GameTables.Get<GameConfig>().Find(ArenaHours.Setting)!.Value)!;
 
     static int SecondsOfDay(Clock clock) => (int)clock.LocalTime.TimeOfDay.TotalSeconds;
 
@@ -40,13 +40,13 @@ public static class Arena
     /// <summary>Returns the player's grade. Players who never signed up count as being in the first.</summary>
     public static int GradeOf(Player player) => Math.Max(1, player.Role.ArenaRegion);
 
-    public static PlainRow? Terms(int grade) => GameTables.Get("arena_grade_conf").Find("GradeID", grade);
+    public static ArenaGradeConf? Terms(int grade) => GameTables.Get<ArenaGradeConf>().Find("GradeID", grade);
 
-    public static PlainRow TermsOf(Player player) => Terms(GradeOf(player))!;
+    public static ArenaGradeConf TermsOf(Player player) => Terms(GradeOf(player))!;
 
     /// <summary>Returns the highest grade that the current era has opened.</summary>
     public static int Highest(GameWorld world) =>
-        GameTables.Get("BattleArenaStage").Find("EraID", Eras.Now(world))?.Int("MaxRank") ?? 1;
+        GameTables.Get<BattleArenaStageConfig>().Find("EraID", Eras.Now(world))?.MaxRank ?? 1;
 
     /// <summary>Returns the players and NPCs of a grade, best first.</summary>
     public static List<Gladiator> Ranked(GameWorld world, int grade) =>
@@ -54,7 +54,7 @@ public static class Arena
             .. world
                 .Players.Where(player => player.Role.ArenaRegion == grade)
                 .Select(static player => new Gladiator(player.Role.ArenaScore, player, null))
-                .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Int("Score"), null, npc)))
+                .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Score, null, npc)))
                 .OrderByDescending(static one => one.Score)
                 .ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
         ];
@@ -64,8 +64,8 @@ public static class Arena
         ranked.FindIndex(one => one.Player == player) + 1;
 
     /// <summary>Returns the NPCs of a grade.</summary>
-    public static IEnumerable<PlainRow> Keepers(int grade) =>
-        GameTables.Get("ArenaNpc").Rows.Where(row => row.Int("Grade") == grade);
+    public static IEnumerable<ArenaNpcConfig> Keepers(int grade) =>
+        GameTables.Get<ArenaNpcConfig>().Rows.Where(row => row.Grade == grade);
 
     // ---------- armies
 
@@ -89,7 +89,7 @@ public static class Arena
 
     public static void Refill(Player player)
     {
-        var most = TermsOf(player).Int("HeroTroops");
+        var most = TermsOf(player).HeroTroops;
         foreach (var entry in player.Role.ArenaArmies)
             if (ArmyOf(player, entry) is { } army)
                 foreach (var hero in Armies.HeroesOf(player, army))
@@ -99,12 +99,12 @@ public static class Arena
     /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
     /// always has all.</param>
-    public static Contender? Of(Player player, ArenaArmyRow entry, PlainRow terms, bool isDefender)
+    public static Contender? Of(Player player, ArenaArmyRow entry, ArenaGradeConf terms, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
             return null;
-        var level = terms.Int("PlayLevel");
-        var most = terms.Int("HeroTroops");
+        var level = terms.PlayLevel;
+        var most = terms.HeroTroops;
         Func<Hero, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
         var values = Armies
             .HeroesOf(player, army)
@@ -117,18 +117,18 @@ public static class Arena
     }
 
     /// <summary>Returns an NPC's army.</summary>
-    public static Contender Of(PlainRow npc, PlainRow terms)
+    public static Contender Of(ArenaNpcConfig npc, ArenaGradeConf terms)
     {
         var values = npc.Inner.Sum(hero =>
         {
-            var card = GameTables.Get("Hero").Find("ID", hero["Config"])!;
+            var card = GameTables.Get<HeroConfig>().Find(hero["Config"])!;
             var level = hero.Int("Level");
             return (Heroes.ValueAt(card, "Atk", level) + Heroes.ValueAt(card, "Def", level))
                 * hero.Int("Soliders")
-                / terms.Int("HeroTroops");
+                / terms.HeroTroops;
         });
-        return new(BattleSide.Of(npc) with { Name = npc["Name"] }, Battles.ArmyOf(npc), WorthOf(values, terms));
+        return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, terms));
     }
 
-    static int WorthOf(float values, PlainRow terms) => Math.Max(1, (int)(values * terms.Float("ScoreRatio")));
+    static int WorthOf(float values, ArenaGradeConf terms) => Math.Max(1, (int)(values * terms.ScoreRatio));
 }

@@ -74,11 +74,11 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. Rewards.Of(lastPrize)]
             );
-        role.ArenaPrize = (int)terms.Pairs("Reward").First().Value;
-        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.Int("BaseScore"))
+        role.ArenaPrize = (int)terms.Reward.First().Value;
+        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.BaseScore)
             Move(grade + 1, score);
-        else if (grade > 1 && role.ArenaTodayScore < terms.Int("DailyScore"))
-            Move(grade - 1, Math.Min(score, terms.Int("BaseScore") - 1));
+        else if (grade > 1 && role.ArenaTodayScore < terms.DailyScore)
+            Move(grade - 1, Math.Min(score, terms.BaseScore - 1));
 
         void Move(int newGrade, int newScore)
         {
@@ -222,12 +222,12 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             {
                 Grade = grade,
                 Rank = rank,
-                Name = gladiator.Npc!["Name"],
+                Name = gladiator.Npc!.Name,
                 Alliance = "",
-                Portrait = gladiator.Npc.Int("Photo"),
+                Portrait = gladiator.Npc.Photo,
                 Kind = ArenaChoice.Keeper,
-                VictoriesYesterday = gladiator.Npc.Int("Wins"),
-                VictoriesBeforeYesterday = gladiator.Npc.Int("Wins"),
+                VictoriesYesterday = gladiator.Npc.Wins,
+                VictoriesBeforeYesterday = gladiator.Npc.Wins,
                 RanksGained = 0,
                 Points = gladiator.Score,
             };

@@ -53,7 +53,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                     Grade = Arena.GradeOf(player),
                     Rank = rank,
                     PointsToday = role.ArenaTodayScore,
-                    PointsNeeded = terms.Int("DailyScore"),
+                    PointsNeeded = terms.DailyScore,
                 }
             );
             return;
@@ -89,7 +89,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// Offers up to four players and some NPCs whose scores are close to the player's, and a card that restores
     /// soldiers.
     /// </summary>
-    void OfferOpponents(Player player, List<Gladiator> ranked, PlainRow terms)
+    void OfferOpponents(Player player, List<Gladiator> ranked, ArenaGradeConf terms)
     {
         var offers = player.Role.ArenaOffers;
         var score = player.Role.ArenaScore;
@@ -115,7 +115,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
                 }
             );
         // The format is "card:soldiers:price".
-        var card = terms["RecoverCard"].Split(':');
+        var card = terms.RecoverCard.Split(':');
         offers.Add(
             new()
             {
@@ -131,24 +131,24 @@ sealed class ArenaFights(LocalServer server) : IFeature
         static bool HasArmy(Player lord) => lord.Role.ArenaArmies.Any(entry => Arena.ArmyOf(lord, entry) is not null);
     }
 
-    static string IdOf(Gladiator gladiator) => gladiator.Player?.Uid ?? gladiator.Npc!["ID"];
+    static string IdOf(Gladiator gladiator) => gladiator.Player?.Uid ?? gladiator.Npc!.ID;
 
-    static ArenaArmyRow? StrongestEntryOf(Player player, PlainRow terms) =>
+    static ArenaArmyRow? StrongestEntryOf(Player player, ArenaGradeConf terms) =>
         player
             .Role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
 
-    Contender? ContenderOf(ArenaOffer offer, PlainRow terms)
+    Contender? ContenderOf(ArenaOffer offer, ArenaGradeConf terms)
     {
         var id = offer.Whom;
         if (offer.Kind == ArenaChoice.Keeper)
-            return GameTables.Get("ArenaNpc").Find("ID", id) is { } npc ? Arena.Of(npc, terms) : null;
+            return GameTables.Get<ArenaNpcConfig>().Find(id) is { } npc ? Arena.Of(npc, terms) : null;
         return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, terms) is { } entry
             ? Arena.Of(opponent, entry, terms, isDefender: true)
             : null;
     }
 
-    ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranked, PlainRow terms)
+    ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranked, ArenaGradeConf terms)
     {
         var id = offer.Id;
         var kind = offer.Kind;
@@ -181,7 +181,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         };
     }
 
-    static ArenaArmy DescribeArmy(Player player, ArenaArmyRow entry, PlainRow terms)
+    static ArenaArmy DescribeArmy(Player player, ArenaArmyRow entry, ArenaGradeConf terms)
     {
         var heroes = Armies
             .HeroesOf(player, Arena.ArmyOf(player, entry)!)
@@ -224,7 +224,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
             Refuse("BattleArenaPanel010");
         else if (offer.Kind == ArenaChoice.Card)
-            Refill(session, offer, entry, army, terms.Int("HeroTroops"));
+            Refill(session, offer, entry, army, terms.HeroTroops);
         else if (ContenderOf(offer, terms) is not { } enemy)
             Refuse("Arena_Gone");
         else if (Arena.Of(player, entry, terms, isDefender: false) is not { Side.Soldiers: > 0 } own)
@@ -319,7 +319,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     {
         var wins = player.Role.ArenaTodayVictory + 1;
         player.Role.ArenaTodayVictory = wins;
-        foreach (var (count, reward) in Arena.TermsOf(player).Pairs("Reward"))
+        foreach (var (count, reward) in Arena.TermsOf(player).Reward)
             if (int.Parse(count) == wins && reward > 0)
                 Rewards.Give(player, Rewards.Of((int)reward));
         player.World.Events.Tell(player, GameEvent.FightWon);

@@ -69,8 +69,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
             : Outcome.Won;
     }
 
-    void TellGuardBeaten((int X, int Y) place, PlainRow field) =>
-        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.Int("ResLevel"));
+    void TellGuardBeaten((int X, int Y) place, ResourcesBlockConfig field) =>
+        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.ResLevel);
 
     /// <summary>
     /// Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.
@@ -124,7 +124,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
-            prize = prize with { Name = Estates.KindOf((int)building.Type)!["Name"], Level = building.Level };
+            prize = prize with { Name = Estates.KindOf((int)building.Type)!.Name, Level = building.Level };
         List<Opponent> others =
         [
             .. Garrison(server, player, place).Select(other => CreateDefender(other.Owner, other.Army)),

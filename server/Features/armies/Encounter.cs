@@ -110,8 +110,8 @@ public sealed class Encounter(
     /// </summary>
     int LoseToTerrain() =>
         Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
-        && GameTables.Get("PreLose").Find("Terrain", ground) is { } hard
-            ? LosePercent(hard.Int("Percent"))
+        && GameTables.Get<PreLoseConfig>().Find("Terrain", ground) is { } hard
+            ? LosePercent(hard.Percent)
             : 0;
 
     /// <summary>

@@ -11,7 +11,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
 
     public void Register(Router router) => router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
 
-    static PlainRow RowOf(CollectType kind) => GameTables.Get("CollectConfig").Find("Type", (int)kind)!;
+    static CollectConfig RowOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
 
     /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
     public static string? Refusal(Player player, Army army, Errand errand, int rounds)
@@ -26,13 +26,13 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             player.Role.FinishedTileWorks.Count(row => row.Type == errand.Kind)
             + player.Role.TileWorks.Count(row => row.Type == errand.Kind)
             + player.Role.Marches.Count(row => row.Purpose == errand.Purpose);
-        return today >= RowOf(errand.Kind).Int("MaxCount") ? "March_EnoughToday" : null;
+        return today >= RowOf(errand.Kind).MaxCount ? "March_EnoughToday" : null;
     }
 
     public void Begin(Player player, Army army, Errand errand, (int X, int Y) place, int rounds)
     {
         var now = server.Clock.Now;
-        var end = now + RowOf(errand.Kind).Int("TimeCost") * Math.Max(1, rounds);
+        var end = now + RowOf(errand.Kind).TimeCost * Math.Max(1, rounds);
         Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
         army.MoveStatus = errand.Status;
         army.PredictTime = end;
@@ -63,7 +63,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var kind = work.Type;
         var place = (X: work.X, Y: work.Y);
         var row = RowOf(kind);
-        var finishedRounds = (int)((now - work.BeginTime) / row.Int("TimeCost"));
+        var finishedRounds = (int)((now - work.BeginTime) / row.TimeCost);
         var rounds = work.Maximum;
         underway.Remove(work);
         if (kind == CollectType.CT_TRAIN)
@@ -86,13 +86,13 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             Whereabouts.TellSearch(server, player, place);
     }
 
-    void TeachHeroes(Player player, Army army, (int X, int Y) place, PlainRow row, int rounds)
+    void TeachHeroes(Player player, Army army, (int X, int Y) place, CollectConfig row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
         var experience = Common.FieldTraining.Experience(
-            [.. row.List("ExpBase").Select(int.Parse)],
-            row.Int("ExpAdd"),
-            row.Int("ResSoldierFactor"),
+            [.. row.ExpBase.Select(int.Parse)],
+            row.ExpAdd,
+            row.ResSoldierFactor,
             Eras.Now(server.World),
             level,
             army.TotalCount
@@ -103,18 +103,16 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             News.Tell(server, player, "Errand_Learned", News.Text(AmountArgument.Of(rounds * experience)));
     }
 
-    void BringRewards(Player player, Army army, (int X, int Y) place, PlainRow row)
+    void BringRewards(Player player, Army army, (int X, int Y) place, CollectConfig row)
     {
         List<Drop> found =
-            row.Int("RewardID") is > 0 and var reward ? Rewards.Of(reward)
+            row.RewardID is > 0 and var reward ? Rewards.Of(reward)
             : Fields.At(server, place.X, place.Y) is { } field
-                ? [Rewards.One(Purse.ResourceIds[field.Int("OutputType") - 1], LoadOf(field))]
+                ? [Rewards.One(Purse.ResourceIds[field.OutputType - 1], LoadOf(field))]
             : [];
         News.Tell(server, player, Rewards.Give(player, found), "Errand_Brought");
 
-        int LoadOf(PlainRow field) =>
-            (int)(
-                field.Int("Output") * row.Float("ResMul") * (1 + (float)army.TotalCount / row.Int("ResSoldierFactor"))
-            );
+        int LoadOf(ResourcesBlockConfig field) =>
+            (int)(field.Output * row.ResMul * (1 + (float)army.TotalCount / row.ResSoldierFactor));
     }
 }

@@ -31,9 +31,7 @@ public static class Freight
     public static long CapacityOf(Player player, Army army) =>
         Armies
             .HeroesOf(player, army)
-            .Sum(static hero =>
-                (long)Math.Ceiling(Soldiers.LevelOf(hero.SoldierLvType).Float("CarryRes") * hero.SoldierCount)
-            );
+            .Sum(static hero => (long)Math.Ceiling(Soldiers.LevelOf(hero.SoldierLvType).CarryRes * hero.SoldierCount));
 
     /// <summary>
     /// A player's city. Its lord can bring reserves there from their other cities, and allies can bring resources.

@@ -64,7 +64,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             || soldiers < 0
             || Camps.Level(type, camp?.Level ?? 0) is not { } level
             || count < 1
-            || count > level.Int("TrainingNum")
+            || count > level.TrainingNum
         )
         {
             session.Refuse("logic_error", Train);
@@ -85,7 +85,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             order.EndTime =
                 session.Clock.Now
                 + Recruits.Seconds(
-                    level.Int("RecruitPerMin"),
+                    level.RecruitPerMin,
                     count,
                     city.GetInt(classPrefixes[soldiers] + "RecruitSpeedAdd")
                 );

@@ -126,7 +126,7 @@ public static class Targets
     /// <summary>
     /// Checks an attack on land that only alliances can hold. Members take it for their alliance, like a famous city.
     /// </summary>
-    static string? AllianceLandRefusal(LocalServer server, Player player, PlainRow field, int x, int y)
+    static string? AllianceLandRefusal(LocalServer server, Player player, ResourcesBlockConfig field, int x, int y)
     {
         if (EnemyRefusal(player, AllianceLand.At(server.World, x, y)?.Alliance) is { } refusal)
             return refusal;

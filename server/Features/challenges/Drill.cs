@@ -32,7 +32,7 @@ abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> 
                 }
         });
 
-    PlainRow? Terms => GameTables.Get("ChallengeConf").Find("ChallengeType", kind);
+    ChallengeConf? Terms => GameTables.Get<ChallengeConf>().Find("ChallengeType", kind);
 
     /// <summary>
     /// Returns what the player still needs before they can take part, as a text key, or null if nothing.
@@ -42,13 +42,13 @@ abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> 
             ? null
             : ChallengeRules.Missing(
                 player.Role.MainCityLevel,
-                terms.Int("OpenCastleLv"),
+                terms.OpenCastleLv,
                 Eras.Now(server.World),
-                terms.Int("OpenEra")
+                terms.OpenEra
             ) switch
             {
-                ChallengeRules.Lack.Era => terms["EraNotice"],
-                ChallengeRules.Lack.Castle => terms["CastleNotice"],
+                ChallengeRules.Lack.Era => terms.EraNotice,
+                ChallengeRules.Lack.Castle => terms.CastleNotice,
                 _ => null,
             };
 
@@ -70,8 +70,8 @@ abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> 
 
     (long There, long Back) GetTravelTimes()
     {
-        var line = GameTables.Get("InnerArmyLine").Find("ID", Terms?.Int("LineID") ?? 0);
-        return (line?.Long("ForwardTime") ?? 0, line?.Long("BackTime") ?? 0);
+        var line = GameTables.Get<InnerArmyLineConfig>().Find(Terms?.LineID ?? 0);
+        return (line?.Long("ForwardTime") ?? 0, line?.BackTime ?? 0);
     }
 
     public Challenge? StateOf(Player player) => table(player.Role).Find(row => row.Type == kind);
@@ -138,7 +138,7 @@ abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> 
     protected (BattleOutcome Battle, string Report) Fight(
         Player player,
         Army army,
-        PlainRow npc,
+        NpcArmyConf npc,
         PlainRow? row,
         float more = 1,
         int stage = 0
@@ -165,8 +165,8 @@ abstract class Drill(LocalServer server, int kind, Func<Role, Table<Challenge>> 
         return (battle, uid);
     }
 
-    protected BattlePrize PrizeOf(Army army, PlainRow npc, PlainRow? row, int stage = 0) =>
-        BattlePrize.Drill(army, npc.Int("ID"), kind, stage) with
+    protected BattlePrize PrizeOf(Army army, NpcArmyConf npc, PlainRow? row, int stage = 0) =>
+        BattlePrize.Drill(army, npc.ID, kind, stage) with
         {
             Terrain = row?.Int("Terrian") ?? 0,
         };

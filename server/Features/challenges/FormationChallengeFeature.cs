@@ -36,18 +36,18 @@ sealed class FormationChallengeFeature(LocalServer server)
         foreach (var npc in GetCamps(state).List(armies[soldiers]))
             guards.Add(new() { NPCArmyId = int.Parse(npc), Percent = 1f });
         state.Count = 0;
-        state.TotalCount = level.Int("DayNums");
+        state.TotalCount = level.DayNums;
         state.ArmyType = soldiers + 1;
         state.Cleared = 0;
         state.TotalArmies = guards.Count;
         state.Armies = guards.Count;
     }
 
-    static PlainRow GetCamps(Challenge state) =>
-        GameTables.Get("FormationChallengeNew").Find("DifficultID", state.Difficulty)!;
+    static FormationChallengeNewConfig GetCamps(Challenge state) =>
+        GameTables.Get<FormationChallengeNewConfig>().Find("DifficultID", state.Difficulty)!;
 
-    static PlainRow? GetLevel(int difficulty) =>
-        GameTables.Get("FormationChallengeConf").Find("DifficultID", difficulty);
+    static FormationChallengeConf? GetLevel(int difficulty) =>
+        GameTables.Get<FormationChallengeConf>().Find("DifficultID", difficulty);
 
     protected override string? Refusal(Player player, Challenge state, Army army) =>
         !HasOpenTry(state) ? "UIChallenge002"
@@ -60,7 +60,7 @@ sealed class FormationChallengeFeature(LocalServer server)
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
-        var more = ChallengeRules.Growth(GetLevel(state.Difficulty)!.Int("SoldierAddPercent"));
+        var more = ChallengeRules.Growth(GetLevel(state.Difficulty)!.SoldierAddPercent);
         var standing = Armies
             .HeroesOf(player, army)
             .Where(hero => CanFight(state, hero))
@@ -72,7 +72,7 @@ sealed class FormationChallengeFeature(LocalServer server)
         uint? series = null;
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
-            var npc = GameTables.Get("npc_army_conf").Find("ID", guard.NPCArmyId)!;
+            var npc = GameTables.Get<NpcArmyConf>().Find(guard.NPCArmyId)!;
             var uid = Server.World.NextUid('B');
             var now = Server.Clock.Now;
             var seed = uint.Parse(uid.AsSpan(1));
@@ -118,11 +118,11 @@ sealed class FormationChallengeFeature(LocalServer server)
     {
         var beaten = state.TotalArmies - state.Armies;
         var rows = GameTables
-            .Get("FormationChallengeReward")
-            .Rows.Where(row => row.Int("DifficultID") == state.Difficulty)
+            .Get<FormationChallengeRewardConfig>()
+            .Rows.Where(row => row.DifficultID == state.Difficulty)
             .ToList();
-        if (rows.Find(row => row.Int("ConditionNum") == beaten) is { } bracket)
-            Give(bracket.List("RewardID")[0]);
+        if (rows.Find(row => row.ConditionNum == beaten) is { } bracket)
+            Give(bracket.RewardID[0]);
         if (state.Armies > 0)
             return;
         state.Cleared = 1;
@@ -138,8 +138,8 @@ sealed class FormationChallengeFeature(LocalServer server)
                     State = Granted,
                 }
             );
-        if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all)
-            Give(all.List("RewardID")[state.ArmyType - 1]);
+        if (rows.Find(static row => row.ConditionNum == 0) is { } all)
+            Give(all.RewardID[state.ArmyType - 1]);
 
         void Give(string reward)
         {

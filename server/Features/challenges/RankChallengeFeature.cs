@@ -63,14 +63,14 @@ sealed class RankChallengeFeature(LocalServer server)
     void BeginSeason(Player player, Challenge state)
     {
         var height = DifficultyFor(player);
-        var row = GameTables.Get("FormationChallengeConf").Find("DifficultID", height)!;
+        var row = GameTables.Get<FormationChallengeConf>().Find("DifficultID", height)!;
         state.Difficulty = height;
         state.Count = 0;
-        state.TotalCount = row.Int("DayNums");
-        state.TotalArmies = row.Int("ArmyNums");
+        state.TotalCount = row.DayNums;
+        state.TotalArmies = row.ArmyNums;
         player.Role.RankChallengeVecNum = 0;
         player.Role.RankingRewards.Clear();
-        SetOpponent(state, row.Int("ArmyNums"));
+        SetOpponent(state, row.ArmyNums);
     }
 
     /// <summary>Sets how many opponents are left, and which one is next.</summary>
@@ -103,10 +103,10 @@ sealed class RankChallengeFeature(LocalServer server)
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
-        if (GameTables.Get("npc_army_conf").Find("ID", state.NPCArmyId) is not { } npc)
+        if (GameTables.Get<NpcArmyConf>().Find(state.NPCArmyId) is not { } npc)
             return;
         var more = ChallengeRules.Growth(
-            GameTables.Get("FormationChallengeConf").Find("DifficultID", state.Difficulty)!.Int("SoldierAddPercent")
+            GameTables.Get<FormationChallengeConf>().Find("DifficultID", state.Difficulty)!.SoldierAddPercent
         );
         if (!Fight(player, army, npc, GetRound(state), more).Battle.Won)
             return;
@@ -129,11 +129,9 @@ sealed class RankChallengeFeature(LocalServer server)
 
     static int? FindReward(int height, int kind, Func<PlainRow, bool> wanted) =>
         GameTables
-            .Get("RankChallengeReward")
-            .Rows.FirstOrDefault(row =>
-                row.Int("DifficultID") == height && row.Int("RewardType") == kind && wanted(row)
-            )
-            ?.Int("RewardID");
+            .Get<RankChallengeRewardConfig>()
+            .Rows.FirstOrDefault(row => row.DifficultID == height && row.RewardType == kind && wanted(row))
+            ?.RewardID;
 
     /// <summary>
     /// Ends a season. All players in the ranking get the reward for their rank before anybody's result is reset.

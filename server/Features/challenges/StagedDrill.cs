@@ -16,7 +16,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
     protected override void Fight(Player player, Army army, Challenge state)
     {
         var stage = state.CurrentIndex;
-        if (Stage(stage) is not { } row || GameTables.Get("npc_army_conf").Find("ID", row.Int("NpcID")) is not { } npc)
+        if (Stage(stage) is not { } row || GameTables.Get<NpcArmyConf>().Find(row.Int("NpcID")) is not { } npc)
             return;
         var (battle, report) = Fight(player, army, npc, row, stage: stage);
         if (battle.Won)
@@ -33,7 +33,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
                 {
                     Battle = report,
                     Kind = BattleType.BT_YANWU,
-                    Opponent = $"{npc.Int("ID")},{Kind},{stage}",
+                    Opponent = $"{npc.ID},{Kind},{stage}",
                 }
             );
     }
@@ -45,7 +45,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
 /// </summary>
 abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
 {
-    int Tries => GameTables.Get("ChallengeConf").Find("ChallengeType", Kind)?.Int("DailyCount") ?? 0;
+    int Tries => GameTables.Get<ChallengeConf>().Find("ChallengeType", Kind)?.DailyCount ?? 0;
 
     public override void Register(Router router)
     {

@@ -206,7 +206,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     static (int Free, int Money, long Price) Cost =>
-        GameTables.Get("GameConfig").Find("ID", "WorldChatCost")?.List("Value") is [var free, var money, var price]
+        GameTables.Get<GameConfig>().Find("WorldChatCost")?.List("Value") is [var free, var money, var price]
             ? (int.Parse(free), int.Parse(money), long.Parse(price))
             : default;
 

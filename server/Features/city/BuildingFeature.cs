@@ -51,25 +51,25 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             session.Refuse("UIPreBuildNotBuild");
             return;
         }
-        var kind = GameTables.Get("InnerCityBuild").Find("BuildType", type)!;
-        var cost = step.Pairs("CostProperty").Select(part => (int.Parse(part.Name), part.Value)).ToList();
-        if (building is null && Buildings(city).Count(row => row.BuildingType == (BuildType)type) >= kind.Int("MaxNum"))
-            session.Refuse("UIConstructFull", kind["BuildName"], kind.Int("MaxNum"));
+        var kind = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", type)!;
+        var cost = step.CostProperty.Select(part => (int.Parse(part.Name), part.Value)).ToList();
+        if (building is null && Buildings(city).Count(row => row.BuildingType == (BuildType)type) >= kind.MaxNum)
+            session.Refuse("UIConstructFull", kind.BuildName, kind.MaxNum);
         else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
             session.Refuse(
                 "UIWorldTrendBuildLevel",
-                Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "",
+                Eras.Row(Eras.Now(session.World))?.AgeName ?? "",
                 Eras.CastleLimit(session.World)
             );
         else if (city.BuildingSites.Count >= BuildingKinds.MaxBuildingWorks)
             session.Refuse("UIBuildQueueBusy");
-        else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
+        else if (!step.PreBuild.All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
             session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, cost))
             session.Refuse("UILessRes");
         else
         {
-            var seconds = BuildingEffects.WorkTime(city, step.Int("Time"));
+            var seconds = BuildingEffects.WorkTime(city, step.Time);
             var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
             var refundPercent = BuildingEffects.WorkRefund(city);
             if (refundPercent > 0)
@@ -112,7 +112,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        foreach (var (kind, amount) in Step((int)building.BuildingType, building.Level + 1)!.Pairs("CostProperty"))
+        foreach (var (kind, amount) in Step((int)building.BuildingType, building.Level + 1)!.CostProperty)
             Purse.GiveBeyondLimit(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
         if (building.Level == 0)
@@ -139,10 +139,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                     return;
                 break;
             default:
-                var row = GameTables.Get("BuildSpeedUp").Find("ID", order.Option);
-                if (row?.Int("Type") != 0 || !PaySilver(session, row.Int("Cost")))
+                var row = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
+                if (row?.Type != false || !PaySilver(session, row.Cost))
                     return;
-                savedSeconds = row.Int("Time");
+                savedSeconds = row.Time;
                 break;
         }
         Shorten(session, city, building, savedSeconds);
@@ -153,11 +153,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        if (GameTables.Get("BuildSpeedUp").Find("ConfigID", order.Card) is not { } row)
+        if (GameTables.Get<BuildSpeedUpConfig>().Find("ConfigID", order.Card) is not { } row)
             return;
         if (!Bag.Take(session.Me, order.Card, 1))
             return;
-        Shorten(session, city, building, row.Int("Time"));
+        Shorten(session, city, building, row.Time);
         session.Reply(SCBuildConstuct.CardUsed, order.Plot);
     }
 
@@ -174,22 +174,17 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var collected = session.Role.BuildingRewards;
         var collectedLevel = collected.Find(row => row.BuildingType == type)?.LevelObtained ?? 0;
         var rewards = GameTables
-            .Get("BuildLevelReward")
+            .Get<BuildLevelRewardConfig>()
             .Rows.Where(row =>
-                row.Int("BuildType") == type
-                && row.Int("StartLevel") <= building.Level
-                && row.Int("EndLevel") > collectedLevel
+                row.BuildType == type && row.StartLevel <= building.Level && row.EndLevel > collectedLevel
             )
             .ToList();
         if (rewards.Count == 0)
             return;
         var collectedRow = collected.Find(row => row.BuildingType == type)
             ?? collected.Add(new() { BuildingType = type });
-        collectedRow.LevelObtained = rewards.Max(static row => row.Int("EndLevel"));
-        Rewards.Show(
-            session,
-            Rewards.Give(session.Me, rewards.SelectMany(static row => Rewards.Draw(row.Int("DropID"))))
-        );
+        collectedRow.LevelObtained = rewards.Max(static row => row.EndLevel);
+        Rewards.Show(session, Rewards.Give(session.Me, rewards.SelectMany(static row => Rewards.Draw(row.DropID))));
     }
 
     /// <summary>Returns the price in silver for finishing work immediately.</summary>
@@ -262,10 +257,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     public static bool IsHighestCastle(int level) => Step((int)BuildType.BUILD_TYPE_CASTLE, level + 1) is null;
 
-    static PlainRow? Step(int type, int level) =>
+    static InnerCityLevelupConfig? Step(int type, int level) =>
         GameTables
-            .Get("InnerCityLevelup")
-            .Rows.FirstOrDefault(row => row.Int("BuildType") == type && row.Int("Level") == level);
+            .Get<InnerCityLevelupConfig>()
+            .Rows.FirstOrDefault(row => row.BuildType == type && row.Level == level);
 
     /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
     static City? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);

@@ -35,16 +35,16 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
             CityOf(session.Me, args.Text()) is not { } city
             || EndOf(city) != NoWork
             || Cities.StepOf(city) is not { } step
-            || step["NextDes"] == ""
+            || step.NextDes == ""
         )
             return;
-        if (CastleOf(city) < step.Int("NextCastleLevel"))
+        if (CastleOf(city) < step.NextCastleLevel)
             session.Refuse("UIPreBuildNotBuild");
         else if (!Purse.Pay(session.Me, Cost(step)))
             session.Refuse("UILessRes");
         else
         {
-            var end = session.Clock.Now + step.Int("NeedTime");
+            var end = session.Clock.Now + step.NeedTime;
             // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
             city.LevelRaisedAt = unchecked((int)(uint)end);
             session.Reply(
@@ -102,8 +102,8 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         return end == 0 ? NoWork : end;
     }
 
-    static List<(int, long)> Cost(PlainRow step) =>
-        [.. step.Pairs("ResStr").Select(part => (int.Parse(part.Name), (long)part.Value))];
+    static List<(int, long)> Cost(UpgradeCityConfig step) =>
+        [.. step.ResStr.Select(part => (int.Parse(part.Name), (long)part.Value))];
 
     static CityRow? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
 }

@@ -62,11 +62,7 @@ sealed class ForceCollectFeature : IFeature
         var paidLevies = levies - GameTables.Setting("ForceCollectFree");
         if (paidLevies < 0)
             return (mustWait ? GameTables.Setting("ForceCollectCost") : 0, FreeRate);
-        var terms = GameTables
-            .Get("GameConfig")
-            .Find("ID", "ForceCollectImportCost")!
-            .Pairs("Value")
-            .ElementAt(paidLevies);
+        var terms = GameTables.Get<GameConfig>().Find("ForceCollectImportCost")!.Pairs("Value").ElementAt(paidLevies);
         return (int.Parse(terms.Name), (int)terms.Value);
     }
 
@@ -74,7 +70,7 @@ sealed class ForceCollectFeature : IFeature
     {
         if (city.Productions.Find(row => row.ResourceType == kind) is not { } yields || yields.Amount <= 0)
             return 0;
-        var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
+        var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = ProductionFeature.MillBonus(city, kind);
         return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Amount, bonus, yieldOfLand));

@@ -96,7 +96,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         {
             var soldiers = hero.SoldierCount;
             if (soldiers > 0)
-                foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).Pairs("SoldierConsume"))
+                foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).SoldierConsume)
                     used[int.Parse(kind)] += amount * soldiers;
         }
         var reserves = player
@@ -154,15 +154,15 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// </summary>
     public static int MillBonus(City city, int kind)
     {
-        if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type)
+        if (GameTables.Get<ResPercentBuildConfig>().Find("ResType", kind)?.BuildID is not { } type)
             return 0;
         if (city.Buildings.Find(other => other.BuildingType == (BuildType)type) is not { } mill)
             return 0;
         var level = mill.Level;
         var row = GameTables
-            .Get("PercentBuild")
-            .Rows.FirstOrDefault(step => step.Int("PercentBuildID") == type && step.Int("BuildLevel") == level);
-        return row?.Int("Percent") ?? 0;
+            .Get<PercentBuildConfig>()
+            .Rows.FirstOrDefault(step => step.PercentBuildID == type && step.BuildLevel == level);
+        return row?.Percent ?? 0;
     }
 
     static int Sum(City city, BuildType type, string table, string column) =>

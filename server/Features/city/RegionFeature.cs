@@ -71,9 +71,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         {
             if (region.RegionState != RegionState.NOTUNLOCK || RowOf(region.RegionId) is not { } row)
                 continue;
-            if (WasFreedElsewhere(player, row.Int("AreaID")))
+            if (WasFreedElsewhere(player, row.AreaID))
                 Free(city, region);
-            else if (row.List("ConditionList").All(id => IsMet(player, id)))
+            else if (row.ConditionList.All(id => IsMet(player, id)))
                 region.RegionState = RegionState.CANUNLOCK;
         }
     }
@@ -100,10 +100,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     static bool IsMet(Player player, string condition) =>
-        GameTables.Get("UnlockCondition").Find("ID", condition) is { } row
-        && player.Role.GetInt(row["Prop"]) >= row.Int("Value");
+        GameTables.Get<UnlockConditionConfig>().Find(condition) is { } row && player.Role.GetInt(row.Prop) >= row.Value;
 
-    static PlainRow? RowOf(int region) => GameTables.Get("AreaInfoRec").Find("AreaID", region);
+    static AreaInfoRecConfig? RowOf(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
 
     void OnAttack(Session session, AttackRegion order)
     {
@@ -121,7 +120,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         else
         {
             army.IsOnUnlock = 1;
-            var line = RowOf(order.Region)!.Int("LineID");
+            var line = RowOf(order.Region)!.LineID;
             city.RegionArmies.Add(
                 new()
                 {
@@ -139,34 +138,31 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>Tells the player which condition of a region isn't met, or that the region can't be attacked.</summary>
     static void RefuseUnguarded(Session session, int region)
     {
-        var missing = RowOf(region)?.List("ConditionList").FirstOrDefault(id => !IsMet(session.Me, id));
+        var missing = RowOf(region)?.ConditionList.FirstOrDefault(id => !IsMet(session.Me, id));
         if (missing is null)
             session.Refuse("UIUnLockRegion_Closed");
         else
-            session.Refuse(
-                "UIUnLockRegion_Castle",
-                GameTables.Get("UnlockCondition").Find("ID", missing)?.Int("Value") ?? 0
-            );
+            session.Refuse("UIUnLockRegion_Castle", GameTables.Get<UnlockConditionConfig>().Find(missing)?.Value ?? 0);
     }
 
-    static int SecondsOf(int line) => GameTables.Get("InnerArmyLine").Find("ID", line)?.Int("ForwardTime") / 1000 ?? 0;
+    static int SecondsOf(int line) => GameTables.Get<InnerArmyLineConfig>().Find(line)?.ForwardTime / 1000 ?? 0;
 
     /// <summary>Lets an army fight the guards that it has reached.</summary>
     void Fight(Player player, City city, RegionArmy line)
     {
         var region = line.RegionId;
         var army = Armies.Of(player, line.ArmyUid);
-        var guard = RowOf(region)!.Int("ArmyID");
+        var guard = RowOf(region)!.ArmyID;
         // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all
         // wounded recover.
         army?.IsOnUnlock = 0;
         var victory = "";
-        if (army is not null && GameTables.Get("npc_army_conf").Find("ID", guard) is { } defender)
+        if (army is not null && GameTables.Get<NpcArmyConf>().Find(guard) is { } defender)
         {
             var uid = server.World.NextUid('B');
             var seed = uint.Parse(uid.AsSpan(1));
             var mine = BattleSide.Of(player, army);
-            var theirs = BattleSide.Of(defender) with { Name = GuardRowOf(guard)?["ArmyName"] ?? "" };
+            var theirs = BattleSide.Of(defender) with { Name = GuardRowOf(guard)?.ArmyName ?? "" };
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
             if (battle.Won)
                 victory = uid;
@@ -214,12 +210,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 GiveRegion(player, city, line);
     }
 
-    static PlainRow? GuardRowOf(int guard) => GameTables.Get("AreaUnlockArmy").Find("ArmyID", guard);
+    static AreaUnlockArmyConfig? GuardRowOf(int guard) => GameTables.Get<AreaUnlockArmyConfig>().Find("ArmyID", guard);
 
     void GiveRegion(Player player, City city, RegionArmy line)
     {
         var region = line.RegionId;
-        var guard = RowOf(region)!.Int("ArmyID");
+        var guard = RowOf(region)!.ArmyID;
         city.RegionArmies.Remove(line);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
         Free(city, city.Regions.Find(row => row.RegionId == region)!);
@@ -229,7 +225,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 openPlots.Add(new() { ChunkId = plot.Int("ChunkID") });
         server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = GuardRowOf(guard)?.Int("AwardID") ?? 0;
+        var reward = GuardRowOf(guard)?.AwardID ?? 0;
         if (reward == 0)
             return;
         Rewards.Give(player, Rewards.Of(reward));

@@ -41,8 +41,8 @@ sealed class TaxationFeature : IFeature
         else
         {
             // The amount varies at random between two factors.
-            var factors = row["TaxationRatio"]
-                .Split(':')
+            var factors = row
+                .TaxationRatio.Split(':')
                 .Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture))
                 .ToArray();
             var factor = factors[0] + (factors[1] - factors[0]) * Random.Shared.NextDouble();
@@ -60,16 +60,16 @@ sealed class TaxationFeature : IFeature
         var bought = session.Role.TaxDecrees;
         if (
             RowOf(session.Me) is not { } row
-            || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree
+            || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree
         )
             return;
         if (bought.Find(other => other.Index == index) != null)
             session.Refuse("UITaxation019");
-        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Int("Cost")))
+        else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Cost))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            var copper = (int)(AverageOf(session) * decree.Float("CPolicyRatio"));
+            var copper = (int)(AverageOf(session) * decree.CPolicyRatio);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             bought.Add(new() { Index = index, Money = copper });
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
@@ -84,14 +84,16 @@ sealed class TaxationFeature : IFeature
         RowOf(session.Me) is not { } row
             ? 0
             : (int)(
-                row.Int("TaxationCount") * CastleFactor(session.Me)
+                row.TaxationCount * CastleFactor(session.Me)
                 + FamousCities.TaxesOf(session.Server, session.Me)
                 + Buffs.TechnologyBonus(session.Me, "TaxCount")
             );
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
-    static PlainRow? RowOf(Player player) =>
-        GameTables.Get("Taxation").Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
+    static TaxationConfig? RowOf(Player player) =>
+        GameTables
+            .Get<TaxationConfig>()
+            .Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
 
     /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
     static double CastleFactor(Player player) =>
@@ -103,9 +105,9 @@ sealed class TaxationFeature : IFeature
                 var kind = BuildingEffects.IsBranch(player, city) ? Branch : MainCity;
                 var level = city.Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_CASTLE)?.Level;
                 return GameTables
-                    .Get("TaxationCastle")
-                    .Rows.FirstOrDefault(row => row.Int("CityType") == kind && row.Int("BuildLevel") == level)
-                    ?.Int("TaxationAdd")
+                    .Get<TaxationCastleConfig>()
+                    .Rows.FirstOrDefault(row => row.CityType == kind && row.BuildLevel == level)
+                    ?.TaxationAdd
                     ?? 0;
             })
             .DefaultIfEmpty()

@@ -46,7 +46,7 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     {
         var oldSpeed = player.Role.STAllSpeedAdd;
         var newSpeed = BuildingEffects.AcademyOf(player)?.Int("TechSpeedUp") ?? 0;
-        var research = GameTables.Get("ScieTech").Find("ScieTechID", player.Role.ScieTechID);
+        var research = GameTables.Get<ScieTechConfig>().Find("ScieTechID", player.Role.ScieTechID);
         var secondsLeft = player.Role.STFinishTime - now;
         if (research is not null && secondsLeft > 0)
         {
@@ -68,37 +68,35 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
         if (
             academy is null
             || GameTables
-                .Get("ScieTech")
+                .Get<ScieTechConfig>()
                 .Rows.Where(row =>
-                    row.Int("BuildLevel") <= academy.Int("Level")
-                    && row.Int("EraID") <= era
-                    && !HasTechnology(player, row.Int("ScieTechID"))
+                    row.BuildLevel <= academy.Int("Level") && row.EraID <= era && !HasTechnology(player, row.ScieTechID)
                 )
-                .MinBy(static row => (row.Int("Level"), row.Int("Pos")))
+                .MinBy(static row => (row.Level, row.Pos))
                 is not { } next
         )
             return;
         player.Role.STAllSpeedAdd = academy.Int("TechSpeedUp");
-        player.Role.ScieTechID = next.Int("ScieTechID");
+        player.Role.ScieTechID = next.ScieTechID;
         var speed = player.Role.STAllSpeedAdd + player.Role.GetInt(BranchOf(next));
-        player.Role.STFinishTime = begin + Research.Seconds(next.Int("Level"), speed);
+        player.Role.STFinishTime = begin + Research.Seconds(next.Level, speed);
     }
 
     void Finish(Player player, long end)
     {
-        var technology = GameTables.Get("ScieTech").Find("ScieTechID", player.Role.ScieTechID);
+        var technology = GameTables.Get<ScieTechConfig>().Find("ScieTechID", player.Role.ScieTechID);
         player.Role.ScieTechID = 0;
         player.Role.STFinishTime = 0L;
         if (technology is not null)
         {
-            player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.Int("ScieTechID") });
+            player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.ScieTechID });
             player.Role[BranchOf(technology)] = player.Role.GetInt(BranchOf(technology)) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
             News.Tell(
                 server,
                 player,
                 "Tech_Found",
-                News.Text(technology["ScieTechName"]),
+                News.Text(technology.ScieTechName),
                 News.Text(EffectTextOf(technology))
             );
         }
@@ -108,14 +106,14 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the text key for a technology's effect, put together in the same way as in the client's windows.
     /// </summary>
-    static string EffectTextOf(PlainRow technology) =>
-        GameTables.Get("CityPropPack").Find("ID", technology["Modify"])?["PropList"].Split(':')
+    static string EffectTextOf(ScieTechConfig technology) =>
+        GameTables.Get<CityPropPackConfig>().Find(technology.Modify)?["PropList"].Split(':')
             is [var bonus, _, var amount]
             ? $"UIPropName_{bonus}+{amount}"
             : "";
 
     /// <summary>Returns the player's property with the bonus for research in the technology's branch.</summary>
-    static string BranchOf(PlainRow technology) => Research.Branches[technology.Int("Type") - 1];
+    static string BranchOf(ScieTechConfig technology) => Research.Branches[technology.Type - 1];
 
     static bool HasTechnology(Player player, int technology) =>
         player.Role.FinishedTechnologies.Find(row => row.TechnologyId == technology) is not null;

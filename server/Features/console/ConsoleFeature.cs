@@ -23,7 +23,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
                 if (
                     values is not [var id, var count]
                     || Number(count) < 1
-                    || GameTables.Get("Hero").Find("ID", id) is null
+                    || GameTables.Get<HeroConfig>().Find(id) is null
                         && !Purse.MoneyIds.Contains(id)
                         && !Purse.ResourceIds.Contains(id)
                 )
@@ -42,7 +42,7 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
             {
                 if (
                     values is not [var kind, var seconds]
-                    || GameTables.Get("WaitForCleanMap").Find("BlackType", (int)Number(kind)) is null
+                    || GameTables.Get<WaitForCleanMapConfig>().Find("BlackType", (int)Number(kind)) is null
                     || Number(seconds) < 0
                 )
                     return null;

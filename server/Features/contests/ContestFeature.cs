@@ -89,10 +89,10 @@ sealed class ContestFeature(LocalServer server) : IFeature
     // ---------- current contests
 
     /// <summary>Returns the ids of the contests that belong to an era.</summary>
-    static string[] ContestsOf(int era) => Eras.Row(era)?.List("AllianceActivity") ?? [];
+    static string[] ContestsOf(int era) => Eras.Row(era)?.AllianceActivity ?? [];
 
     /// <summary>When the current era ends, in seconds since 1970.</summary>
-    long EndOfEra => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.Long("MaxTime") ?? 0);
+    long EndOfEra => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.MaxTime ?? 0);
 
     /// <summary>
     /// Updates the player's list of contests. New ones are marked until the player has looked at them.
@@ -184,21 +184,21 @@ sealed class ContestFeature(LocalServer server) : IFeature
         calendar.ErasJudged = endedEras;
         foreach (var id in ContestsOf(endedEras - 1))
             if (
-                GameTables.Get("Contest").Find("ID", id) is { } contest
-                && GameTables.Get("AllianceActivityMain").Find("ID", id) is { } row
+                GameTables.Get<ContestConfig>().Find(id) is { } contest
+                && GameTables.Get<AllianceActivityMainConfig>().Find(id) is { } row
             )
-                GivePrizes(contest, row.List("Group"));
+                GivePrizes(contest, row.Group);
     }
 
     /// <summary>
     /// Gives the prizes of a contest. The first prize goes to all places up to the first limit, the second to those up
     /// to the next, and so on. Alliances with the same number of cities share a place, as the contest's window says.
     /// </summary>
-    void GivePrizes(PlainRow contest, string[] prizes)
+    void GivePrizes(ContestConfig contest, string[] prizes)
     {
         var ranking = rankings.Best(contest["List"]);
         var sharesPlaces = contest["List"] == "famouscity_rank_list";
-        var limits = contest.List("Places").Select(int.Parse).ToList();
+        var limits = contest.Places.Select(int.Parse).ToList();
         foreach (var (index, (uid, value)) in ranking.Index())
         {
             var place = 1 + (sharesPlaces ? ranking.FindIndex(other => other.Value == value) : index);
@@ -209,7 +209,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
                 : [server.World.PlayerBy(uid)!];
             foreach (var winner in winners)
-                Send(winner, contest["ID"], prize, $"Letter_ContestText#@,{NameOf(contest["ID"])},{place}");
+                Send(winner, contest.ID, prize, $"Letter_ContestText#@,{NameOf(contest.ID)},{place}");
         }
     }
 
@@ -226,7 +226,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             NameOf(contest),
             text,
             server.Clock.Now,
-            [.. Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"))]
+            [.. Rewards.Of(GameTables.Get<AllianceActivityTaskConfig>().Find(prize)!.RewardID)]
         );
 
     // ---------- wars
@@ -271,15 +271,15 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <param name="neededPoints">The column with the points that each prize needs.</param>
     void RewardFighter(Player fighter, bool forWalls, string neededPoints, int points, string letter)
     {
-        var contest = GameTables.Get("AllianceActivityMain").Find("ID", WarContests.Of(WorldType, forWalls))!;
+        var contest = GameTables.Get<AllianceActivityMainConfig>().Find(WarContests.Of(WorldType, forWalls))!;
         // Prizes are listed from best to worst.
-        var prize = contest.List("Group").FirstOrDefault(id => points >= GetNeededPoints(id));
+        var prize = contest.Group.FirstOrDefault(id => points >= GetNeededPoints(id));
         if (prize is not null)
-            Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
+            Send(fighter, contest.ID, prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
 
         // The column holds a range, such as "100-200".
         int GetNeededPoints(string id) =>
-            int.Parse(GameTables.Get("AllianceActivityTask").Find("ID", id)![neededPoints].Split('-')[0]);
+            int.Parse(GameTables.Get<AllianceActivityTaskConfig>().Find(id)![neededPoints].Split('-')[0]);
     }
 
     /// <summary>How a player's war stands. It is empty in peace.</summary>

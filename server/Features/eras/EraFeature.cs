@@ -26,7 +26,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         var start = Eras.StartOf(server.World);
         if (start == 0 || Eras.Row(era) is not { } row || Eras.Row(era + 1) is null)
             return;
-        if (now >= start + row.Long("MaxTime"))
+        if (now >= start + row.MaxTime)
             Begin(era + 1);
     }
 
@@ -46,7 +46,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         Eras.Begin(server.World, era, server.Clock.Now);
         server.Rules.Feature<TechnologyFeature>().OnEraBegun();
         if (Eras.Row(era) is { } begun)
-            server.Rules.Proclaim("Herald_Era", News.Text(begun["AgeName"]), News.Text(begun["Result"]));
+            server.Rules.Proclaim("Herald_Era", News.Text(begun.AgeName), News.Text(begun.Result));
         foreach (var (player, session) in server.Sessions)
         {
             AddRewards(player);

@@ -51,20 +51,20 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var x = order.X;
         var y = order.Y;
         var name = order.Name;
-        if (Estates.KindOf(order.Kind) is not { Inner: [var lowest, ..] } kind || kind.Int("DontShowInTheList") == Yes)
+        if (Estates.KindOf(order.Kind) is not { Inner: [var lowest, ..] } kind || kind.DontShowInTheList == Yes)
             throw new BadMessage($"nobody builds a {order.Kind}");
         var land = Fields.At(server, x, y);
-        var resource = land?.Int("ResType") ?? 0;
-        var level = land?.Int("ResLevel") ?? 0;
+        var resource = land?.ResType ?? 0;
+        var level = land?.ResLevel ?? 0;
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
-        var hasOwnName = name != kind["Name"];
+        var hasOwnName = name != kind.Name;
         if (Eras.IsPeace(server.World))
             session.Refuse("UIEstate_Peace");
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);
-        else if (kind.Int("BuildGridType") != resource || !EstateRules.IsSite(resource, level) || step is null)
+        else if (kind.BuildGridType != resource || !EstateRules.IsSite(resource, level) || step is null)
             session.Refuse("UIEstate_WrongLand");
-        else if (hasOwnName && (kind.Int("CanChangeName") != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate)))
+        else if (hasOwnName && (kind.CanChangeName != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate)))
             session.Refuse("ErrorCode21109");
         else if (CountOf(session.Me, kind) >= MostOf(session.Me, kind))
             session.Refuse("UIEstate_Enough");
@@ -82,7 +82,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var kind = Estates.KindOf((int)building.Type)!;
         if (building.State != BuildingState.Normal || building.AbandonTime > Never)
             session.Refuse("UIEstate_Busy");
-        else if (kind.Int("CanLevelUp") != Yes || Estates.StepOf(kind, building.Level + 1) is not { } step)
+        else if (kind.CanLevelUp != Yes || Estates.StepOf(kind, building.Level + 1) is not { } step)
             session.Refuse("UIBuildMaxLevel");
         else if (Pay(session, step))
         {
@@ -146,7 +146,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
                 server,
                 player,
                 "Fort_Done",
-                name == Estates.KindOf((int)building.Type)!["Name"] ? News.Text(name) : name,
+                name == Estates.KindOf((int)building.Type)!.Name ? News.Text(name) : name,
                 x,
                 y,
                 building.Level
@@ -177,7 +177,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building)
             return;
-        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf((int)building.Type)!.Int("MaxBuildArmy"))
+        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf((int)building.Type)!.MaxBuildArmy)
         {
             var end = building.State == BuildingState.Building ? "finish time" : "upgrade end";
             var now = server.Clock.Now;
@@ -191,7 +191,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>
     void CountBuilders(Estate building)
     {
-        var most = Estates.KindOf((int)building.Type)?.Int("MaxBuildArmy") ?? 0;
+        var most = Estates.KindOf((int)building.Type)?.MaxBuildArmy ?? 0;
         var builders =
             building.State == BuildingState.Normal
                 ? 0
@@ -212,7 +212,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var nextLevel =
             level > 0
                 ? level + 1
-                : EstateRules.FirstLevel(Fields.At(server, x, y)?.Int("ResLevel") ?? 0, kind.Inner[0].Int("Level"));
+                : EstateRules.FirstLevel(Fields.At(server, x, y)?.ResLevel ?? 0, kind.Inner[0].Int("Level"));
         return Estates.StepOf(kind, nextLevel)!;
     }
 
@@ -234,21 +234,19 @@ sealed class EstateFeature(LocalServer server) : IFeature
             .. step.Pairs("ItemConsume"),
         ];
 
-    static int CountOf(Player player, PlainRow kind) =>
-        Estates
-            .Of(player)
-            .Count(building => Estates.KindOf((int)building.Type)?["BuildingType"] == kind["BuildingType"]);
+    static int CountOf(Player player, PersonalBuildConfig kind) =>
+        Estates.Of(player).Count(building => Estates.KindOf((int)building.Type)?.BuildingType == kind.BuildingType);
 
-    static int MostOf(Player player, PlainRow kind)
+    static int MostOf(Player player, PersonalBuildConfig kind)
     {
-        if (GameTables.Get("BuildCount").Find("BuildingType", kind["BuildingType"]) is not { } row)
+        if (GameTables.Get<BuildCountConfig>().Find("BuildingType", kind.BuildingType) is not { } row)
             return int.MaxValue;
         var worldType = player.Role.WorldType.ToString();
-        var bonusOfWorld = row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == worldType).Value;
+        var bonusOfWorld = row.NewWorldAdd.FirstOrDefault(world => world.Name == worldType).Value;
         return EstateRules.MaxBuildings(
-            row.Int("BaseCount") + (int)bonusOfWorld,
-            row.Float("AdvLevel"),
-            row.Float("AdvNobility"),
+            row.BaseCount + (int)bonusOfWorld,
+            row.AdvLevel,
+            row.AdvNobility,
             player.Role.Level,
             player.Role.PlayerNobility
         );

@@ -83,27 +83,23 @@ sealed class FortFeature(LocalServer server) : IFeature
         var y = order.Y;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceBuildPanel7");
-        else if (
-            Forts.KindOf(kind) is not { } row
-            || row.Int("DontShowInTheList") == 1
-            || Forts.LevelOf(kind, 1) is not { } level
-        )
+        else if (Forts.KindOf(kind) is not { } row || row.DontShowInTheList || Forts.LevelOf(kind, 1) is not { } level)
             session.Refuse("logic_error", BuildOrderCode);
         else if (BuildSite.Refusal(x, y, (atX, atY) => SiteTileAt(session.Me, atX, atY)) is { } refusal)
             session.Refuse(refusal);
-        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.Int("BuildInSea") == 1))
+        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.BuildInSea))
             session.Refuse("AllianceBuildPanel26");
         // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
-        else if (row.Int("BuildInSea") == 1 && !Fog.IsClear(server, session.Me, x, y))
+        else if (row.BuildInSea && !Fog.IsClear(server, session.Me, x, y))
             session.Refuse("AllianceBuildPanel26");
         else if (
-            !row.Pairs("LevelProp")
-                .Take(1)
+            !row
+                .LevelProp.Take(1)
                 .Any(need => BuildSite.IsNeededLand(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))
         )
-            session.Refuse(row["NeedRes"]);
+            session.Refuse(row.NeedRes);
         else if (
-            name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row["Name"])
+            name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row.Name)
             && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))
         )
             session.Refuse("AllianceBuildPanel10");
@@ -132,7 +128,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                         Name = name,
                         X = x,
                         Y = y,
-                        FullWalls = level.Int("MaxDur"),
+                        FullWalls = level.MaxDur,
                         Kind = kind,
                     }
                 );
@@ -181,18 +177,18 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     /// <param name="orderColumn">The column with the price in alliance orders.</param>
-    static bool Pay(Session session, Alliance alliance, Fort? fort, PlainRow level, string orderColumn)
+    static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level, string orderColumn)
     {
         var goods = fort is null
             ? []
-            : level.Pairs("ConsTab").Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
-        if (alliance.Level < level.Int("GuildLevelLimit"))
+            : level.ConsTab.Select(static part => (Kind: int.Parse(part.Name), part.Value)).ToList();
+        if (alliance.Level < level.GuildLevelLimit)
         {
-            session.Refuse("UI_AllianceLvUnlock", level.Int("GuildLevelLimit"));
+            session.Refuse("UI_AllianceLvUnlock", level.GuildLevelLimit);
             return false;
         }
         string? refusal = null;
-        if (level.Pairs("EraLimit").Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
+        if (level.EraLimit.Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
             refusal = "Fort_Era";
         else if (alliance.Orders < level.Int(orderColumn))
             refusal = "war_insufficient_amount";
@@ -205,7 +201,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
         var money = PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds);
         var resources = PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds);
-        if (!Costs.Pay(session, [.. money, .. resources, .. level.Pairs("ItemConsume")]))
+        if (!Costs.Pay(session, [.. money, .. resources, .. level.ItemConsume]))
             return false;
         alliance.Orders -= level.Int(orderColumn);
         foreach (var (kind, amount) in goods)
@@ -213,12 +209,12 @@ sealed class FortFeature(LocalServer server) : IFeature
         return true;
     }
 
-    static IEnumerable<(string, long)> PartsOf(PlainRow level, string column, string[] ids) =>
+    static IEnumerable<(string, long)> PartsOf(GuidBuildLevelConf level, string column, string[] ids) =>
         level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
 
-    void Begin(Fort fort, PlainRow level, long now)
+    void Begin(Fort fort, GuidBuildLevelConf level, long now)
     {
-        fort.WorkEnds = now + level.Int("LevelUpTime");
+        fort.WorkEnds = now + level.LevelUpTime;
         OnWorkChanged(fort);
     }
 
@@ -226,7 +222,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     public void Help(Fort fort, Player player, Army army)
     {
         var now = server.Clock.Now;
-        var whole = Forts.LevelOf((int)fort.Kind, fort.Level + 1)?.Int("LevelUpTime") ?? 0;
+        var whole = Forts.LevelOf((int)fort.Kind, fort.Level + 1)?.LevelUpTime ?? 0;
         fort.WorkEnds = now + Armies.HelpToBuild(player, army, fort.WorkEnds - now, whole);
         OnWorkChanged(fort);
     }

@@ -72,7 +72,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
         if (
             guide == None
             || guide != role.GuideID
-            || GameTables.Get("Guide").Find("ID", guide)?.Inner is not { } steps
+            || GameTables.Get<GuideConfig>().Find(guide)?.Inner is not { } steps
             || step <= 0
             || step > steps.Count
         )
@@ -90,13 +90,13 @@ sealed class GuideFeature(LocalServer server) : IFeature
             {
                 var id = task.TaskId;
                 var stage = StageOf(player, task);
-                foreach (var guide in GameTables.Get("Guide").Rows)
+                foreach (var guide in GameTables.Get<GuideConfig>().Rows)
                     if (
-                        guide.Int("Execute") == id
-                        && guide.Int("Important") == stage
-                        && (guide.Int("ID") != Drama || !player.Role.DramaSeen)
+                        guide.Execute == id
+                        && guide.Important == stage
+                        && (guide.ID != Drama || !player.Role.DramaSeen)
                     )
-                        return guide.Int("ID");
+                        return guide.ID;
             }
         return None;
     }
@@ -106,16 +106,16 @@ sealed class GuideFeature(LocalServer server) : IFeature
     {
         if (task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             return Done;
-        if (GameTables.Get("TaskMain").Find("ID", task.TaskId) is not { } row)
+        if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } row)
             return 0;
-        var isUnderway = row.Int("CriteriaType") switch
+        var isUnderway = row.CriteriaType switch
         {
             TaskKinds.Build => player
                 .Own<City>()
                 .SelectMany(static city => city.Buildings)
                 .Any(building =>
                     building.EndTime > 0
-                    && building.BuildingType == (BuildType)int.Parse(row["CriteriaInfo"].Split(':')[0])
+                    && building.BuildingType == (BuildType)int.Parse(row.CriteriaInfo.Split(':')[0])
                 ),
             TaskKinds.Train => player
                 .Own<City>()

@@ -28,8 +28,8 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// </summary>
     readonly HashSet<Player> waitingPlayers = [];
 
-    static IReadOnlyList<PlainRow> Rows => GameTables.Get("BlueJewelModule").Rows;
-    static PlainRow Table => Rows[0];
+    static IReadOnlyList<BlueJewelModuleConfig> Rows => GameTables.Get<BlueJewelModuleConfig>().Rows;
+    static BlueJewelModuleConfig Table => Rows[0];
 
     static PlainRow? LevelOf(Player player) =>
         Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Role.BJLevel);
@@ -55,13 +55,13 @@ sealed class HallFeature(LocalServer server) : IFeature
         });
         router.EveryDay(AskForMembership);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
-            GiveOnce(session, HasWelcomeGift, IsMember(session), Table["NewHandAwardId"])
+            GiveOnce(session, HasWelcomeGift, IsMember(session), Table.NewHandAwardId)
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
-            GiveOnce(session, HasWelcomeGift + "ForQQ", server.InHall, Table["NewHandAwardIdForQQ"])
+            GiveOnce(session, HasWelcomeGift + "ForQQ", server.InHall, Table.NewHandAwardIdForQQ)
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
-            GiveDaily(session, LastDailyGift + "ForQQ", server.InHall, Table["EverydayIdForQQ"])
+            GiveDaily(session, LastDailyGift + "ForQQ", server.InHall, Table.EverydayIdForQQ)
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
             GiveDaily(session, LastDailyGift, IsMember(session), LevelOf(session.Me)?["NormalId"])

@@ -12,11 +12,11 @@ sealed class BondFeature : IFeature
     static void OnActivate(Session session, Hero hero, ActivateBond order)
     {
         var row = GameTables
-            .Get("HeroBondLevel")
-            .Rows.FirstOrDefault(row => row.Int("BindID") == order.Bond && row.Int("Level") == order.Level);
+            .Get<HeroBondLevelConfig>()
+            .Rows.FirstOrDefault(row => row.BindID == order.Bond && row.Level == order.Level);
         if (row is null)
             return;
-        var members = row.Pairs("HeroInfo").Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
+        var members = row.HeroInfo.Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
         if (!members.Exists(member => Heroes.FindHeroOf(session.Me, member.Card) == hero))
             return;
         var bonds = hero.Bonds;

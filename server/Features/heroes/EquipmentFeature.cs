@@ -30,15 +30,15 @@ sealed class EquipmentFeature : IFeature
     {
         if (FindRecipe(session, recipeId) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
             return;
-        Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
+        Rewards.Give(session.Me, [Rewards.One(recipe.GetItem, 1)]);
         // Report the new piece like something that came out of an item, so that clients show it in the same way.
         session.Reply(
             SC_ITEM.SC_SUB_MSG_USE_ITEM,
             new UsedItem
             {
                 Succeeded = true,
-                Item = recipe["Item1"],
-                Gained = recipe["GetItem"],
+                Item = recipe.Item1,
+                Gained = recipe.GetItem,
                 Count = 1,
             }
         );
@@ -55,34 +55,34 @@ sealed class EquipmentFeature : IFeature
             return;
         var price = PriceOf(recipe).ToList();
         var wornPart = price.FindIndex(part => part.Id == order.WornPiece);
-        if (wornPart < 0 || !CheckCanWear(session, hero, recipe["GetItem"]))
+        if (wornPart < 0 || !CheckCanWear(session, hero, recipe.GetItem))
             return;
         // The piece that the hero wears counts as one of those that the recipe needs, so take one less from the bag.
         price[wornPart] = (order.WornPiece, price[wornPart].Count - 1);
         if (!Costs.Pay(session, price))
             return;
         hero.Equipment.Clear();
-        ReplacePiece(session.Me, hero, recipe["GetItem"]);
+        ReplacePiece(session.Me, hero, recipe.GetItem);
     }
 
     /// <summary>Returns a recipe, or null if it doesn't exist or comes only in a later era.</summary>
-    static PlainRow? FindRecipe(Session session, int id)
+    static EquItemCompriseConfig? FindRecipe(Session session, int id)
     {
-        var recipe = GameTables.Get("EquItemComprise").Find("ID", id);
-        if (recipe is null || recipe.Int("Era") <= Eras.Now(session.World))
+        var recipe = GameTables.Get<EquItemCompriseConfig>().Find(id);
+        if (recipe is null || recipe.Era <= Eras.Now(session.World))
             return recipe;
         session.Refuse("Fort_Era");
         return null;
     }
 
-    static IEnumerable<(string Id, long Count)> PriceOf(PlainRow recipe)
+    static IEnumerable<(string Id, long Count)> PriceOf(EquItemCompriseConfig recipe)
     {
         const int places = 5;
         for (var place = 1; place <= places; place++)
             if (recipe["Item" + place] is { Length: > 0 } item)
                 yield return (item, recipe.Int("Num" + place));
-        yield return ("Copper", recipe.Int("Copper"));
-        yield return ("Silver", recipe.Int("Silver"));
+        yield return ("Copper", recipe.Copper);
+        yield return ("Silver", recipe.Silver);
     }
 
     /// <summary>
@@ -90,11 +90,11 @@ sealed class EquipmentFeature : IFeature
     /// </summary>
     static bool CheckCanWear(Session session, Hero hero, string piece)
     {
-        if (GameTables.Get("EquipmentEffect").Find("ID", piece) is not { } row)
+        if (GameTables.Get<EquipmentEffectConfig>().Find(piece) is not { } row)
             return false;
-        if (hero.Level >= row.Int("WearLevel"))
+        if (hero.Level >= row.WearLevel)
             return true;
-        session.Refuse("UI_Equip10", row.Int("WearLevel"));
+        session.Refuse("UI_Equip10", row.WearLevel);
         return false;
     }
 

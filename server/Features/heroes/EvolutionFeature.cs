@@ -65,7 +65,7 @@ sealed class EvolutionFeature : IFeature
             .TrainingCost(
                 hero.SoldierTypes.Select(static row => row.LevelType),
                 hero.Color,
-                static type => Soldiers.Find(type)?.Int("ConsumeMoney"),
+                static type => Soldiers.Find(type)?.ConsumeMoney,
                 static (kind, color) =>
                     HeroValues.Price(kind, color) is var (id, amount)
                         ? (Array.IndexOf(Purse.MoneyIds, id), amount)

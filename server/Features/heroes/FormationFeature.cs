@@ -23,13 +23,13 @@ sealed class FormationFeature : IFeature
             || FindFormationToReplace(hero, newFormation) is not { } oldFormation
         )
             return;
-        var neededLevel = Math.Max(HeroLevels.ChangesFormation, terms.Int("HeroLevel"));
+        var neededLevel = Math.Max(HeroLevels.ChangesFormation, terms.HeroLevel);
         if (hero.Level < neededLevel)
         {
             session.Refuse("HeroSoldierReachLevel", neededLevel);
             return;
         }
-        var price = terms.Pairs("ConsumeItem").Append(("Copper", terms.Long("ConsumeSilver")));
+        var price = terms.ConsumeItem.Append(("Copper", terms.ConsumeSilver));
         if (Replace(session, hero, oldFormation, newFormation, price))
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, oldFormation, newFormation);
     }
@@ -42,7 +42,7 @@ sealed class FormationFeature : IFeature
             || FindFormationToReplace(hero, basicFormation) is not { } oldFormation
         )
             return;
-        var copper = GameTables.Get("FormationUp").Find("ID", 0)?.Long("ResetSilver") ?? 0;
+        var copper = GameTables.Get<FormationUpConfig>().Find(0)?.ResetSilver ?? 0;
         if (Replace(session, hero, oldFormation, basicFormation, [("Copper", copper)]))
             Reply(session, hero, HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, oldFormation, basicFormation);
     }

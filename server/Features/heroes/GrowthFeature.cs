@@ -31,7 +31,7 @@ sealed class GrowthFeature : IFeature
         )
             return;
         hero.Stage = stars;
-        var isSuper = GameTables.Get("Hero").Find("ID", hero.Config)?.Int("SuperCard") == 1;
+        var isSuper = GameTables.Get<HeroConfig>().Find(hero.Config)?.SuperCard == true;
         var points = TalentPointsOf(stars, isSuper);
         hero.TalentPoint += points;
         hero.AllTalentPoint += points;
@@ -44,9 +44,9 @@ sealed class GrowthFeature : IFeature
     static int TalentPointsOf(int star, bool isSuper)
     {
         var effect = GameTables
-            .Get("PropAffect")
-            .Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.StarBonus && row.Int("AffectValue") == star);
-        var points = GameTables.Get("HeroPoint").Find("ID", effect?.Int("Output") ?? 0);
+            .Get<PropAffectConfig>()
+            .Rows.FirstOrDefault(row => row.Type == HeroLevels.StarBonus && row.AffectValue == star);
+        var points = GameTables.Get<HeroPointConfig>().Find(effect?.Output ?? 0);
         return points?.Int(isSuper ? "SuperPoint" : "NormalPoint") ?? 0;
     }
 
@@ -56,7 +56,7 @@ sealed class GrowthFeature : IFeature
     {
         if (
             order.CardCount is < 1 or > MostCards
-            || GameTables.Get("CardExp").Find("ExpCard", order.Card) is not { } card
+            || GameTables.Get<CardExpConfig>().Find("ExpCard", order.Card) is not { } card
         )
             return;
         if (IsFull(hero))
@@ -65,10 +65,10 @@ sealed class GrowthFeature : IFeature
             return;
         }
         // An order may come late or twice, so take only as many cards as the hero can still learn from.
-        var experience = card.Int("Exp");
+        var experience = card.Exp;
         var usefulCards = (MissingExperience(hero) + experience - 1) / experience;
         var count = Math.Min(order.CardCount, usefulCards);
-        if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.Int("CapitalNum"))))
+        if (!Costs.Pay(session, (order.Card, count), ("ResCrop", count * card.CapitalNum)))
             return;
         Heroes.GainExperience(session.Me, hero, count * experience);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_LEVEL_UP_EXP);
@@ -79,9 +79,9 @@ sealed class GrowthFeature : IFeature
     /// </summary>
     static long MissingExperience(Hero hero) =>
         GameTables
-            .Get("HeroLevel")
-            .Rows.Where(row => row.Int("ID") >= hero.Level && row.Int("ID") <= hero.BreachLevel)
-            .Sum(static row => row.Long("Exp")) - hero.Exp;
+            .Get<HeroLevelConfig>()
+            .Rows.Where(row => row.ID >= hero.Level && row.ID <= hero.BreachLevel)
+            .Sum(static row => row.Exp) - hero.Exp;
 
     /// <summary>Returns whether the hero can't gain any more experience until their level limit is raised.</summary>
     public static bool IsFull(Hero hero) => hero.Level >= hero.BreachLevel && hero.Exp >= hero.MaxExp;
@@ -105,12 +105,12 @@ sealed class GrowthFeature : IFeature
     /// <summary>Returns the next level limit after this one, and its price. Null if this is the last one.</summary>
     static (int Limit, (string Id, long Count) Price)? FindNextLimit(int limit)
     {
-        foreach (var row in GameTables.Get("HeroLevelBreach").Rows)
+        foreach (var row in GameTables.Get<HeroLevelBreachConfig>().Rows)
         {
-            if (row.Int("HeroLevelLimit") == limit)
-                return (row.Int("HeroLevelLimitBreach1"), row.Pairs("BreachConsumeItem1").First());
-            if (row.Int("HeroLevelLimitBreach1") == limit)
-                return (row.Int("HeroLevelLimitBreach2"), row.Pairs("BreachConsumeItem2").First());
+            if (row.HeroLevelLimit == limit)
+                return (row.HeroLevelLimitBreach1, row.BreachConsumeItem1.First());
+            if (row.HeroLevelLimitBreach1 == limit)
+                return (row.HeroLevelLimitBreach2, row.BreachConsumeItem2.First());
         }
         return null;
     }
@@ -145,12 +145,12 @@ sealed class GrowthFeature : IFeature
     static List<Drop> CardsFor(long experience)
     {
         var cards = new List<Drop>();
-        foreach (var card in GameTables.Get("CardExp").Rows.OrderByDescending(static card => card.Int("Exp")))
+        foreach (var card in GameTables.Get<CardExpConfig>().Rows.OrderByDescending(static card => card.Exp))
         {
-            var count = (int)(experience / card.Int("Exp"));
-            experience %= card.Int("Exp");
+            var count = (int)(experience / card.Exp);
+            experience %= card.Exp;
             if (count > 0)
-                cards.Add(Rewards.One(card["ExpCard"], count));
+                cards.Add(Rewards.One(card.ExpCard, count));
         }
         return cards;
     }
@@ -159,12 +159,12 @@ sealed class GrowthFeature : IFeature
 
     static void OnRaiseSkill(Session session, Hero hero)
     {
-        var upgrades = GameTables.Get("HeroSkillUpgrade");
+        var upgrades = GameTables.Get<HeroSkillUpgradeConfig>();
         var (skill, level) = Heroes.SkillOf(hero);
         if (level >= upgrades.Rows.Count || upgrades.Find("Level", level) is not { } row)
             return;
-        var cards = (SkillCardFor(hero.Color), row.Int("ConsumeNum"));
-        if (!Costs.Pay(session, cards, HeroValues.Price(row.Int("ConsumeMoneyID"), hero.Color)))
+        var cards = (SkillCardFor(hero.Color), row.ConsumeNum);
+        if (!Costs.Pay(session, cards, HeroValues.Price(row.ConsumeMoneyID, hero.Color)))
             return;
         hero.Skill = $"{skill}:{level + 1}";
         session.World.Events.Tell(session.Me, GameEvent.SkillGained, hero.Config, level + 1);
@@ -175,10 +175,9 @@ sealed class GrowthFeature : IFeature
     /// <summary>Returns the card that raises the skill of heroes of this colour.</summary>
     static string SkillCardFor(int color) =>
         GameTables
-            .Get("Hero")
-            .Rows.First(card =>
-                card.Is("ItemType", Card_Type.SkillUp) && card.Int("Color") == HeroLevels.TreatiseColor(color)
-            )["ID"];
+            .Get<HeroConfig>()
+            .Rows.First(card => card.ItemType == Card_Type.SkillUp && card.Color == HeroLevels.TreatiseColor(color))
+            .ID;
 
     /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>
     static void OnLock(Session session, Hero hero)

@@ -16,7 +16,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the rows of the table "OfficerExp" that have a value in this column.</summary>
     static IEnumerable<PlainRow> RulesWith(string column) =>
-        GameTables.Get("OfficerExp").Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
+        GameTables.Get<OfficerExpConfig>().Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
 
     static AJStateEnum StateOf(Hero hero) => hero.AJState;
 
@@ -128,10 +128,10 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static Table<OfficerSkill> SkillsOf(Hero hero) => hero.OfficerSkills;
 
     /// <summary>The rules for all skills, which are in the first row of their table.</summary>
-    static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
+    static AJSkillConfig? SkillRules => GameTables.Get<AJSkillConfig>().Find("Base");
 
-    static IEnumerable<PlainRow> SkillsFor(int job) =>
-        GameTables.Get("AJSkill").Rows.Where(row => row.Int("AssistJob") == job && job > 0);
+    static IEnumerable<AJSkillConfig> SkillsFor(int job) =>
+        GameTables.Get<AJSkillConfig>().Rows.Where(row => row.AssistJob == job && job > 0);
 
     /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
     static void GiveFirstSkills(Hero hero)
@@ -140,9 +140,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             return;
         var skills = SkillsFor(hero.AssistJob)
             .OrderBy(static _ => Random.Shared.Next())
-            .Take(SkillRules?.Int("MaxSkillCount") ?? 0);
+            .Take(SkillRules?.MaxSkillCount ?? 0);
         foreach (var skill in skills)
-            SkillsOf(hero).Add(new() { SkillId = skill.Int("ID"), Level = FirstLevel });
+            SkillsOf(hero).Add(new() { SkillId = skill.ID, Level = FirstLevel });
     }
 
     static int LevelOf(Hero hero, int skill) => SkillsOf(hero).Find(row => row.SkillId == skill)?.Level ?? 0;
@@ -163,7 +163,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (SkillsOf(hero).Find(row => row.SkillId == skill) is not { } known)
             return 0;
-        var suitableOffices = GameTables.Get("AJSkill").Find("ID", skill)?.Pairs("SuitableOfficer") ?? [];
+        var suitableOffices = GameTables.Get<AJSkillConfig>().Find(skill)?.SuitableOfficer ?? [];
         var suits = suitableOffices.Any(office => office.Name == hero.CurOfficer.ToString());
         return OfficerSkills.Strength(known.Level, suits);
     }
@@ -174,7 +174,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// </summary>
     void RaiseRandomSkill(Player player, Hero hero)
     {
-        var highestLevel = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.AssistJob - 1) ?? "0");
+        var highestLevel = int.Parse(SkillRules?.MaxLevel.ElementAtOrDefault(hero.AssistJob - 1) ?? "0");
         var skills = SkillsOf(hero).Where(skill => skill.Level < highestLevel).ToList();
         if (skills.Count == 0)
             return;
@@ -246,8 +246,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     // ---------- work
 
-    static bool IsReadyFor(Player player, PlainRow work) =>
-        player.Role.CityStable >= work.Int("NeedStable") && player.Role.CityBoom >= work.Int("NeedBoom");
+    static bool IsReadyFor(Player player, AJEventConfig work) =>
+        player.Role.CityStable >= work.NeedStable && player.Role.CityBoom >= work.NeedBoom;
 
     /// <summary>
     /// Offers an officer new work. Only work that the city is ready for is offered: otherwise the officer could be
@@ -258,12 +258,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         var offers = hero.Events;
         offers.Clear();
         var suitableWork = GameTables
-            .Get("AJEvent")
+            .Get<AJEventConfig>()
             .Rows.Where(work => IsReadyFor(player, work))
             .OrderBy(static _ => Random.Shared.Next())
             .Take(OffersOfWork);
         foreach (var work in suitableWork)
-            offers.Add(new() { EventId = work.Int("ID") });
+            offers.Add(new() { EventId = work.ID });
     }
 
     /// <param name="offer">The index of the work among those that the officer offers to do.</param>
@@ -273,21 +273,20 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             hero.CurOfficer == 0
             || StateOf(hero) != AJStateEnum.AJS_NONE
             || hero.Events.ElementAtOrDefault(offer) is not { } row
-            || GameTables.Get("AJEvent").Find("ID", row.EventId) is not { } work
+            || GameTables.Get<AJEventConfig>().Find(row.EventId) is not { } work
         )
             return;
         var thrift = StrengthOf(hero, OfficerSkills.Thrift);
-        var price = work.Pairs("NeedCapital")
-            .Select(part => (part.Name, (long)OfficerSkills.Reduce((int)part.Value, thrift)));
-        if (hero.Stamina < work.Int("NeedStamina"))
+        var price = work.NeedCapital.Select(part => (part.Name, (long)OfficerSkills.Reduce((int)part.Value, thrift)));
+        if (hero.Stamina < work.NeedStamina)
             session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work))
             session.Refuse("UI_Officer_City");
         else if (Costs.Pay(session, price))
         {
-            var seconds = OfficerSkills.Reduce(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence));
-            StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
-            hero.CurEventID = work.Int("ID");
+            var seconds = OfficerSkills.Reduce(work.NeedTime, StrengthOf(hero, OfficerSkills.Diligence));
+            StaminaFeature.Take(hero, work.NeedStamina, session.Clock.Now);
+            hero.CurEventID = work.ID;
             hero.EndEventTime = session.Clock.Now + seconds;
             hero.AJState = AJStateEnum.AJS_ACCEPT;
             session.Server.Events.Tell(session.Me, GameEvent.OfficerSent, hero.Config);
@@ -300,8 +299,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// </summary>
     void FinishWork(Player player, Hero hero)
     {
-        var work = GameTables.Get("AJEvent").Find("ID", hero.CurEventID);
-        var experience = OfficerSkills.Increase(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
+        var work = GameTables.Get<AJEventConfig>().Find(hero.CurEventID);
+        var experience = OfficerSkills.Increase(work?.NeedStamina ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
         var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
         var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
         GainJobExperience(player, hero, experience);

@@ -75,9 +75,9 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static CardState StateOf(PubLetter letter) => letter.State;
 
-    static PlainRow TermsOf(PubLetter letter) => TermsOf(letter.PackId);
+    static PubCardPackConf TermsOf(PubLetter letter) => TermsOf(letter.PackId);
 
-    static PlainRow TermsOf(int letter) => GameTables.Get("PubCardPackConf").Find("CardPackID", letter)!;
+    static PubCardPackConf TermsOf(int letter) => GameTables.Get<PubCardPackConf>().Find("CardPackID", letter)!;
 
     void RefreshLetters(Player player)
     {
@@ -108,7 +108,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             CARD_PACK_CITY_TYPE => BuildingEffects.CityInvitationPause(player),
             CARD_PACK_AREA_TYPE => BuildingEffects.ProvinceInvitationPause(player),
-            _ => TermsOf(id).Int("FreeCountCoolTime"),
+            _ => TermsOf(id).FreeCountCoolTime,
         };
         if (LettersOf(player).FirstOrDefault(row => row.PackId == id) is not { } letter)
         {
@@ -150,9 +150,9 @@ sealed class PubFeature(LocalServer server) : IFeature
             return false;
         var terms = TermsOf(letter);
         var freeLetters = PubRules.FreeLetters(
-            terms.Int("DailyFreeCount"),
+            terms.DailyFreeCount,
             letter.DailyFreeUses,
-            terms.Int("DailyMaxCount"),
+            terms.DailyMaxCount,
             letter.RefreshCount
         );
         return freeLetters > 0;
@@ -203,13 +203,13 @@ sealed class PubFeature(LocalServer server) : IFeature
         }
         var (dailyCounter, dailyLimit) = DailyLimitOf(source);
         var sentToSource = dailyCounter is null ? 0 : player.Role.GetInt(dailyCounter);
-        if (!PubRules.CanSendLetter(TermsOf(id).Int("DailyMaxCount"), letter.RefreshCount, dailyLimit, sentToSource))
+        if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, dailyLimit, sentToSource))
         {
             session.Refuse("UIRecruit029", 0);
             return;
         }
         var hasMap = source == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
-        if (!hasMap && !IsFree(letter) && !TermsOf(id).Bool("CanMoneyRefresh"))
+        if (!hasMap && !IsFree(letter) && !TermsOf(id).CanMoneyRefresh)
         {
             session.Refuse("UIRecruit031");
             return;
@@ -311,13 +311,13 @@ sealed class PubFeature(LocalServer server) : IFeature
         player.Role.PubRefreshCnt = timesToday + 1;
         foreach (var (seat, guest) in guests.Zip(newGuests))
         {
-            seat.HeroConfigId = guest["ID"];
+            seat.HeroConfigId = guest.ID;
             seat.Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, isFirstGuest: false));
             seat.Dialogue = "";
         }
     }
 
-    static bool LeadsInfantry(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
+    static bool LeadsInfantry(string hero) => GameTables.Get<HeroConfig>().Find(hero)!.ColSoldierType == 0;
 
     /// <summary>
     /// Returns everybody who may come when the player sends a letter: heroes who are of use to the player, except those
@@ -329,23 +329,21 @@ sealed class PubFeature(LocalServer server) : IFeature
         // a card. The one in the middle leads foot soldiers, which the player has already.
         var areFirstGuests = letter == FirstLetter;
         var promised = PromisedHeroes(player);
-        var pack = GameTables.Get("CardPackReflect").Find("PubCardPackID", letter)!.Int("RealCardPackID");
+        var pack = GameTables.Get<CardPackReflectConfig>().Find("PubCardPackID", letter)!.RealCardPackID;
         return GameTables
-            .Get("CardPack")
+            .Get<CardPackConfig>()
             .Rows.Where(row =>
-                row.Int("CardPackID") == pack
-                && !promised.Contains(row["ConfigID"])
-                && (row.Int("IllustrateLimit") == 0 || Heroes.HasEverHad(player, row["ConfigID"]))
+                row.CardPackID == pack
+                && !promised.Contains(row.ConfigID)
+                && (!row.IllustrateLimit || Heroes.HasEverHad(player, row.ConfigID))
                 && (
-                    areFirstGuests
-                        ? !Heroes.HasHeroOf(player, row["ConfigID"])
-                        : Heroes.IsCardUseful(player, row["ConfigID"])
+                    areFirstGuests ? !Heroes.HasHeroOf(player, row.ConfigID) : Heroes.IsCardUseful(player, row.ConfigID)
                 )
             )
             .Select(row => new PubGuests.Guest(
-                row["ConfigID"],
-                row.Float("Weight"),
-                CanBeFirst: !areFirstGuests || LeadsInfantry(row["ConfigID"])
+                row.ConfigID,
+                row.Weight,
+                CanBeFirst: !areFirstGuests || LeadsInfantry(row.ConfigID)
             ));
     }
 
@@ -353,16 +351,16 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// Draws guests and sorts them from best to worst. Among the player's first guests, the one who was drawn first
     /// stays in front.
     /// </summary>
-    static List<PlainRow> DrawGuests(IEnumerable<PubGuests.Guest> possible, int count, bool areFirstGuests)
+    static List<HeroConfig> DrawGuests(IEnumerable<PubGuests.Guest> possible, int count, bool areFirstGuests)
     {
         var guests = PubGuests
             .Draw(possible, count, Random.Shared.NextSingle)
-            .ConvertAll(static id => GameTables.Get("Hero").Find("ID", id)!);
+            .ConvertAll(static id => GameTables.Get<HeroConfig>().Find(id)!);
         return
         [
             .. guests
                 .OrderByDescending(guest => areFirstGuests && guest == guests[0])
-                .ThenByDescending(static guest => guest.Int("Color")),
+                .ThenByDescending(static guest => guest.Color),
         ];
     }
 
@@ -394,12 +392,11 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         var rewardedTasks = player.Role.RewardedTasks;
         var taskRewards = GameTables
-            .Get("TaskMain")
+            .Get<TaskMainConfig>()
             .Rows.Where(task =>
-                task.Is("Type", TaskTypes.TASK_TYPE_MAIN)
-                && rewardedTasks.Find(row => row.TaskId == task.Int("ID")) is null
+                task.Type == TaskTypes.TASK_TYPE_MAIN && rewardedTasks.Find(row => row.TaskId == task.ID) is null
             )
-            .Select(static task => task.Int("AwardID"));
+            .Select(static task => task.AwardID);
         var achievementRewards = GameTables
             .Rewards("GeneralReward")
             .Rows.Concat(GameTables.Rewards("CapacityReward").Rows)
@@ -419,7 +416,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 .Select(static drop => drop.Id);
     }
 
-    static void SeatGuests(Player player, List<PlainRow> guests, bool areFirstGuests)
+    static void SeatGuests(Player player, List<HeroConfig> guests, bool areFirstGuests)
     {
         var table = player.Role.PubGuests;
         table.Clear();
@@ -428,7 +425,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 new()
                 {
                     PoolPosition = seat,
-                    HeroConfigId = guest["ID"],
+                    HeroConfigId = guest.ID,
                     Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, areFirstGuests)),
                     State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }

@@ -65,15 +65,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             : topics;
     }
 
-    static PlainRow? FindTopic(int id) => GameTables.Get("InteractiveType").Find("InteractiveType", id);
+    static InteractiveTypeConfig? FindTopic(int id) =>
+        GameTables.Get<InteractiveTypeConfig>().Find("InteractiveType", id);
 
-    static INTERACT_OPTYPE KindOf(PlainRow topic) => (INTERACT_OPTYPE)topic.Int("InterActOpType");
+    static INTERACT_OPTYPE KindOf(InteractiveTypeConfig topic) => topic.InterActOpType;
 
     /// <summary>
     /// Returns the trust that the player gains by a topic: a random number between the limits in its row.
     /// </summary>
-    static int DrawTrust(PlainRow topic) =>
-        topic["FriendlyGiven"].Split(':') is [var least, var most]
+    static int DrawTrust(InteractiveTypeConfig topic) =>
+        topic.FriendlyGiven.Split(':') is [var least, var most]
             ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1)
             : 0;
 
@@ -94,7 +95,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the trust at which a hero joins the player.</summary>
-    static int FullTrustOf(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("MaxFavor");
+    static int FullTrustOf(string hero) => GameTables.Get<HeroConfig>().Find(hero)!.MaxFavor;
 
     // ---------- talking
 
@@ -211,17 +212,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         if (
             conversation is not [.., { IsOpen: true } game]
             || game.Topic != order.Game
-            || FindTopic(order.Game)?.List("SubInteractList").Contains(order.Stake.ToString()) != true
+            || FindTopic(order.Game)?.SubInteractList.Contains(order.Stake.ToString()) != true
             || FindTopic(order.Stake) is not { } stake
             || !Costs.Pay(session, Costs.MoneyIn(stake, "Consume"))
         )
             return;
 
-        var results = stake.List("SubInteractList").Zip(chancesInGames);
+        var results = stake.SubInteractList.Zip(chancesInGames);
         var result = Chance.Draw(results, static possible => possible.Second).First;
         var (money, won) = FindTopic(int.Parse(result))!
-            .Pairs("RewardMoney")
-            .Select(static prize => (int.Parse(prize.Name), prize.Value))
+            .RewardMoney.Select(static prize => (int.Parse(prize.Name), prize.Value))
             .FirstOrDefault();
         if (won > 0)
             Purse.GiveMoney(session.Me, money, won);
@@ -275,7 +275,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             .Select(static talk => talk.Errand)
             .ToHashSet();
         if (TaskFeature.PickFavour(session.Me, openErrands) is { } errand)
-            return errand.Int("ID");
+            return errand.ID;
         session.Refuse("PubErrand_None");
         return null;
     }
@@ -353,9 +353,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         if (
-            GameTables.Get("Hero").Find("ID", id) is not { } hero
-            || !hero.Is("ItemType", Card_Type.HeroCard)
-            || hero.Int("Color") < HeroGrades.Great
+            GameTables.Get<HeroConfig>().Find(id) is not { } hero
+            || hero.ItemType != Card_Type.HeroCard
+            || hero.Color < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
             || player.Role.HeroFavours.Find(row => row.HeroConfigId == id) is not { } trust
         )
@@ -367,7 +367,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         }
         if (session.Clock.Now - player.Role.LastSpecialRecruitTime <= PubRules.InvitationPause)
             return;
-        var silver = GameTables.Get("PubStarLevel").Find("Star", hero.Int("Color"))!.Long("BuyCost");
+        var silver = GameTables.Get<PubStarLevelConfig>().Find("Star", hero.Color)!.BuyCost;
         var hasMap = Bag.Count(player, PubRules.FreshMap) > 0;
         if (!Costs.Pay(session, hasMap ? (PubRules.FreshMap, 1) : ("Silver", silver)))
             return;

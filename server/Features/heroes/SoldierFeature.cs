@@ -55,7 +55,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             {
                 Soldiers = soldiers,
                 State = state,
-                Level = Soldiers.LevelOf(soldiers).Int("Level"),
+                Level = Soldiers.LevelOf(soldiers).Level,
             };
     }
 
@@ -74,8 +74,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (
             Heroes.Of(session.Me, order.Hero) is { } hero
             && FindNextLevel(session, hero, order.Soldiers) is { } next
-            && CheckHeroLevel(session, hero, next.Int("Level"))
-            && Costs.Pay(session, [.. next.Pairs("ConsumeItems"), PriceOf(next, hero)])
+            && CheckHeroLevel(session, hero, next.Level)
+            && Costs.Pay(session, [.. next.ConsumeItems, PriceOf(next, hero)])
         )
             RaiseLevel(session, hero, order.Soldiers);
     }
@@ -87,7 +87,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             || FindNextLevel(session, hero, order.Soldiers) is not { } next
             || Heroes.Of(session.Me, order.Teacher) is not { } teacher
             || !CanTeach(session.Me, teacher, hero, order.Soldiers)
-            || !CheckHeroLevel(session, hero, next.Int("Level"))
+            || !CheckHeroLevel(session, hero, next.Level)
             || !Costs.Pay(session, PriceOf(next, hero))
         )
             return;
@@ -98,16 +98,16 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the next level of soldiers, or null if they have to be promoted first or can't be trained any further.
     /// </summary>
-    static PlainRow? FindNextLevel(Session session, Hero hero, int soldiers)
+    static SoldierSubTypeLvConfig? FindNextLevel(Session session, Hero hero, int soldiers)
     {
         if (!Soldiers.Knows(hero, soldiers) || Soldiers.Find(soldiers + 1) is not { } next)
             return null;
-        if (!SoldierRules.CanReachLevel(next.Int("Color"), next.Int("Level")))
+        if (!SoldierRules.CanReachLevel(next.Color, next.Level))
         {
             session.Refuse("UI_SoldierEvoTips_10");
             return null;
         }
-        if (SoldierRules.NeedsPromotion(next.Int("Level")) && FindPromotion(soldiers) is not null)
+        if (SoldierRules.NeedsPromotion(next.Level) && FindPromotion(soldiers) is not null)
         {
             session.Refuse("UI_SoldierEvoTips_05");
             return null;
@@ -115,8 +115,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         return next;
     }
 
-    static (string Id, long Count) PriceOf(PlainRow nextLevel, Hero hero) =>
-        HeroValues.Price(nextLevel.Int("ConsumeMoney"), hero.Color);
+    static (string Id, long Count) PriceOf(SoldierSubTypeLvConfig nextLevel, Hero hero) =>
+        HeroValues.Price(nextLevel.ConsumeMoney, hero.Color);
 
     static void RaiseLevel(Session session, Hero hero, int soldiers)
     {
@@ -139,20 +139,21 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (session.Role.WorldType < WorldTypes.PromotesSoldiers)
         {
             var era = Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers));
-            session.Refuse("UI_SoldierEvoBtn2", era?["AgeName"] ?? "");
+            session.Refuse("UI_SoldierEvoBtn2", era?.AgeName ?? "");
             return;
         }
         if (
-            !CheckHeroLevel(session, hero, Soldiers.LevelOf(soldiers).Int("Level"))
-            || !Costs.Pay(session, [.. promotion.Pairs("ConsumeItem"), .. Costs.MoneyIn(promotion, "ConsumeMoney")])
+            !CheckHeroLevel(session, hero, Soldiers.LevelOf(soldiers).Level)
+            || !Costs.Pay(session, [.. promotion.ConsumeItem, .. Costs.MoneyIn(promotion, "ConsumeMoney")])
         )
             return;
-        Soldiers.Teach(session.Me, hero, promotion.Int("TargetSoldierLvType"), soldiers);
+        Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, soldiers);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, soldiers, 0);
     }
 
-    static PlainRow? FindPromotion(int soldiers) => GameTables.Get("SoldierEvolution").Find("SoldierLvType", soldiers);
+    static SoldierEvolutionConfig? FindPromotion(int soldiers) =>
+        GameTables.Get<SoldierEvolutionConfig>().Find("SoldierLvType", soldiers);
 
     // ---------- new soldiers
 
@@ -164,8 +165,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (!Soldiers.OfCard(hero).Contains(soldiers) || Soldiers.KnowsLine(hero, soldiers))
             return;
         var row = Soldiers.LevelOf(soldiers);
-        var item = row["UnlockConsume"];
-        if (item.Length > 0 && !Costs.Pay(session, (item, row.Int("UnlockConsumeValue"))))
+        var item = row.UnlockConsume;
+        if (item.Length > 0 && !Costs.Pay(session, (item, row.UnlockConsumeValue)))
             return;
         Soldiers.Teach(session.Me, hero, soldiers);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, soldiers);
@@ -195,7 +196,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (
             !Soldiers.Knows(hero, oldSoldiers)
             || !Soldiers.IsGreat(hero)
-            || SoldierRules.AreWeak(Soldiers.LevelOf(oldSoldiers).Int("Color"))
+            || SoldierRules.AreWeak(Soldiers.LevelOf(oldSoldiers).Color)
         )
             return;
         var hasOpenOffer = hero.SoldiersOffered != 0 && !Soldiers.KnowsLine(hero, hero.SoldiersOffered);
@@ -274,7 +275,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// </summary>
     static bool CheckHeroLevel(Session session, Hero hero, int soldierLevel)
     {
-        var needed = GameTables.Get("SoldierHeroLv").Find("SoldierLv", soldierLevel)?.Int("HeroLv") ?? 0;
+        var needed = GameTables.Get<SoldierHeroLvConfig>().Find("SoldierLv", soldierLevel)?.HeroLv ?? 0;
         if (hero.Level >= needed)
             return true;
         session.Refuse("HeroSoldierReachLevel", needed);

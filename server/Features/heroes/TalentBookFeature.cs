@@ -101,7 +101,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     static void OnLearn(Session session, Hero hero, LearnTalentBook order)
     {
         if (
-            GameTables.Get("TalentBookEffect").Find("ID", order.Book) is not { } talent
+            GameTables.Get<TalentBookEffectConfig>().Find(order.Book) is not { } talent
             || order.Slot < 0
             || order.Slot >= SlotsAt(hero.Level)
             || BooksOf(hero).Any(book => book.NodeId == order.Slot)
@@ -112,9 +112,9 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             session.Refuse("UI_FreeTalent_Unfit");
             return;
         }
-        if (GameTables.Get("TalentBook").Find("Color", ColorOf(order.Book)) is not { } price)
+        if (GameTables.Get<TalentBookRow>().Find("Color", ColorOf(order.Book)) is not { } price)
             return;
-        var money = (Purse.MoneyIds[price.Int("CapitalType") - 1], price.Long("CapitalCount"));
+        var money = (Purse.MoneyIds[price.CapitalType - 1], price.CapitalCount);
         if (!Costs.Pay(session, (order.Book, 1), money))
             return;
         BuildingEffects.RefundTalent(session.Me, money);
@@ -151,35 +151,31 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     static int SlotsAt(int level) =>
         TalentRules.Slots(
             level,
-            GameTables
-                .Get("TalentBookConfig")
-                .Rows.Select(static row => (row.Int("HeroLevel"), row.Int("MaxTalentCount")))
+            GameTables.Get<TalentBookConfig>().Rows.Select(static row => (row.HeroLevel, row.MaxTalentCount))
         );
 
     /// <summary>Returns the quality of the best talent that a hero has from a book, or 0 without one.</summary>
     public static int BestOf(Hero hero) =>
         BooksOf(hero).Select(static book => ColorOf(book.TalentBookId)).DefaultIfEmpty().Max();
 
-    static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
+    static int ColorOf(string book) => GameTables.Get<HeroConfig>().Find(book)?.Color ?? 0;
 
     /// <summary>Returns whether a hero can learn a talent in addition to those that they already have.</summary>
-    static bool IsSuitable(Player player, Hero hero, PlainRow talent)
+    static bool IsSuitable(Player player, Hero hero, TalentBookEffectConfig talent)
     {
         var learned = BooksOf(hero)
             .Select(static book => book.TalentBookId)
-            .Select(static id =>
-                (GameTables.Get("TalentBookEffect").Find("ID", id)?.Int("TalentType") ?? 0, ColorOf(id))
-            );
-        return player.Role.WorldType >= talent.Int("WorldType")
-            && hero.Level >= talent.Int("LearnLevel")
-            && Soldiers.IsAmong(hero.SoldierLvType, talent.List("SpecSoldierType").Select(int.Parse))
-            && TalentRules.CanLearnBeside(talent.Int("TalentType"), ColorOf(talent["ID"]), learned);
+            .Select(static id => (GameTables.Get<TalentBookEffectConfig>().Find(id)?.TalentType ?? 0, ColorOf(id)));
+        return player.Role.WorldType >= talent.WorldType
+            && hero.Level >= talent.LearnLevel
+            && Soldiers.IsAmong(hero.SoldierLvType, talent.SpecSoldierType.Select(int.Parse))
+            && TalentRules.CanLearnBeside(talent.TalentType, ColorOf(talent.ID), learned);
     }
 
     /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>
     static bool CanLearnMore(Player player, Hero hero) =>
         BooksOf(hero).Count < SlotsAt(hero.Level)
         && GameTables
-            .Get("TalentBookEffect")
-            .Rows.Any(talent => Bag.Count(player, talent["ID"]) > 0 && IsSuitable(player, hero, talent));
+            .Get<TalentBookEffectConfig>()
+            .Rows.Any(talent => Bag.Count(player, talent.ID) > 0 && IsSuitable(player, hero, talent));
 }

@@ -41,19 +41,17 @@ sealed class TalentFeature : IFeature
         var (tree, talent) = (order.Tree, order.Talent);
         var level = LevelOf(hero, talent);
         if (
-            GameTables
-                .Get("TalentTree")
-                .Rows.FirstOrDefault(row => row.Int("TreeID") == tree && row.Int("PointID") == talent)
+            GameTables.Get<TalentTreeConfig>().Rows.FirstOrDefault(row => row.TreeID == tree && row.PointID == talent)
                 is not { } place
             || FindTerms(talent, level) is not { } terms
-            || level >= terms.Int("MaxLevel")
+            || level >= terms.MaxLevel
             || tree == InnateTree && !IsInnate(hero, talent)
         )
             return;
-        var points = terms.Int("ConsumePoint");
+        var points = terms.ConsumePoint;
         if (!CheckConditions(session, hero, place, terms))
             return;
-        var price = HeroValues.Price(terms.Int("ConsumeCapital"), hero.Color);
+        var price = HeroValues.Price(terms.ConsumeCapital, hero.Color);
         if (!Costs.Pay(session, price))
             return;
         BuildingEffects.RefundTalent(session.Me, price);
@@ -81,13 +79,13 @@ sealed class TalentFeature : IFeature
     }
 
     /// <summary>Returns whether a hero can raise a talent now. Otherwise tells the player why not.</summary>
-    static bool CheckConditions(Session session, Hero hero, PlainRow place, PlainRow terms)
+    static bool CheckConditions(Session session, Hero hero, TalentTreeConfig place, PointPropConfig terms)
     {
         if (!IsOpen(hero, place))
             session.Refuse("HeroTalent_Closed");
-        else if (hero.Level < terms.Int("HeroLvLimit"))
-            session.Refuse("HeroSoldierReachLevel", terms.Int("HeroLvLimit"));
-        else if (hero.TalentPoint < terms.Int("ConsumePoint"))
+        else if (hero.Level < terms.HeroLvLimit)
+            session.Refuse("HeroSoldierReachLevel", terms.HeroLvLimit);
+        else if (hero.TalentPoint < terms.ConsumePoint)
             session.Refuse("HeroTalent_NoPoints");
         else
             return true;
@@ -95,7 +93,7 @@ sealed class TalentFeature : IFeature
     }
 
     static bool IsInnate(Hero hero, int talent) =>
-        GameTables.Get("Hero").Find("ID", hero.Config)!.List("LegalPoint").Contains(talent.ToString());
+        GameTables.Get<HeroConfig>().Find(hero.Config)!.LegalPoint.Contains(talent.ToString());
 
     static void OnReset(Session session, Hero hero)
     {
@@ -114,23 +112,22 @@ sealed class TalentFeature : IFeature
     /// Returns the row with the price of the next level: the row of the current level, or the first one if the talent
     /// isn't learned yet.
     /// </summary>
-    static PlainRow? FindTerms(int talent, int level)
+    static PointPropConfig? FindTerms(int talent, int level)
     {
-        var levels = GameTables.Get("PointProp").Rows.Where(row => row.Int("PointID") == talent);
-        return levels.FirstOrDefault(row => row.Int("CurLevel") == level) ?? levels.FirstOrDefault();
+        var levels = GameTables.Get<PointPropConfig>().Rows.Where(row => row.PointID == talent);
+        return levels.FirstOrDefault(row => row.CurLevel == level) ?? levels.FirstOrDefault();
     }
 
     /// <summary>
     /// Returns whether the hero has raised the talents that this one requires. For some talents, one of several is
     /// enough.
     /// </summary>
-    static bool IsOpen(Hero hero, PlainRow place)
+    static bool IsOpen(Hero hero, TalentTreeConfig place)
     {
         var areMet = place
-            .Pairs("ConditonPointID")
-            .Select(condition => LevelOf(hero, int.Parse(condition.Name)) >= condition.Value)
+            .ConditonPointID.Select(condition => LevelOf(hero, int.Parse(condition.Name)) >= condition.Value)
             .ToList();
-        return TalentRules.CanLearn(place.Int("Either") == 1, areMet);
+        return TalentRules.CanLearn(place.Either, areMet);
     }
 
     static IEnumerable<(string Id, long Count)> ResetPrice(Hero hero)
@@ -140,7 +137,7 @@ sealed class TalentFeature : IFeature
             .Select(static row =>
             {
                 var level = row.NodeLevel;
-                var perLevel = FindTerms(row.NodeId, level)!.Pairs("ResetCapital").First();
+                var perLevel = FindTerms(row.NodeId, level)!.ResetCapital.First();
                 return (int.Parse(perLevel.Name), perLevel.Value * level);
             });
         return TalentRules

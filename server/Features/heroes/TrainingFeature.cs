@@ -16,7 +16,7 @@ sealed class TrainingFeature : IFeature
         {
             if (Heroes.FindHeroOf(session.Me, args.Text()) is not { } hero)
                 return;
-            if (GameTables.Get("HeroTrain").Find("Era", Eras.Now(session.World)) is { } standard)
+            if (GameTables.Get<HeroTrainConfig>().Find("Era", Eras.Now(session.World)) is { } standard)
                 TrainWithMaster(session, hero, standard);
             else
                 session.Refuse("STrain_Closed");
@@ -35,7 +35,7 @@ sealed class TrainingFeature : IFeature
         {
             session.Refuse(
                 "TrainGeneral_NoCamp",
-                GameTables.Get("InnerCityBuild").Find("BuildType", CampOf(hero))!["BuildName"]
+                GameTables.Get<InnerCityBuildConfig>().Find("BuildType", CampOf(hero))!.BuildName
             );
             return;
         }
@@ -57,7 +57,7 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
-    static bool TrainOnce(Session session, Hero hero, PlainRow lesson)
+    static bool TrainOnce(Session session, Hero hero, HeroTrainingRow lesson)
     {
         var timesToday = session.Role.HeroTrainCount;
         if (IsLimited(session, hero) && timesToday >= HeroTraining.MaxPerDay)
@@ -69,11 +69,11 @@ sealed class TrainingFeature : IFeature
             return false;
         if (IsLimited(session, hero))
             session.Role.HeroTrainCount = timesToday + 1;
-        Heroes.GainExperience(session.Me, hero, lesson.Int("GetExpNew"));
+        Heroes.GainExperience(session.Me, hero, lesson.GetExpNew);
         return true;
     }
 
-    static bool CanTrainForFree(Session session, Hero hero, PlainRow lesson) =>
+    static bool CanTrainForFree(Session session, Hero hero, HeroTrainingRow lesson) =>
         SilverFor(session, hero) == 0
         && !(IsLimited(session, hero) && session.Role.HeroTrainCount >= HeroTraining.MaxPerDay)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
@@ -94,11 +94,11 @@ sealed class TrainingFeature : IFeature
         if (!IsLimited(session, hero))
             return 0;
         var next = session.Role.HeroTrainCount + 1;
-        return GameTables.Get("HeroTrainingConfig").Find("Times", next)?.Long("CostSilver") ?? 0;
+        return GameTables.Get<HeroTrainingConfig>().Find("Times", next)?.CostSilver ?? 0;
     }
 
-    static IEnumerable<(string Id, long Count)> ResourcesFor(PlainRow lesson) =>
-        lesson.Pairs("CostRes").Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
+    static IEnumerable<(string Id, long Count)> ResourcesFor(HeroTrainingRow lesson) =>
+        lesson.CostRes.Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
     static int CampOf(Hero hero) => Recruits.CampOf(hero.SoldierType, inBranchCity: false);
@@ -106,25 +106,25 @@ sealed class TrainingFeature : IFeature
     /// <summary>
     /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.
     /// </summary>
-    static PlainRow? FindLesson(Player player, Hero hero)
+    static HeroTrainingRow? FindLesson(Player player, Hero hero)
     {
         var camp = CampOf(hero);
         var levels = player
             .City(player.Role.MainCityUID)
             ?.Buildings.Where(row => row.BuildingType == (BuildType)camp)
             .Select(static row => row.Level);
-        return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
+        return GameTables.Get<HeroTrainingRow>().Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 
     /// <param name="standard">The row with the level and other values to which heroes can be raised in this
     /// era.</param>
-    static void TrainWithMaster(Session session, Hero hero, PlainRow standard)
+    static void TrainWithMaster(Session session, Hero hero, HeroTrainConfig standard)
     {
-        if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.SoldierLvType).Int("Color")))
+        if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.SoldierLvType).Color))
             session.Refuse("STrain_Weak");
         else if (Heroes.IsAtHeight(hero, standard))
             session.Refuse("STrain_Done");
-        else if (Costs.Pay(session, (standard["ConsumeItem"], 1)))
+        else if (Costs.Pay(session, (standard.ConsumeItem, 1)))
             Heroes.RaiseToHeight(session.Me, hero, standard);
     }
 }

@@ -9,20 +9,18 @@ namespace Server.Features;
 /// </summary>
 static class Fragments
 {
-    public static bool IsFragment(PlainRow item) =>
-        (Card_Type)item.Int("ItemType")
-            is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT
-                or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
-        || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
+    public static bool IsFragment(HeroConfig item) =>
+        item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
+        || GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID) is not null;
 
     /// <summary>Combines fragments, and gives the player the results.</summary>
     /// <returns>The results, or an empty list if there were too few fragments or nothing to get.</returns>
-    public static List<Drop> Use(Session session, PlainRow item, int times)
+    public static List<Drop> Use(Session session, HeroConfig item, int times)
     {
         var player = session.Me;
-        var fragmentsPerResult = item.Int("ComNeedCount");
+        var fragmentsPerResult = item.ComNeedCount;
         var results = new List<Drop>();
-        if (Bag.Count(player, item["ID"]) < (long)fragmentsPerResult * times)
+        if (Bag.Count(player, item.ID) < (long)fragmentsPerResult * times)
             return results;
         var left = times;
         while (left > 0 && DrawResult(player, item) is { } drop)
@@ -33,19 +31,19 @@ static class Fragments
             if (isSubstitute && results.Count > 0)
                 break;
             var count = isSubstitute ? left : 1;
-            Bag.Take(player, item["ID"], fragmentsPerResult * count);
+            Bag.Take(player, item.ID, fragmentsPerResult * count);
             results.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
             session.Server.Events.Tell(
                 player,
                 GameEvent.PutTogether,
-                GameTables.Get("Hero").Find("ID", drop.Id)?.Int("Color") ?? 0,
+                GameTables.Get<HeroConfig>().Find(drop.Id)?.Color ?? 0,
                 count
             );
             left -= count;
         }
         if (results.Count == 0)
             session.Refuse(
-                item.Is("ItemType", Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
+                item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
                     ? "super_not_fill"
                     : "fill_not_world_type"
             );
@@ -68,15 +66,11 @@ static class Fragments
         );
     }
 
-    static Drop? DrawResult(Player player, PlainRow item)
+    static Drop? DrawResult(Player player, HeroConfig item)
     {
-        if (
-            (Card_Type)item.Int("ItemType")
-            is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT
-                or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT
-        )
-            return DrawStar(player, item.Is("ItemType", Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT));
-        var rows = GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"])!.Inner;
+        if (item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
+            return DrawStar(player, item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT);
+        var rows = GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID)!.Inner;
         // Draw from the first group that still contains something useful.
         foreach (var group in rows.GroupBy(static row => row["GroupID"]))
         {
@@ -108,9 +102,9 @@ static class Fragments
 
     static bool IsUseful(Player player, string id)
     {
-        if (GameTables.Get("Hero").Find("ID", id) is not { } card)
+        if (GameTables.Get<HeroConfig>().Find(id) is not { } card)
             return false;
-        return card.Is("ItemType", Card_Type.EvolveCard) ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id);
+        return card.ItemType == Card_Type.EvolveCard ? NeedsAwakening(player, id) : Heroes.IsCardUseful(player, id);
     }
 
     /// <summary>
@@ -119,10 +113,10 @@ static class Fragments
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {
-        if (GameTables.Get("HeroCardFragment").Find("FragmentID", item) is { } pieces)
+        if (GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item) is { } pieces)
             return pieces.Inner.Any(row => NeedsAwakening(player, row["ID"]));
-        var firstEvolution = GameTables.Get("HeroEvolution").Find("ConsumeCardID", item);
-        var evolution = firstEvolution ?? GameTables.Get("HeroEvolution2").Find("ConsumeCardID", item);
+        var firstEvolution = GameTables.Get<HeroEvolutionConfig>().Find("ConsumeCardID", item);
+        var evolution = (PlainRow?)firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
         if (evolution is null)
             return true;
         var time = firstEvolution is null ? 2 : 1;

@@ -19,7 +19,7 @@ sealed class ItemFeature : IFeature
     static void OnUse(Session session, UseItem order)
     {
         var (item, amount) = (order.Item, order.Amount);
-        var card = GameTables.Get("Hero").Find("ID", item);
+        var card = GameTables.Get<HeroConfig>().Find(item);
         if (item == ItemIds.AllianceOrder)
             GiveOrders(session, amount);
         else if (amount == 1 && PortraitFeature.FrameIn(item) is { } frame)
@@ -29,10 +29,10 @@ sealed class ItemFeature : IFeature
         else if (amount is > 0 and <= MostAtOnce && card is not null && Fragments.IsFragment(card))
             UseFragments(session, card, amount);
         else
-            Open(session, order, itemsPerUse: Math.Max(1, card?.Int("ComNeedCount") ?? 1));
+            Open(session, order, itemsPerUse: Math.Max(1, card?.ComNeedCount ?? 1));
     }
 
-    static void UseFrame(Session session, string item, PlainRow frame)
+    static void UseFrame(Session session, string item, HeadFrameConfig frame)
     {
         if (PortraitFeature.TakeFrame(session.Me, frame))
             ReplyUsed(session, item, item, count: 1);
@@ -40,15 +40,15 @@ sealed class ItemFeature : IFeature
             ReplyFailed(session, item);
     }
 
-    static void UseFragments(Session session, PlainRow fragment, int times)
+    static void UseFragments(Session session, HeroConfig fragment, int times)
     {
         var results = Fragments.Use(session, fragment, times);
         if (results.Count == 0)
-            ReplyFailed(session, fragment["ID"]);
+            ReplyFailed(session, fragment.ID);
         else if (results is [{ Count: 1 } single])
             Fragments.Reveal(session, single);
         else
-            ReplyGained(session, fragment["ID"], results);
+            ReplyGained(session, fragment.ID, results);
     }
 
     /// <summary>Opens boxes and similar items, and gives the player what they contain.</summary>
@@ -115,7 +115,7 @@ sealed class ItemFeature : IFeature
     /// </summary>
     static void GiveMedals(Session session, string medal, int amount)
     {
-        var drops = GameTables.Get("DonateAward").Find("ConfigID", medal)?.Int("DropID") ?? 0;
+        var drops = GameTables.Get<DonateAwardConfig>().Find("ConfigID", medal)?.DropID ?? 0;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceActivityPanel001");
         else if (
@@ -142,15 +142,15 @@ sealed class ItemFeature : IFeature
     static List<Drop>? FindContents(Player player, UseItem order)
     {
         var (item, amount) = (order.Item, order.Amount);
-        if (GameTables.Get("RandTalentBook").Find("ID", item) is { } books)
+        if (GameTables.Get<RandTalentBookConfig>().Find(item) is { } books)
             return [.. Enumerable.Range(0, amount).Select(_ => DrawBook(books.Inner))];
-        var card = GameTables.Get("Hero").Find("ID", item);
-        var group = card?.Int("DropGroupID") ?? 0;
+        var card = GameTables.Get<HeroConfig>().Find(item);
+        var group = card?.DropGroupID ?? 0;
         if (card is null || group <= 0)
             return null;
-        if (card.Int("CanSelect") != 0)
-            return card.Int("MaxGain") == 1 && amount > 1 ? null : FindChoice(player, group, order);
-        var isUsable = GameTables.Get("ItemPropConfig").Find("ID", item)?.Int("UsingType") > 0;
+        if (card.CanSelect)
+            return card.MaxGain && amount > 1 ? null : FindChoice(player, group, order);
+        var isUsable = GameTables.Get<ItemPropConfig>().Find(item)?.UsingType > 0;
         return isUsable ? [.. Enumerable.Range(0, amount).SelectMany(_ => Rewards.Draw(group, player))] : null;
     }
 

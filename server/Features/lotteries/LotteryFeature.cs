@@ -22,40 +22,40 @@ sealed class LotteryFeature : IFeature
     }
 
     /// <summary>A field of a wheel, and the items that the player can win if the wheel stops there now.</summary>
-    sealed record Field(PlainRow Row, List<(string Item, float Weight)> Items)
+    sealed record Field(DrawRollsMainConfig Row, List<(string Item, float Weight)> Items)
     {
         /// <summary>How often the wheel stops at this field, compared to other fields.</summary>
         public float Weight { get; } =
-            Items.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
+            Items.Count == 0 ? 0 : GameTables.Get<LotteryRuleConfig>().Find(Row["ID"])?.Weight ?? 0;
     }
 
     /// <summary>
     /// Returns the fields of a wheel. Their prizes don't include heroes whom the player will get as a gift, or who have
     /// all their stars.
     /// </summary>
-    static List<Field> FieldsOf(Player player, PlainRow wheel)
+    static List<Field> FieldsOf(Player player, DrawRollsKindConfig wheel)
     {
         var promised = PubFeature.PromisedHeroes(player);
         return
         [
             .. wheel
-                .List("Items")
-                .Select(static id => GameTables.Get("DrawRollsMain").Find("ID", id)!)
+                .Items.Select(static id => GameTables.Get<DrawRollsMainConfig>().Find(id)!)
                 .Select(row => new Field(row, [.. ItemsOn(row)])),
         ];
 
-        IEnumerable<(string, float)> ItemsOn(PlainRow row) =>
-            row.List("Items")
-                .Where(item => !promised.Contains(item) && Heroes.IsCardUseful(player, item))
-                .Select(item => (item, WeightOf(row["RewardType"], item)));
+        IEnumerable<(string, float)> ItemsOn(DrawRollsMainConfig row) =>
+            row
+                .Items.Where(item => !promised.Contains(item) && Heroes.IsCardUseful(player, item))
+                .Select(item => (item, WeightOf(row.RewardType, item)));
     }
 
-    public static PlainRow? WheelOf(string ticket) => GameTables.Get("DrawRollsKind").Find("ItemID", ticket);
+    public static DrawRollsKindConfig? WheelOf(string ticket) =>
+        GameTables.Get<DrawRollsKindConfig>().Find("ItemID", ticket);
 
     /// <param name="canBuyTicket">Whether the player buys a ticket if they have none.</param>
-    public static void Draw(Session session, PlainRow wheel, bool canBuyTicket)
+    public static void Draw(Session session, DrawRollsKindConfig wheel, bool canBuyTicket)
     {
-        var ticket = wheel["ItemID"];
+        var ticket = wheel.ItemID;
         var hasPaid = Bag.Take(session.Me, ticket, 1) || canBuyTicket && PayForTicket(session, wheel);
         if (!hasPaid)
         {
@@ -67,7 +67,7 @@ sealed class LotteryFeature : IFeature
         // Some wheels contain only heroes. If the player needs none of them, they get a substitute.
         var prize = field is null
             ? Rewards.One(Substitutes.ForHero, 1)
-            : Rewards.One(Chance.Draw(field.Items, static item => item.Weight).Item, field.Row.Int("Num"));
+            : Rewards.One(Chance.Draw(field.Items, static item => item.Weight).Item, field.Row.Num);
         var given = Rewards.Give(session.Me, [prize]);
         session.Reply(
             SC_ITEM.SC_SUB_MSG_USE_ITEM,
@@ -77,15 +77,15 @@ sealed class LotteryFeature : IFeature
                 Item = ticket,
                 Gained = given[0].Id,
                 Count = given.Sum(static drop => drop.Count),
-                WheelField = (field ?? fields[0]).Row.Int("ID"),
+                WheelField = (field ?? fields[0]).Row.ID,
             }
         );
     }
 
-    static void SendChances(Session session, PlainRow wheel, int fieldId)
+    static void SendChances(Session session, DrawRollsKindConfig wheel, int fieldId)
     {
         var fields = FieldsOf(session.Me, wheel);
-        if (fields.Find(field => field.Row.Int("ID") == fieldId) is not { } asked)
+        if (fields.Find(field => field.Row.ID == fieldId) is not { } asked)
             return;
         var chancePerWeight =
             asked.Weight / fields.Sum(static field => field.Weight) / asked.Items.Sum(static item => item.Weight);
@@ -103,18 +103,18 @@ sealed class LotteryFeature : IFeature
         );
     }
 
-    static bool PayForTicket(Session session, PlainRow wheel)
+    static bool PayForTicket(Session session, DrawRollsKindConfig wheel)
     {
-        var ticket = wheel["ItemID"];
+        var ticket = wheel.ItemID;
         var boughtTickets = session.Role.LotteryPurchases;
         var row = boughtTickets.Find(other => other.ItemId == ticket);
         var timesToday = row?.Times ?? 0;
-        if (!wheel.Bool("CanBuy") || timesToday >= wheel.Int("BuyTimes"))
+        if (!wheel.CanBuy || timesToday >= wheel.BuyTimes)
         {
             session.Refuse("UIDrawRolls_NoTicket");
             return false;
         }
-        if (!Costs.Pay(session, ("Silver", wheel.Int("Price"))))
+        if (!Costs.Pay(session, ("Silver", wheel.Price)))
             return false;
         row ??= boughtTickets.Add(new() { ItemId = ticket });
         row.Times = timesToday + 1;
@@ -126,7 +126,7 @@ sealed class LotteryFeature : IFeature
     /// </summary>
     static float WeightOf(string rewardType, string item)
     {
-        var rules = GameTables.Get("LotteryItemRule").Rows.Where(rule => rule["RewardType"] == rewardType).ToList();
-        return rules.Count == 0 ? 1 : rules.Find(rule => rule["Item"] == item)?.Float("Weight") ?? 0;
+        var rules = GameTables.Get<LotteryItemRuleConfig>().Rows.Where(rule => rule.RewardType == rewardType).ToList();
+        return rules.Count == 0 ? 1 : rules.Find(rule => rule.Item == item)?.Weight ?? 0;
     }
 }

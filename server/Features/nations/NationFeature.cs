@@ -196,7 +196,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         var colour = args.Int();
         var name = alliance.Name;
         var isFree =
-            GameTables.Get("NationColor").Rows.Any(row => row.Int("ID") == colour)
+            GameTables.Get<NationColorConfig>().Rows.Any(row => row.ID == colour)
             && server.World.All<Alliance>().All(other => other == alliance || Nations.ColourOf(other) != colour);
         if (Alliances.OfficeOf(alliance, session.Me) != Alliances.Leader)
             Refuse("UIAlliance_NoRight");

@@ -67,19 +67,19 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     void OnSearch(Session session, Args args)
     {
         if (
-            GameTables.Get("GuildFindTre").Find("ID", args.Int()) is not { } search
+            GameTables.Get<GuildFindTreConfig>().Find(args.Int()) is not { } search
             || Alliances.Of(session.Me) is not { } alliance
         )
             return;
         var (today, week) = GetCounts(alliance);
-        var price = search.Int("NeedGuildOrder");
+        var price = search.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
-            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?["AgeName"] ?? "");
+            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? "");
         else if (today >= MostPerDay || week >= MostPerWeek)
             session.Refuse("TreasurePanel_Enough");
-        else if (FamousCities.Of(alliance).Count < search.Int("SCiytCount"))
-            session.Refuse("TreasurePanel_Cities", search.Int("SCiytCount"));
+        else if (FamousCities.Of(alliance).Count < search.SCiytCount)
+            session.Refuse("TreasurePanel_Cities", search.SCiytCount);
         else if (alliance.Orders < price)
             session.Refuse("war_insufficient_amount");
         else
@@ -107,11 +107,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     /// Places treasures near a member's city. The member gets a mail with a link, and also a message if they are
     /// online.
     /// </summary>
-    void PlaceTreasuresFor(Player member, Player officer, PlainRow search)
+    void PlaceTreasuresFor(Player member, Player officer, GuildFindTreConfig search)
     {
         var places = search
-            .Pairs("Finds")
-            .Select(find =>
+            .Finds.Select(find =>
                 server.Rules.Feature<TreasureFeature>().PlaceOnce(member, int.Parse(find.Name), (int)find.Value)
             )
             .OfType<(int X, int Y)>()

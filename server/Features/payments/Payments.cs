@@ -35,10 +35,7 @@ public static class Payments
     /// </summary>
     public static bool HasStore(LocalServer server) =>
         !server.Off.Contains(ShopList.Switch)
-        && ShopList.IsOpen(
-            GameTables.Get("GameConfig").Find("ID", ShopList.Setting)?["Value"] ?? "",
-            server.Sold.Count
-        );
+        && ShopList.IsOpen(GameTables.Get<GameConfig>().Find(ShopList.Setting)?.Value ?? "", server.Sold.Count);
 
     /// <summary>
     /// Gives the player standing orders for a year if they can't be bought here. Each login renews this.

@@ -126,8 +126,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
             return [];
         return new[]
         {
-            GameTables.Get("ClimateBuff").Rows.FirstOrDefault(row => row.Int("Climate") == (int)climate)?["BuffID"],
-            GameTables.Get("TerrainBuff").Rows.FirstOrDefault(row => row.Int("Terrain") == (int)ground)?["BuffID"],
+            GameTables.Get<ClimateBuffConfig>().Rows.FirstOrDefault(row => row.Climate == (int)climate)?.BuffID,
+            GameTables.Get<TerrainBuffConfig>().Rows.FirstOrDefault(row => row.Terrain == (int)ground)?.BuffID,
         }.OfType<string>();
     }
 

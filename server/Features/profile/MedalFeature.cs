@@ -32,11 +32,11 @@ sealed class MedalFeature(LocalServer server) : IFeature
         var medal = gift.Medal;
         if (
             gift.Amount != 1
-            || GameTables.Get("Hero").Find("ID", medal) is not { } card
-            || !card.Bool("CanBeGive")
+            || GameTables.Get<HeroConfig>().Find(medal) is not { } card
+            || !card.CanBeGive
             || Medals.RowOf(session.Me, medal) is null
             || session.World.PlayerBy(gift.Friend) is not { } receiver
-            || GameTables.Get("MedalGiftCost").Find("Color", card.Int("Color")) is not { } price
+            || GameTables.Get<MedalGiftCostConfig>().Find("Color", card.Color) is not { } price
         )
             return;
         // The other player may have ended the friendship in the meantime.
@@ -45,7 +45,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
             session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
             return;
         }
-        if (!Purse.PayMoney(session.Me, (int)MedalGifts.MoneyOf(price.Int("GiftCostTYPE")), price.Long("GiftCost")))
+        if (!Purse.PayMoney(session.Me, (int)MedalGifts.MoneyOf(price.GiftCostTYPE), price.GiftCost))
         {
             session.Refuse("UI_CollectionsLessMoney");
             return;

@@ -16,19 +16,20 @@ sealed class PortraitFeature : IFeature
         );
         router.On(HeadFrameMsgEnum.Buy, static (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is { } frame)
+            if (GameTables.Get<HeadFrameConfig>().Find(args.Int()) is { } frame)
                 BuyFrame(session, frame);
         });
         router.On(HeadFrameMsgEnum.Use, static (session, args) =>
         {
-            if (GameTables.Get("HeadFrame").Find("ID", args.Int()) is { } frame)
+            if (GameTables.Get<HeadFrameConfig>().Find(args.Int()) is { } frame)
                 UseFrame(session, frame);
         });
     }
 
     static void ChoosePortrait(Session session, int id)
     {
-        var isAllowed = GameTables.Get("RoleHeadInfo").Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
+        var isAllowed =
+            GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", id) is { } head && IsAllowed(session.Me, head);
         if (isAllowed)
         {
             session.Role.PhotoID = id;
@@ -38,28 +39,28 @@ sealed class PortraitFeature : IFeature
         session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, isAllowed ? 1 : 0);
     }
 
-    static void BuyFrame(Session session, PlainRow frame)
+    static void BuyFrame(Session session, HeadFrameConfig frame)
     {
-        if (!frame.Is("ObtainType", HeadFrameObainType.Buy) || Has(session.Role, frame))
+        if (frame.ObtainType != HeadFrameObainType.Buy || Has(session.Role, frame))
             return;
-        var money = frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper";
-        if (Costs.Pay(session, (money, frame.Int("Price"))))
-            session.Role.PortraitFrames.Add(new() { FrameId = frame.Int("ID") });
+        var money = frame.MoneyType == Purse.Silver ? "Silver" : "Copper";
+        if (Costs.Pay(session, (money, frame.Price)))
+            session.Role.PortraitFrames.Add(new() { FrameId = frame.ID });
     }
 
-    static void UseFrame(Session session, PlainRow frame)
+    static void UseFrame(Session session, HeadFrameConfig frame)
     {
         if (!Has(session.Role, frame))
             return;
-        session.Role.HeadFrameID = frame.Int("ID");
+        session.Role.HeadFrameID = frame.ID;
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
 
     /// <summary>Returns the frame that an item contains, or null for other items.</summary>
-    public static PlainRow? FrameIn(string item) =>
-        GameTables.Get("HeadFrame").Find("Name", item) is { } frame
-        && frame.Is("ObtainType", HeadFrameObainType.UseItem)
+    public static HeadFrameConfig? FrameIn(string item) =>
+        GameTables.Get<HeadFrameConfig>().Find("Name", item) is { } frame
+        && frame.ObtainType == HeadFrameObainType.UseItem
             ? frame
             : null;
 
@@ -72,11 +73,11 @@ sealed class PortraitFeature : IFeature
     /// <summary>
     /// Turns an item into its frame. Returns false if the player has the frame already, or no such item.
     /// </summary>
-    public static bool TakeFrame(Player player, PlainRow frame)
+    public static bool TakeFrame(Player player, HeadFrameConfig frame)
     {
-        if (Has(player.Role, frame) || !Bag.Take(player, frame["Name"], 1))
+        if (Has(player.Role, frame) || !Bag.Take(player, frame.Name, 1))
             return false;
-        player.Role.PortraitFrames.Add(new() { FrameId = frame.Int("ID") });
+        player.Role.PortraitFrames.Add(new() { FrameId = frame.ID });
         return true;
     }
 
@@ -86,24 +87,26 @@ sealed class PortraitFeature : IFeature
     /// </summary>
     public static void OnEntered(Player player)
     {
-        if (GameTables.Get("RoleHeadInfo").Find("HeadID", player.Role.PhotoID) is { } head && !IsAllowed(player, head))
-            player.Role.Portraits.Add(new() { PortraitId = head.Int("HeadID"), Icon = head["IconName"] });
+        if (
+            GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", player.Role.PhotoID) is { } head
+            && !IsAllowed(player, head)
+        )
+            player.Role.Portraits.Add(new() { PortraitId = head.HeadID, Icon = head.IconName });
     }
 
     /// <summary>
     /// Returns whether the player may use a portrait. For that of a hero, they must have or have had the hero, or have
     /// chosen the portrait when they began.
     /// </summary>
-    static bool IsAllowed(Player player, PlainRow head) =>
-        head.Int("HeadType") switch
+    static bool IsAllowed(Player player, RoleHeadInfoConfig head) =>
+        head.HeadType switch
         {
             ForEverybody => true,
-            OfHero => Heroes.HasEverHad(player, head["IconName"])
-                || player.Role.Portraits.Find(row => row.PortraitId == head.Int("HeadID")) is not null,
+            OfHero => Heroes.HasEverHad(player, head.IconName)
+                || player.Role.Portraits.Find(row => row.PortraitId == head.HeadID) is not null,
             _ => false,
         };
 
-    static bool Has(Role role, PlainRow frame) =>
-        frame.Int("ObtainType") == ForEverybody
-        || role.PortraitFrames.Find(row => row.FrameId == frame.Int("ID")) != null;
+    static bool Has(Role role, HeadFrameConfig frame) =>
+        (int)frame.ObtainType == ForEverybody || role.PortraitFrames.Find(row => row.FrameId == frame.ID) != null;
 }

@@ -29,7 +29,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role.AccountUID = role.Uid;
         role.ServerID = 1;
         // For an unknown portrait, every window would show a different placeholder.
-        role.PhotoID = GameTables.Get("RoleHeadInfo").Find("HeadID", portrait) is null ? UsualPortrait : portrait;
+        role.PhotoID = GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", portrait) is null ? UsualPortrait : portrait;
         role.Level = 1;
         role.FirstLoginFlag = true;
         role.RoleCreateTime = server.Clock.Now;

@@ -92,8 +92,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
     {
         var role = player.Role;
         role.Prestige += amount;
-        var levels = GameTables.Get("PrestigeLevel").Rows;
-        var level = Math.Min(levels.Count, 1 + levels.Count(row => row.Int("MaxPrestige") < role.Prestige));
+        var levels = GameTables.Get<PrestigeLevelConfig>().Rows;
+        var level = Math.Min(levels.Count, 1 + levels.Count(row => row.MaxPrestige < role.Prestige));
         if (level <= role.Level)
             return;
         role.Level = level;
@@ -117,14 +117,14 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 
         var packs = GameTables
-            .Get("PrestigeLevel")
-            .Rows.Where(row => row.Int("Level") <= role.Level)
-            .Select(row => row["PropPackID"])
+            .Get<PrestigeLevelConfig>()
+            .Rows.Where(row => row.Level <= role.Level)
+            .Select(row => row.PropPackID)
             .Concat(
                 GameTables
-                    .Get("NobilityConf")
-                    .Rows.Where(row => row.Int("NobilityID") <= role.PlayerNobility)
-                    .Select(row => row["NobilityBuff"])
+                    .Get<NobilityConf>()
+                    .Rows.Where(row => row.NobilityID <= role.PlayerNobility)
+                    .Select(row => row.NobilityBuff)
             );
         var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
         foreach (var limit in limits)
@@ -140,13 +140,13 @@ sealed class StandingFeature(LocalServer server) : IFeature
         Math.Max(2 * player.Role.PlayerNobility, 2 * player.Role.HonourNobility - 1);
 
     static IEnumerable<(string Name, double Value)> BonusesOf(string pack) =>
-        GameTables.Get("CityPropPack").Find("ID", pack)?.Bonuses("PropList") ?? [];
+        GameTables.Get<CityPropPackConfig>().Find(pack)?.PropList ?? [];
 
     // ---------- ranks
 
     static void OnPromote(Session session, int rank)
     {
-        var row = GameTables.Get("NobilityConf").Find("NobilityID", rank);
+        var row = GameTables.Get<NobilityConf>().Find("NobilityID", rank);
         var isAllowed = row is not null && rank > session.Role.PlayerNobility && CanHold(session.Role, row);
         Promote(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", rank, isAllowed);
     }
@@ -158,12 +158,12 @@ sealed class StandingFeature(LocalServer server) : IFeature
     static void OnPromoteHonour(Session session, int honour)
     {
         var role = session.Role;
-        var row = GameTables.Get("NobilityConf").Find("NobilityID", honour);
+        var row = GameTables.Get<NobilityConf>().Find("NobilityID", honour);
         var next = Math.Max(role.PlayerNobility, role.HonourNobility) + 1;
         next = Math.Max(next, (int)EnumNobility.NOBLITY_BARONET);
         var isAllowed = row is not null && honour == next && HasDeeds(role, row);
         if (isAllowed)
-            foreach (var (name, value) in BonusesOf(row!["HonourNobilityBuff"]))
+            foreach (var (name, value) in BonusesOf(row!.HonourNobilityBuff))
                 if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
                     Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
         Promote(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", honour, isAllowed);
@@ -184,18 +184,18 @@ sealed class StandingFeature(LocalServer server) : IFeature
         session.Reply(answer, Accepted, rank);
     }
 
-    static bool HasDeeds(Role role, PlainRow rank) =>
-        role.HistoryAtkCityValue >= rank.Int("AtkCityValue") && role.ExploitTotal >= rank.Int("ExploitMaxLimit");
+    static bool HasDeeds(Role role, NobilityConf rank) =>
+        role.HistoryAtkCityValue >= rank.AtkCityValue && role.ExploitTotal >= rank.ExploitMaxLimit;
 
-    static bool CanHold(Role role, PlainRow rank) =>
+    static bool CanHold(Role role, NobilityConf rank) =>
         HasDeeds(role, rank)
         && HasCities(role, rank)
-        && rank.Int("NobilityID") >= GameTables.Setting("MinAvaNobility")
-        && (rank.Int("GuildLimit") == 0 || role.GuildState >= rank.Int("GuildState"));
+        && rank.NobilityID >= GameTables.Setting("MinAvaNobility")
+        && (!rank.GuildLimit || role.GuildState >= rank.GuildState);
 
-    static bool HasCities(Role role, PlainRow rank)
+    static bool HasCities(Role role, NobilityConf rank)
     {
         var cities = role.Cities.Concat(role.ExtraCities);
-        return cities.Count(city => city.Level >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit");
+        return cities.Count(city => city.Level >= rank.CityLevelLimit) >= rank.CityAmountLimit;
     }
 }

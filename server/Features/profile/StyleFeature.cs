@@ -53,7 +53,7 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.Int("ObtainMode") != ForEverybody && Styles.OwnedRow(session.Role, look) is null)
+        if (look.ObtainMode != ForEverybody && Styles.OwnedRow(session.Role, look) is null)
             return;
         session.Role[Styles.Kinds[kind - 1].Property] = id;
         UpdateMarchLevel(session.Role);
@@ -65,21 +65,21 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.Int("ObtainMode") != ToBeBought || Styles.OwnedRow(session.Role, look) is not null)
+        if (look.ObtainMode != ToBeBought || Styles.OwnedRow(session.Role, look) is not null)
             return;
-        var level = look.Int("Level");
+        var level = look.Level;
         if (Pay(session, look, PriceAt(look, level)))
             session.Role.Looks.Add(new() { StyleId = id, Level = level });
     }
 
     static void RaiseLevel(Session session, int kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look || !look.Bool("BeUpgrade"))
+        if (Styles.Find(id, kind) is not { } look || !look.BeUpgrade)
             return;
         if (Styles.OwnedRow(session.Role, look) is not { } held)
             return;
         var level = held.Level;
-        if (level >= look.List("Img").Length || Eras.Now(session.World) < ErasBeforeRaising + level)
+        if (level >= look.Img.Length || Eras.Now(session.World) < ErasBeforeRaising + level)
             return;
         if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
             return;
@@ -112,12 +112,12 @@ sealed class StyleFeature : IFeature
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables
-            .Get("StyleConf")
+            .Get<StyleConf>()
             .Rows.Any(look =>
-                look.Int("Epoch") == era
-                || look.Bool("BeUpgrade")
+                look.Epoch == era
+                || look.BeUpgrade
                     && Styles.OwnedRow(player.Role, look)?.Level is { } level
-                    && level < look.List("Img").Length
+                    && level < look.Img.Length
                     && era == ErasBeforeRaising + level
             );
 
@@ -134,19 +134,19 @@ sealed class StyleFeature : IFeature
     static void UpdateMarchLevel(Role role)
     {
         if (Styles.Find(role.MarchStyle, (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
-            role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Int("Level");
+            role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Level;
     }
 
-    static int PriceAt(PlainRow look, int level) =>
-        look.List("Price").ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
+    static int PriceAt(StyleConf look, int level) =>
+        look.Price.ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
     /// <summary>
     /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought
     /// with fragments, only raised.
     /// </summary>
-    static bool Pay(Session session, PlainRow look, int price, bool isUpgrade = false)
+    static bool Pay(Session session, StyleConf look, int price, bool isUpgrade = false)
     {
-        var canUseFragments = (isUpgrade || look.Int("Epoch") != Never) && Eras.Now(session.World) >= look.Int("Epoch");
+        var canUseFragments = (isUpgrade || look.Epoch != Never) && Eras.Now(session.World) >= look.Epoch;
         var fragments = canUseFragments ? Math.Min(price, Bag.Count(session.Me, ItemIds.LookFragment)) : 0;
         if (!Purse.PayMoney(session.Me, Purse.Silver, price - fragments))
         {

@@ -42,7 +42,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         var role = session.Role;
         var now = session.Clock.Now;
         var phase = RuinsHours.At(
-            GameTables.Get("GameConfig").Find("ID", RuinsHours.Setting)?["Value"] ?? "",
+            GameTables.Get<GameConfig>().Find(RuinsHours.Setting)?.Value ?? "",
             (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds,
             out var secondsLeft
         );
@@ -69,7 +69,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>Sends a player home because their walls have fallen, which ends the battle for them.</summary>
     public void DriveOut(Player winner, Player loser)
     {
-        Deeds.AddExploit(winner, Ruins.Prize.Int("WinScore"));
+        Deeds.AddExploit(winner, Ruins.Prize.WinScore);
         GoHome(loser, "Ruins_LetterFallen", winner.Name);
         News.TellIfOnline(server, loser, "Ruins_DrivenOut", winner.Name);
     }
@@ -102,13 +102,13 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         if (!Ruins.HasPrize(session.Me))
             return;
         Ruins.MarkTaken(session.Me);
-        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.Int("RewardID"))));
+        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Ruins.Prize.RewardID)));
     }
 
     /// <summary>Begins a new day. Rewards that the player earned but never took arrive by mail.</summary>
     void BeginDay(Player player)
     {
-        List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.Int("RewardID")) : [];
+        List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.RewardID) : [];
         uncollected.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
         if (uncollected.Count > 0)
             Mails.Send(

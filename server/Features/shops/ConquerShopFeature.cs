@@ -18,7 +18,7 @@ sealed class ConquerShopFeature : IFeature
         router.EveryDay(static player =>
         {
             player.Role.CSCurBuyCount = 0;
-            if (GameTables.Get("ConquerShop").Rows.Any(offer => CanBuyForPoints(player, offer)))
+            if (GameTables.Get<ConquerShopConfig>().Rows.Any(offer => CanBuyForPoints(player, offer)))
                 Marks.Set(player, Marks.ConquestShop);
         });
     }
@@ -27,36 +27,36 @@ sealed class ConquerShopFeature : IFeature
     /// Returns whether the player can buy a good for the points from breaking walls. It is false for goods that cost
     /// something else.
     /// </summary>
-    static bool CanBuyForPoints(Player player, PlainRow offer)
+    static bool CanBuyForPoints(Player player, ConquerShopConfig offer)
     {
-        if (!offer.Is("CSType", CSType.CST_ATKCITY))
+        if (offer.CSType != CSType.CST_ATKCITY)
             return false;
         var points = player.Role.GetInt(currencies[(int)CSType.CST_ATKCITY]);
-        var timesBought = player.Role.ConquerGoods.Find(row => row.GoodId == offer.Int("ID"))?.TimesBought ?? 0;
-        return points >= offer.Int("NeedAmount") && timesBought < offer.Int("MaxCount");
+        var timesBought = player.Role.ConquerGoods.Find(row => row.GoodId == offer.ID)?.TimesBought ?? 0;
+        return points >= offer.NeedAmount && timesBought < offer.MaxCount;
     }
 
     static void OnBuy(Session session, Args args)
     {
-        if (GameTables.Get("ConquerShop").Find("ID", args.Int()) is not { } offer)
+        if (GameTables.Get<ConquerShopConfig>().Find(args.Int()) is not { } offer)
             return;
-        var id = offer.Int("ID");
+        var id = offer.ID;
         var now = session.Clock.Now;
         var row = session.Role.ConquerGoods.Find(other => other.GoodId == id);
         if (session.Role.CSCurBuyCount >= GameTables.Setting("ConquerShopTimes"))
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
             row is not null
-            && (row.TimesBought >= offer.Int("MaxCount") || Clock.DayOf(row.LastPurchase) == session.Clock.Day)
+            && (row.TimesBought >= offer.MaxCount || Clock.DayOf(row.LastPurchase) == session.Clock.Day)
         )
             session.Refuse("CountryShopPanel011");
-        else if (Costs.Pay(session, (currencies[offer.Int("CSType")], offer.Int("NeedAmount"))))
+        else if (Costs.Pay(session, (currencies[(int)offer.CSType], offer.NeedAmount)))
         {
             row ??= session.Role.ConquerGoods.Add(new() { GoodId = id });
             row.TimesBought += 1;
             row.LastPurchase = now;
             session.Role.CSCurBuyCount += 1;
-            Rewards.Give(session.Me, Rewards.Of(offer.Int("RewardId")));
+            Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, new ConquerShopPurchase { Offer = id });
         }

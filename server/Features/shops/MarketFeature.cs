@@ -52,7 +52,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
             session.Refuse("UIMarketPanel001");
             return;
         }
-        if (GameTables.Get("MarketGoods").Find("ID", offer.Index) is not { } good || !Shops.Sell(session, good))
+        if (GameTables.Get<MarketGoodsConfig>().Find(offer.Index) is not { } good || !Shops.Sell(session, good))
             return;
         offer.State = Sold;
         if (offers.All(static row => row.State == Sold))
@@ -65,7 +65,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(args.Text()) is not { } city || LevelOf(city) == 0)
             return;
-        var prices = GameTables.Get("GameConfig").Find("ID", "FreshMarketCost")!.List("Value");
+        var prices = GameTables.Get<GameConfig>().Find("FreshMarketCost")!.List("Value");
         var refreshes = city.MarketRefresh;
         if (refreshes >= prices.Length)
             session.Refuse("UI_ShopMeritorious_04");
@@ -100,8 +100,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var level = LevelOf(city);
         Shops.Fill(
             city.MarketSlots,
-            GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
-            GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0,
+            GameTables.Get<MarketGoodsConfig>().Rows.Where(row => row.Level <= level),
+            GameTables.Get<TradeDetailConfig>().Find("Level", level)?.GroupCount ?? 0,
             kept
         );
         // If an upgrade brings no additional good, keep the time. A new one would remind the player of the market even
@@ -126,8 +126,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var midnight = (moment + offset) / ServerDays.Seconds * ServerDays.Seconds - offset;
         // The setting has seconds since midnight, local time.
         var timesOfDay = GameTables
-            .Get("GameConfig")
-            .Find("ID", "MarketOpenList")!
+            .Get<GameConfig>()
+            .Find("MarketOpenList")!
             .List("Value")
             .Select(long.Parse)
             .Order()

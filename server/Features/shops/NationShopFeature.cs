@@ -35,7 +35,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         });
     }
 
-    static PlainRow? Offer(int award) => GameTables.Get("NationShopData").Find("AwardId", award);
+    static NationShopDataConfig? Offer(int award) => GameTables.Get<NationShopDataConfig>().Find("AwardId", award);
 
     // ---------- goods
 
@@ -58,35 +58,31 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         if (isNew)
             foreach (var row in goods.ToList())
                 goods.Remove(row);
-        var wares = GameTables.Get("ShopWaresUnlock").Rows;
+        var wares = GameTables.Get<ShopWaresUnlockConfig>().Rows;
         var world = WorldTypes.LatestChange(
-            wares.Select(static row => row.Int("WorldType")),
+            wares.Select(static row => row.WorldType),
             WorldTypes.Of(Eras.Now(server.World))
         );
         var unlocked = wares
-            .Where(row =>
-                row.Int("WorldType") == world && row.Int("WonderCount") > before && row.Int("WonderCount") <= cities
-            )
+            .Where(row => row.WorldType == world && row.WonderCount > before && row.WonderCount <= cities)
             .ToList();
-        foreach (var award in unlocked.SelectMany(static row => row.List("AwardID")))
+        foreach (var award in unlocked.SelectMany(static row => row.AwardID))
             Add(int.Parse(award));
         var left = GameTables
-            .Get("NationShopData")
+            .Get<NationShopDataConfig>()
             .Rows.Where(row =>
-                row.Int("Rate") > 0
-                && goods.Find(other => other.Award == row.Int("AwardId")) is null
-                && !NeedsOtherEra(row.Int("AwardId"))
+                row.Rate > 0 && goods.Find(other => other.Award == row.AwardId) is null && !NeedsOtherEra(row.AwardId)
             )
             .ToList();
         for (
-            var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.Int("AddPlainShopCount"));
+            var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.AddPlainShopCount);
             count > 0 && left.Count > 0;
             count--
         )
         {
-            var drawn = Chance.Draw(left, static row => row.Int("Rate"))!;
+            var drawn = Chance.Draw(left, static row => row.Rate)!;
             left.Remove(drawn);
-            Add(drawn.Int("AwardId"));
+            Add(drawn.AwardId);
         }
         foreach (var session in Members(alliance))
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
@@ -110,7 +106,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     /// </summary>
     bool NeedsOtherEra(int award)
     {
-        var training = GameTables.Get("HeroTrain");
+        var training = GameTables.Get<HeroTrainConfig>();
         return training.Find("Era", Eras.Now(server.World)) is null
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
@@ -162,19 +158,13 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined
             < offer.Long("JoinLimit") * ServerDays.Seconds
         )
-            session.Refuse("CountryShop_Newcomer", offer.Int("JoinLimit"));
+            session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
         else if (good.Left < 1 || bought.Find(row => row.AwardId == award) is not null)
             session.Refuse("CountryShopPanel011");
         else if (bought.Count >= PurchasesOfDay)
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
-            NationPrices.Of(
-                offer.Int("MoneyType"),
-                offer.Int("MoneyNum"),
-                offer.Int("ExploitNum"),
-                offer.Int("AtkCityNum")
-            )
-                is var (kind, price)
+            NationPrices.Of(offer.MoneyType, offer.MoneyNum, offer.ExploitNum, offer.AtkCityNum) is var (kind, price)
             && Costs.Pay(session, (currencies[kind], price))
         )
         {

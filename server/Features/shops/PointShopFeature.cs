@@ -74,7 +74,7 @@ sealed class PointShopFeature : IFeature
 
     static void OnRefresh(Session session, Shop shop)
     {
-        var terms = GameTables.Get("GameConfig").Find("ID", shop.Terms)!.List("Value");
+        var terms = GameTables.Get<GameConfig>().Find(shop.Terms)!.List("Value");
         var price = int.Parse(terms[0]);
         var limit = int.Parse(terms[1]);
         var refreshes = session.Role.GetInt(shop.Refreshes);

@@ -81,23 +81,24 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .Max();
 
     /// <summary>Returns whether a hero has the job, the policy and the skills to study a kind of singularity.</summary>
-    static bool IsQualified(Hero hero, PlainRow place, float policy) =>
+    static bool IsQualified(Hero hero, BaseConfig place, float policy) =>
         hero.AssistJob == Explorers.Job
-        && policy >= place.Float("Policy")
-        && place.List("Skills").All(skill => LevelOf(hero, int.Parse(skill)) >= place.Int("SkillLevel"));
+        && policy >= place.Policy
+        && place.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= place.SkillLevel);
 
     /// <summary>
     /// Returns the points that an army studies in a minute. Every hero with the right skills contributes. Only one hero
     /// of the army needs the policy, which was checked before the march.
     /// </summary>
-    public static float RateOf(Player player, Army army, PlainRow place) =>
+    public static float RateOf(Player player, Army army, BaseConfig place) =>
         Armies
             .HeroesOf(player, army)
             .Where(hero => IsQualified(hero, place, policy: float.MaxValue))
             .Sum(static hero =>
                 Explorers.StudyPerMinute(
                     hero.Policy,
-                    GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.StudySkill))?.Float("Add") ?? 0
+                    GameTables.Get<SkillFocusConfig>().Find("Level", LevelOf(hero, Explorers.StudySkill))?.Float("Add")
+                        ?? 0
                 )
             );
 
@@ -121,12 +122,12 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     public void Finish(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var level = SkillOf(player, army, purpose);
-        if (level == 0 || GameTables.Get("skill_march").Find("Skillid", Explorers.SkillOf(purpose)) is not { } row)
+        if (level == 0 || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } row)
             return;
         foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.AssistJob == Explorers.Job))
             server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.SearchExperience);
         // The distance of the search in tiles. For a search for secrets, it is the number of secrets that are found.
-        var range = int.Parse(row.List("Range")[level - 1]);
+        var range = int.Parse(row.Range[level - 1]);
         switch (purpose)
         {
             case PURPOSE_TYPE_SINGULARITY_PROBE:
@@ -134,7 +135,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
                 News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
                 break;
             case PURPOSE_TYPE_SINGULARITY_SECRETS:
-                var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Int("Article")));
+                var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Article));
                 News.Tell(server, player, Rewards.Give(player, secrets), "Singularity_Brought");
                 break;
             case PURPOSE_TYPE_SINGULARITY_HUNT:

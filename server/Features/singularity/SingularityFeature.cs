@@ -38,7 +38,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>The number of armies that the map shows at each singularity.</summary>
     readonly Dictionary<Singularity, int> shownArmies = [];
 
-    static IReadOnlyList<PlainRow> Kinds => GameTables.Get("base_config").Rows;
+    static IReadOnlyList<BaseConfig> Kinds => GameTables.Get<BaseConfig>().Rows;
 
     public void Register(Router router)
     {
@@ -127,8 +127,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     Singularity? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Near == player.Uid);
 
-    public static PlainRow KindOf(Singularity place) =>
-        Kinds.First(kind => kind.Int("Type") == place.Kind && kind.Int("Level") == place.Level);
+    public static BaseConfig KindOf(Singularity place) =>
+        Kinds.First(kind => kind.Type == place.Kind && kind.Level == place.Level);
 
     public static (int X, int Y) PlaceOf(Singularity place) => (place.X, place.Y);
 
@@ -140,8 +140,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     void Hide(Singularity place)
     {
         var kind = Kinds[Random.Shared.Next(Kinds.Count)];
-        place.Kind = kind.Int("Type");
-        place.Level = kind.Int("Level");
+        place.Kind = kind.Type;
+        place.Level = kind.Level;
         if (
             server.World.PlayerBy(place.Near) is { } player
             && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, Nearest, Farthest) is var (x, y)
@@ -222,7 +222,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
             return "March_NoField";
-        return ArmiesAt(PlaceOf(place)).Count >= KindOf(place).Int("TotalPeople") ? "Singularity_Full" : null;
+        return ArmiesAt(PlaceOf(place)).Count >= KindOf(place).TotalPeople ? "Singularity_Full" : null;
     }
 
     public void OnArrived((int X, int Y) place)
@@ -245,7 +245,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         if (minutes < 1)
             return;
         var armies = ArmiesAt(PlaceOf(place));
-        var most = KindOf(place).Int("TotalValue");
+        var most = KindOf(place).TotalValue;
         place.Counted += minutes * SecondsPerMinute;
         var rate = RateOf(armies, place);
         if (!(rate > 0))
@@ -284,8 +284,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         var kind = KindOf(place);
         var shares = SharesOf(place).ToList();
-        var letter = place.Value >= kind.Int("TotalValue") ? "Singularity_LetterText" : "Singularity_LetterGone";
-        var yields = Rewards.Draw(kind.Int("Drop"));
+        var letter = place.Value >= kind.TotalValue ? "Singularity_LetterText" : "Singularity_LetterGone";
+        var yields = Rewards.Draw(kind.Drop);
         Show(place);
         place.X = 0;
         place.Y = 0;
@@ -294,7 +294,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place.Back = server.Clock.Now + RespawnSeconds;
         foreach (var share in shares)
         {
-            var part = Math.Min(1, (double)share.Value / kind.Int("TotalValue"));
+            var part = Math.Min(1, (double)share.Value / kind.TotalValue);
             share.Table.Remove(share);
             if (server.World.PlayerBy(share.Player) is not { } player)
                 continue;
@@ -320,10 +320,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         var armies = ArmiesAt(PlaceOf(place));
         var kind = KindOf(place);
-        var missingPoints = kind.Int("TotalValue") - place.Value;
+        var missingPoints = kind.TotalValue - place.Value;
         var rate = RateOf(armies, place);
         var end = rate > 0 ? place.Counted + SecondsPerMinute * (long)Math.Ceiling(missingPoints / rate) : 0;
-        return (armies.Count, kind.Int("TotalPeople"), place.Value, end);
+        return (armies.Count, kind.TotalPeople, place.Value, end);
     }
 
     void SendState(Session session, Singularity place)
@@ -336,14 +336,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             {
                 X = place.X,
                 Y = place.Y,
-                Name = kind["NickNameID"],
+                Name = kind.NickNameID,
                 Kind = place.Kind,
                 Level = place.Level,
-                Policy = kind.Float("Policy"),
+                Policy = kind.Policy,
                 Skills =
                 [
-                    .. kind.List("Skills")
-                        .Select(skill => new NeededSkill { Skill = int.Parse(skill), Level = kind.Int("SkillLevel") }),
+                    .. kind.Skills.Select(skill => new NeededSkill
+                    {
+                        Skill = int.Parse(skill),
+                        Level = kind.SkillLevel,
+                    }),
                 ],
                 Armies = state.Armies,
                 MostArmies = state.Most,
@@ -351,7 +354,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 AllPoints = kind.Float("TotalValue"),
                 PointsPerMinute = RateOf(ArmiesAt(PlaceOf(place)), place),
                 SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
-                Percent = state.Value * 100 / kind.Int("TotalValue"),
+                Percent = state.Value * 100 / kind.TotalValue,
             }
         );
     }
@@ -384,7 +387,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         if (place is null)
             Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED, Cities.HomeOf(session.Me) ?? default, "");
         else if (IsFound(place))
-            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG, PlaceOf(place), KindOf(place)["NickNameID"]);
+            Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_BIG, PlaceOf(place), KindOf(place).NickNameID);
         else
             Send(SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL, LandNear(place), "");
 

@@ -24,10 +24,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         [7] = new(GameEvent.FightWon),
     };
 
-    static PlainRow? StageOf(int id, int stage) =>
-        GameTables
-            .Get("Achievement")
-            .Rows.FirstOrDefault(row => row.Int("AchievementID") == id && row.Int("Stage") == stage);
+    static AchievementConfig? StageOf(int id, int stage) =>
+        GameTables.Get<AchievementConfig>().Rows.FirstOrDefault(row => row.AchievementID == id && row.Stage == stage);
 
     public void Register(Router router)
     {
@@ -50,7 +48,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     static void AddNewAchievements(Player player)
     {
         var rows = player.Role.Achievements;
-        foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
+        foreach (var id in GameTables.Get<AchievementConfig>().Rows.Select(static row => row.AchievementID).Distinct())
             if (rows.Find(row => row.AchievementId == id) is null)
                 rows.Add(
                     new()
@@ -85,7 +83,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
         if (
             row.State == AchievementState.ACHIEVEMENT_STATE_DOING
             && StageOf(row.AchievementId, row.Stage) is { } stage
-            && row.Progress >= stage.Long("Progress")
+            && row.Progress >= stage.Progress
         )
             row.State = AchievementState.ACHIEVEMENT_STATE_DONE;
     }
@@ -103,7 +101,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
             return;
         if (StageOf(id, row.Stage) is not { } stage)
             return;
-        Rewards.Give(player, Rewards.Of(stage.Int("AwardID")));
+        Rewards.Give(player, Rewards.Of(stage.AwardID));
         row.State = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
         if (StageOf(id, row.Stage + 1) is null)
             return;

@@ -99,22 +99,22 @@ public static class TaskCriteria
                 );
     }
 
-    public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
+    public static bool IsBuilding(TaskMainConfig task) => task.CriteriaType == Build;
 
     /// <summary>
     /// Returns whether the player can fulfil a task for a building: it stands or there is a free plot for it, and the
     /// castle allows the level. Only call it for such tasks.
     /// </summary>
-    public static bool CityAllows(Player player, PlainRow task)
+    public static bool CityAllows(Player player, TaskMainConfig task)
     {
         const string castle = "1";
-        var details = task["CriteriaInfo"].Split(':');
+        var details = task.CriteriaInfo.Split(':');
         var building = details[0];
         var level = details[1];
         var step = GameTables
-            .Get("InnerCityLevelup")
+            .Get<InnerCityLevelupConfig>()
             .Rows.FirstOrDefault(row => row["BuildType"] == building && row["Level"] == level);
-        foreach (var required in step?.Pairs("PreBuild") ?? [])
+        foreach (var required in step?.PreBuild ?? [])
             if (required.Name == castle && ProgressOf(player, Build, $"{castle}:{required.Value}") == 0)
                 return false;
         // Players get their first tasks before they have a city.

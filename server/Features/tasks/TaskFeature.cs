@@ -22,9 +22,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     const long SecondsToFindOthers = ServerDays.Seconds;
 
-    static IReadOnlyList<PlainRow> Table => GameTables.Get("TaskMain").Rows;
+    static IReadOnlyList<TaskMainConfig> Table => GameTables.Get<TaskMainConfig>().Rows;
 
-    static IEnumerable<PlainRow> Of(TaskTypes type) => GameTables.Get("TaskMain").All("Type", (int)type);
+    static IEnumerable<TaskMainConfig> Of(TaskTypes type) => GameTables.Get<TaskMainConfig>().All("Type", (int)type);
 
     public void Register(Router router)
     {
@@ -62,14 +62,14 @@ sealed class TaskFeature(LocalServer server) : IFeature
             var tasks = player.Role.Tasks;
             var rewarded = player.Role.RewardedTasks;
             var blocking = Of(type)
-                .Where(row => tasks.Find(other => other.TaskId == row.Int("ID")) is { } task && BlocksNextTask(task))
+                .Where(row => tasks.Find(other => other.TaskId == row.ID) is { } task && BlocksNextTask(task))
                 .ToList();
             var places = most - blocking.Count(static row => !IsBranchWithoutBuilding(row));
             var otherPlaces = most - blocking.Count(IsBranchWithoutBuilding);
             var isBuildingSkipped = false;
             foreach (var row in Of(type))
             {
-                var id = row.Int("ID");
+                var id = row.ID;
                 if (
                     tasks.Find(other => other.TaskId == id) is not null
                     || rewarded.Find(other => other.TaskId == id) is not null
@@ -98,19 +98,19 @@ sealed class TaskFeature(LocalServer server) : IFeature
             TaskTypes.TASK_TYPE_BRANCH => task.State == TaskStatusTypes.TASK_STATUS_DOING,
             TaskTypes.TASK_TYPE_MAIN => server.Clock.Now - task.ReceiveTime < SecondsToFindOthers
                 || !TaskCriteria.NeedsOtherPlayers(
-                    GameTables.Get("TaskMain").Find("ID", task.TaskId)?.Int("CriteriaType") ?? 0
+                    GameTables.Get<TaskMainConfig>().Find(task.TaskId)?.CriteriaType ?? 0
                 ),
             _ => true,
         };
 
-    static bool IsBranchWithoutBuilding(PlainRow row) =>
-        row.Is("Type", TaskTypes.TASK_TYPE_BRANCH) && !TaskCriteria.IsBuilding(row);
+    static bool IsBranchWithoutBuilding(TaskMainConfig row) =>
+        row.Type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.IsBuilding(row);
 
     /// <summary>Gives the tasks of the player's first days. They stay in the list when they are done.</summary>
     void OpenDays(Player player, long days)
     {
-        foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
-        foreach (var id in day.List("Tasks"))
+        foreach (var day in GameTables.Get<SevenLoginConfig>().Rows.Where(day => day.Day <= days))
+        foreach (var id in day.Tasks)
             if (
                 player.Role.Tasks.Find(row => row.TaskId == int.Parse(id)) is null
                 && Table.FirstOrDefault(row => row["ID"] == id) is { } task
@@ -125,7 +125,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var row in Of(type))
         {
-            var task = player.Role.Tasks.Find(other => other.TaskId == row.Int("ID")) ?? Add(player, row);
+            var task = player.Role.Tasks.Find(other => other.TaskId == row.ID) ?? Add(player, row);
             if (task.State == TaskStatusTypes.TASK_STATUS_DOING)
                 return;
         }
@@ -133,12 +133,11 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>Returns a favour that a guest of the pub can ask for, or null if none is left.</summary>
     /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
-    public static PlainRow? PickFavour(Player player, IReadOnlySet<int> otherFavours)
+    public static TaskMainConfig? PickFavour(Player player, IReadOnlySet<int> otherFavours)
     {
         var available = Of(TaskTypes.TASK_TYPE_GUEST)
             .Where(row =>
-                !otherFavours.Contains(row.Int("ID"))
-                && player.Role.Tasks.Find(other => other.TaskId == row.Int("ID")) is null
+                !otherFavours.Contains(row.ID) && player.Role.Tasks.Find(other => other.TaskId == row.ID) is null
             )
             .ToList();
         return available.Count == 0 ? null : available[Random.Shared.Next(available.Count)];
@@ -149,7 +148,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         if (
             player.Role.Tasks.Find(other => other.TaskId == errand) is not null
-            || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row
+            || Table.FirstOrDefault(row => row.ID == errand) is not { } row
         )
             return false;
         Add(player, row);
@@ -165,21 +164,21 @@ sealed class TaskFeature(LocalServer server) : IFeature
         {
             if (
                 task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT
-                && GameTables.Get("TaskMain").Find("ID", task.TaskId) is { } row
+                && GameTables.Get<TaskMainConfig>().Find(task.TaskId) is { } row
             )
-                uncollected.AddRange(Rewards.Of(row.Int("AwardID")));
+                uncollected.AddRange(Rewards.Of(row.AwardID));
             task.Table.Remove(task);
         }
         return uncollected;
     }
 
-    public PlayerTask Add(Player player, PlainRow row)
+    public PlayerTask Add(Player player, TaskMainConfig row)
     {
         var task = player.Role.Tasks.Add(
             new()
             {
-                TaskId = row.Int("ID"),
-                Type = (TaskTypes)row.Int("Type"),
+                TaskId = row.ID,
+                Type = row.Type,
                 State = TaskStatusTypes.TASK_STATUS_DOING,
                 CurrentValues = "0",
                 TotalValues = row["TotalCount"],
@@ -191,10 +190,10 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return task;
     }
 
-    static long StartOf(Player player, PlainRow row) =>
-        TaskCriteria.EventsFor(row.Int("CriteriaType"), row["CriteriaInfo"]) is not { } wanted
+    static long StartOf(Player player, TaskMainConfig row) =>
+        TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is not { } wanted
             ? 0
-            : (TaskTypes)row.Int("Type") switch
+            : row.Type switch
             {
                 TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(
                     player,
@@ -208,12 +207,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         if (
             task.State != TaskStatusTypes.TASK_STATUS_DOING
-            || GameTables.Get("TaskMain").Find("ID", task.TaskId) is not { } row
+            || GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } row
         )
             return;
-        var criteria = row.Int("CriteriaType");
-        var info = row["CriteriaInfo"];
-        var total = row.Int("TotalCount");
+        var criteria = row.CriteriaType;
+        var info = row.CriteriaInfo;
+        var total = row.TotalCount;
         var oldProgress = long.Parse(task.CurrentValues);
         var newProgress = oldProgress;
         if (TaskCriteria.ProgressOf(player, criteria, info, server.Clock) is { } progress)
@@ -236,12 +235,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (
             session.Role.Tasks.Find(other => other.TaskId == id) is not { } task
             || task.State != TaskStatusTypes.TASK_STATUS_DOING
-            || GameTables.Get("TaskMain").Find("ID", id) is not { } row
+            || GameTables.Get<TaskMainConfig>().Find(id) is not { } row
         )
             return;
         if (
-            row.Int("CriteriaType") != TaskKinds.GiveItems
-            || ExchangeTask.Read(row["CriteriaInfo"]) is not { } offer
+            row.CriteriaType != TaskKinds.GiveItems
+            || ExchangeTask.Read(row.CriteriaInfo) is not { } offer
             || !Costs.Pay(session, (offer.Good, offer.Count))
         )
             return;
@@ -258,25 +257,25 @@ sealed class TaskFeature(LocalServer server) : IFeature
         if (
             tasks.Find(other => other.TaskId == id) is not { } task
             || task.State != TaskStatusTypes.TASK_STATUS_CANSUBMIT
-            || GameTables.Get("TaskMain").Find("ID", id) is not { } row
+            || GameTables.Get<TaskMainConfig>().Find(id) is not { } row
         )
             return;
         // Tasks of a trade house can't be handed in here, because the player must do that at the trade house.
-        if (row.Is("Type", TaskTypes.TASK_TYPE_ACCESS_RESOURCE))
+        if (row.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
             return;
-        if ((TaskTypes)row.Int("Type") is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)
+        if (row.Type is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)
             task.State = TaskStatusTypes.TASK_STATUS_REWARDED;
         else
         {
             tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
-            if (!row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
+            if (row.Type != TaskTypes.TASK_TYPE_GUEST)
                 session.Role.RewardedTasks.Add(new() { TaskId = id });
         }
-        Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
+        Rewards.Give(session.Me, Rewards.Of(row.AwardID));
         OpenNextTasks(session.Me);
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, id);
-        if (row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
+        if (row.Type == TaskTypes.TASK_TYPE_GUEST)
             server.Events.Tell(session.Me, GameEvent.ErrandDone, id);
     }
 }

@@ -29,7 +29,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             static (player, what, _, _) =>
             {
                 foreach (var (id, wanted) in tasks)
-                    if (wanted.What == what && GameTables.Get("VitalityTask").Find("ID", id) is { } task)
+                    if (wanted.What == what && GameTables.Get<VitalityTaskConfig>().Find(id) is { } task)
                         UpdateProgress(player, task, wanted);
             }
         );
@@ -42,7 +42,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     {
         var unopenedRewards = Boxes(player)
             .Where(row => IsReady(player, row))
-            .SelectMany(static row => Rewards.Of(row.Int("Reward")))
+            .SelectMany(static row => Rewards.Of(row.Reward))
             .ToList();
         if (unopenedRewards.Count > 0)
             Mails.Send(
@@ -59,43 +59,39 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         player.Role.VitalityRecv = 0;
         // For players who are online when a day begins, its login was counted before the table was cleared, so count it
         // again.
-        if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)
+        if (GameTables.Get<VitalityTaskConfig>().Find(LoginTask) is { } task)
             UpdateProgress(player, task, tasks[LoginTask]);
     }
 
     /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
-    static void UpdateProgress(Player player, PlainRow task, Wanted wanted)
+    static void UpdateProgress(Player player, VitalityTaskConfig task, Wanted wanted)
     {
         var counts = player.Role.DailyTasks;
-        var row = counts.Find(other => other.TaskId == task.Int("ID"))
-            ?? counts.Add(new() { TaskId = task.Int("ID"), Start = Totals.AtStartOfDay(player, wanted) });
+        var row = counts.Find(other => other.TaskId == task.ID)
+            ?? counts.Add(new() { TaskId = task.ID, Start = Totals.AtStartOfDay(player, wanted) });
         var oldCount = row.Count;
-        var newCount = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, wanted));
+        var newCount = (int)Math.Min(task.MaxCount, Totals.Since(player, row, wanted));
         if (newCount <= oldCount)
             return;
-        var value = (newCount - oldCount) * task.Int("Value");
+        var value = (newCount - oldCount) * task.Value;
         row.Count = newCount;
         player.Role.VitalityValue += value;
         player.World.Events.Tell(player, GameEvent.Vitality, "", value);
     }
 
     /// <summary>Returns the boxes of the current era.</summary>
-    static IEnumerable<PlainRow> Boxes(Player player) =>
-        GameTables.Get("VitalityReward").Rows.Where(row => row.Int("Era") == Eras.Now(player.World));
+    static IEnumerable<VitalityRewardConfig> Boxes(Player player) =>
+        GameTables.Get<VitalityRewardConfig>().Rows.Where(row => row.Era == Eras.Now(player.World));
 
-    static bool IsReady(Player player, PlainRow box) =>
-        (player.Role.VitalityRecv & 1 << box.Int("Index")) == 0
-        && player.Role.VitalityValue >= box.Int("VitalityCount");
+    static bool IsReady(Player player, VitalityRewardConfig box) =>
+        (player.Role.VitalityRecv & 1 << box.Index) == 0 && player.Role.VitalityValue >= box.VitalityCount;
 
     static void OpenBox(Session session, int box)
     {
-        if (
-            Boxes(session.Me).FirstOrDefault(row => row.Int("Index") == box) is not { } row
-            || !IsReady(session.Me, row)
-        )
+        if (Boxes(session.Me).FirstOrDefault(row => row.Index == box) is not { } row || !IsReady(session.Me, row))
             return;
         session.Role.VitalityRecv = session.Role.VitalityRecv | 1 << box;
-        Rewards.Give(session.Me, Rewards.Of(row.Int("Reward")));
+        Rewards.Give(session.Me, Rewards.Of(row.Reward));
         session.Reply(VitalityAnswers.Taken, box);
     }
 }

@@ -31,7 +31,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// Returns whether an errand can't be finished, because no ship is sailing for it any more.
     /// </summary>
     static bool IsLost(Player player, int task) =>
-        TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
+        TaskOf(task)?.CriteriaType == TaskKinds.SailToHouse
         && player.Role.Tasks.Find(row => row.TaskId == task)?.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT != true
         && !player.Own<Army>().Any(army => army.TradeHouseTalkTaskID == task);
 
@@ -44,7 +44,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         server.Rules.Feature<ShipyardFeature>().Update(player);
     }
 
-    static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
+    static TaskMainConfig? TaskOf(int task) => GameTables.Get<TaskMainConfig>().Find(task);
 
     /// <summary>
     /// Returns the player's table of errands. Each house that has given the player one has a row, with the errand that
@@ -52,19 +52,19 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// </summary>
     static Table<TradeOfferRow> Errands(Player player) => player.Role.TradeOffers;
 
-    static PlainRow? FindNext(Player player, int house)
+    static TradeErrandConfig? FindNext(Player player, int house)
     {
         var done = (Errands(player).Find(row => row.SourceTrade == house)?.PairsText ?? "")
             .Split(':')
             .Select(static pair => pair.Split(',')[0])
             .ToHashSet();
         return GameTables
-            .Get("TradeErrand")
-            .Rows.FirstOrDefault(errand => errand.Int("TradeID") == house && !done.Contains(errand["TaskID"]));
+            .Get<TradeErrandConfig>()
+            .Rows.FirstOrDefault(errand => errand.TradeID == house && !done.Contains(errand["TaskID"]));
     }
 
     /// <summary>Returns whether the player has accepted an errand of a house and not handed it in yet.</summary>
-    public static bool HasErrand(Player player, PlainRow house) =>
+    public static bool HasErrand(Player player, TradeHouseBaseDataConfig house) =>
         Errands(player).Find(row => row.SourceTrade == TradeHouses.IdOf(house))?.TaskId > 0;
 
     static bool IsBusy(Player player) => Errands(player).Any(static errand => errand.TaskId > 0);
@@ -83,7 +83,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             {
                 State = state,
                 House = house,
-                Task = next?.Int("TaskID") ?? 0,
+                Task = next?.TaskID ?? 0,
             }
         );
     }
@@ -104,9 +104,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_NobodyThere");
                 return;
             }
-            if (IsBusy(player) || FindNext(player, house)?.Int("TaskID") != task || TaskOf(task) is not { } row)
+            if (IsBusy(player) || FindNext(player, house)?.TaskID != task || TaskOf(task) is not { } row)
                 return;
-            var isVoyage = row.Int("CriteriaType") == TaskKinds.SailToHouse;
+            var isVoyage = row.CriteriaType == TaskKinds.SailToHouse;
             if (isVoyage && Trades.With(player, army) is not null)
             {
                 session.Refuse("Trade_Unsold");
@@ -170,7 +170,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         End(player, errand, task);
         var earlierErrands = errand.PairsText;
         errand.PairsText = earlierErrands.Length > 0 ? $"{earlierErrands}:{task},1" : $"{task},1";
-        Rewards.Give(player, Rewards.Of(TaskOf(task)!.Int("AwardID")));
+        Rewards.Give(player, Rewards.Of(TaskOf(task)!.AwardID));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);
     }

@@ -26,7 +26,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     /// Updates the houses where the player can exchange items: those that they can sail to, and those where one of
     /// their armies still is.
     /// </summary>
-    public static void UpdateHouses(Player player, IReadOnlyList<PlainRow> reachableHouses)
+    public static void UpdateHouses(Player player, IReadOnlyList<TradeHouseBaseDataConfig> reachableHouses)
     {
         var openHouses = player.Role.ExchangeHouses;
         var houses = reachableHouses
@@ -40,13 +40,13 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
                 openHouses.Add(new() { SourceTrade = house });
     }
 
-    static List<PlainRow> ExchangesOf(int house) =>
-        [.. GameTables.Get("TradeExchange").Rows.Where(exchange => exchange.Int("TradeID") == house)];
+    static List<TradeExchangeConfig> ExchangesOf(int house) =>
+        [.. GameTables.Get<TradeExchangeConfig>().Rows.Where(exchange => exchange.TradeID == house)];
 
-    static int TimesLeft(Player player, PlainRow exchange)
+    static int TimesLeft(Player player, TradeExchangeConfig exchange)
     {
-        var today = player.Role.TodaysExchanges.Find(row => row.ExchangeId == exchange.Int("ID"));
-        return exchange.Int("Times") - (today?.Times ?? 0);
+        var today = player.Role.TodaysExchanges.Find(row => row.ExchangeId == exchange.ID);
+        return exchange.Times - (today?.Times ?? 0);
     }
 
     void SendExchanges(Session session, Answer answer, int house) =>
@@ -63,7 +63,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
                                 new TradeHouseExchange
                                 {
                                     Row = row,
-                                    Id = exchange.Int("ID"),
+                                    Id = exchange.ID,
                                     TimesLeft = TimesLeft(session.Me, exchange),
                                     ResetTime = Clock.StartOf(server.Clock.Day + 1),
                                 }
@@ -79,8 +79,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         var row = args.Int();
         if (ExchangesOf(house).ElementAtOrDefault(row) is not { } exchange)
             return;
-        var id = exchange.Int("ID");
-        if (GameTables.Get("ExChangeInfo").Find("ID", id) is not { } goods)
+        var id = exchange.ID;
+        if (GameTables.Get<ExChangeInfoConfig>().Find(id) is not { } goods)
             return;
         var now = server.Clock.Now;
         if (!VoyageFeature.HasArmyAt(player, house))
@@ -91,19 +91,17 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             || player.Role.MadeExchanges.Find(other => other.ExchangeId == id)?.RefreshTime > now
         )
             session.Refuse("UIMarketPanel001");
-        else if (
-            Costs.Pay(session, Rewards.Of(goods.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count)))
-        )
+        else if (Costs.Pay(session, Rewards.Of(goods.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
         {
             CountExchange(player, house, exchange);
-            Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.Int("ExChangeAId"))));
+            Rewards.Show(session, Rewards.Give(player, Rewards.Of(goods.ExChangeAId)));
             SendExchanges(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house);
         }
     }
 
-    void CountExchange(Player player, int house, PlainRow exchange)
+    void CountExchange(Player player, int house, TradeExchangeConfig exchange)
     {
-        var id = exchange.Int("ID");
+        var id = exchange.ID;
         var counts = player.Role.TodaysExchanges;
         var today = counts.Find(row => row.ExchangeId == id) ?? counts.Add(new() { ExchangeId = id });
         today.Times += 1;
@@ -111,7 +109,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         var waitingTimes = player.Role.MadeExchanges;
         var waitingTime = waitingTimes.Find(row => row.ExchangeId == id)
             ?? waitingTimes.Add(new() { ExchangeId = id, SourceTrade = house });
-        var end = server.Clock.Now + exchange.Int("Rest");
+        var end = server.Clock.Now + exchange.Rest;
         // After the last exchange of a day, the player has to wait at least until the next day.
         if (TimesLeft(player, exchange) < 1)
             end = Math.Max(end, Clock.StartOf(server.Clock.Day + 1));

@@ -37,9 +37,9 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
         var level = LevelOf(player);
         var role = player.Role;
         var fleets = SeaTrade.FleetsOf(level);
-        var ships = GameTables.Get("InnerSeaTrade").Find("Level", level);
-        role.TradeShipyardLevelUpCap = ships?.Int("Des") ?? 0;
-        role.SeaSpeedAdd = (ships?.Int("Faster") ?? 0) * OnePercent;
+        var ships = GameTables.Get<InnerSeaTradeConfig>().Find("Level", level);
+        role.TradeShipyardLevelUpCap = ships?.Des ?? 0;
+        role.SeaSpeedAdd = (ships?.Faster ?? 0) * OnePercent;
         role.TradeHouseTaskMaxDispatchCount = fleets;
         role.TradeHouseTaskMaxCompleteCount =
             fleets > 0 ? SeaTrade.TradesADay + Payments.CardsOf(player, server.Clock) : 0;
@@ -56,7 +56,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     /// Returns the trade houses that the player can sail to. These are the nearest ones, and a higher level of the
     /// shipyard brings more of them. Houses with an unfinished errand are included even if the player has moved away.
     /// </summary>
-    public IReadOnlyList<PlainRow> FindReachable(Player player)
+    public IReadOnlyList<TradeHouseBaseDataConfig> FindReachable(Player player)
     {
         var count = SeaTrade.HarboursOf(LevelOf(player));
         if (count == 0 || Cities.HomeOf(player) is not { } home)

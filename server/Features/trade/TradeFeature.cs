@@ -34,7 +34,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     // ---------- offers
 
-    List<TradeOffer> OffersOf(Player player, PlainRow house)
+    List<TradeOffer> OffersOf(Player player, TradeHouseBaseDataConfig house)
     {
         var reachableHouses = server.Rules.Feature<ShipyardFeature>().FindReachable(player);
         return reachableHouses.Contains(house) ? TradeOffer.Of(player, house, reachableHouses, server.Clock.Day) : [];
@@ -43,7 +43,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     static int TimesLeft(Player player, TradeOffer offer) =>
         offer.TimesADay - (player.Role.TakenTradeOffers.Find(row => row.Offer == offer.Uid)?.Times ?? 0);
 
-    void SendOffers(Session session, PlainRow house)
+    void SendOffers(Session session, TradeHouseBaseDataConfig house)
     {
         var player = session.Me;
         var id = TradeHouses.IdOf(house);
@@ -148,7 +148,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                     BuyPrice = offer.Payment,
                     SalePrice = offer.Price,
                     FreeCount = MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts),
-                    DropId = offer.Source.Int("DropID"),
+                    DropId = offer.Source.DropID,
                     Colour = offer.Colour,
                 }
             );
@@ -307,8 +307,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
     static bool PayBox(Session session, Trade trade)
     {
         var paidBoxes = trade.UsedCount - trade.FreeCount;
-        if (GameTables.Get("TradeHouseDiamond").Find("uid", paidBoxes + 1) is { } price)
-            return Costs.Pay(session, ("Silver", price.Long("cost")));
+        if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", paidBoxes + 1) is { } price)
+            return Costs.Pay(session, ("Silver", price.Cost));
         session.Refuse("UI_Trade24");
         return false;
     }
@@ -352,7 +352,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         );
     }
 
-    TradeHouseSummary SummaryOf(Player player, PlainRow house)
+    TradeHouseSummary SummaryOf(Player player, TradeHouseBaseDataConfig house)
     {
         var offers = OffersOf(player, house);
         return new()

@@ -20,10 +20,10 @@ public static class TradeHouses
     public const int PaysMore = 1;
     public const int SellsForLess = 2;
 
-    static PlainTable Table => GameTables.Get("TradeHouseBaseData");
-    public static IReadOnlyList<PlainRow> All => Table.Rows;
+    static PlainTable<TradeHouseBaseDataConfig> Table => GameTables.Get<TradeHouseBaseDataConfig>();
+    public static IReadOnlyList<TradeHouseBaseDataConfig> All => Table.Rows;
 
-    public static PlainRow? Of(int id) => Table.Find("TradeID", id);
+    public static TradeHouseBaseDataConfig? Of(int id) => Table.Find("TradeID", id);
 
     public static int IdOf(PlainRow house) => house.Int("TradeID");
 
@@ -57,27 +57,28 @@ public static class TradeHouses
     /// <summary>
     /// Returns the house with a special price on a day, and <see cref="PaysMore"/> or <see cref="SellsForLess"/>.
     /// </summary>
-    public static (int Kind, PlainRow House) TrendOf(long day) =>
+    public static (int Kind, TradeHouseBaseDataConfig House) TrendOf(long day) =>
         (1 + (int)(HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
-    public static int PriceAt(PlainRow house, long day) =>
+    public static int PriceAt(TradeHouseBaseDataConfig house, long day) =>
         Price(house, day, discount: TrendOf(day) == (SellsForLess, house) ? TrendPercent : 0);
 
     /// <summary>
     /// Returns the price of a house's own goods without a discount. What other houses pay for the goods depends on it.
     /// </summary>
-    public static int FullPriceAt(PlainRow house, long day) => Price(house, day, discount: 0);
+    public static int FullPriceAt(TradeHouseBaseDataConfig house, long day) => Price(house, day, discount: 0);
 
     /// <param name="discount">In percent of the base price.</param>
-    static int Price(PlainRow house, long day, int discount)
+    static int Price(TradeHouseBaseDataConfig house, long day, int discount)
     {
         var percent = LowestPercent + (int)(HashOf($"{day} {IdOf(house)}") % PercentRange) - discount;
-        return Math.Max(1, house.Int("BasePrice") * percent / 100);
+        return Math.Max(1, house.BasePrice * percent / 100);
     }
 
     /// <summary>Returns how much more than usual a house pays on a day, in percent.</summary>
-    public static int BonusAt(PlainRow house, long day) => TrendOf(day) == (PaysMore, house) ? TrendPercent : 0;
+    public static int BonusAt(TradeHouseBaseDataConfig house, long day) =>
+        TrendOf(day) == (PaysMore, house) ? TrendPercent : 0;
 
     /// <summary>
     /// Returns a pseudo-random number for a text. It is the same on every server, and after every restart.
@@ -100,7 +101,7 @@ public static class TradeHouses
 /// <param name="Source">The house that makes the offer.</param>
 /// <param name="Target">The house that sells the goods.</param>
 /// <param name="Colour">0 for white, 1 for green, 2 for blue, 3 for purple. The best offers are purple.</param>
-public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, long Day)
+public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseDataConfig Target, int Colour, long Day)
 {
     const int MostOffers = 4;
 
@@ -146,7 +147,12 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
     /// the goods.
     /// </summary>
     /// <param name="reachableHouses">The houses that the player can sail to.</param>
-    public static List<TradeOffer> Of(Player player, PlainRow source, IEnumerable<PlainRow> reachableHouses, long day)
+    public static List<TradeOffer> Of(
+        Player player,
+        TradeHouseBaseDataConfig source,
+        IEnumerable<TradeHouseBaseDataConfig> reachableHouses,
+        long day
+    )
     {
         return
         [
@@ -165,7 +171,7 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
                 ),
         ];
 
-        uint HashOf(PlainRow house, string purpose) =>
+        uint HashOf(TradeHouseBaseDataConfig house, string purpose) =>
             TradeHouses.HashOf($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {purpose}");
     }
 }

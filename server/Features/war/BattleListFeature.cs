@@ -152,8 +152,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
                 ? Estates.KindOf((int)building.Type)
                 : null;
         var name = city?.Name
-            ?? built?["Name"]
-            ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field["Remark"]) : "");
+            ?? built?.Name
+            ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field.Remark) : "");
         return new(
             x,
             y,

@@ -108,7 +108,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             server.World,
             Forts.AllianceOf(server.World, catapult),
             holder,
-            GameTables.Get("Catapult").Find("ID", catapult.Level)?.Int("Harm") ?? 0,
+            GameTables.Get<CatapultConfig>().Find(catapult.Level)?.Harm ?? 0,
             server.Clock.Now
         );
 

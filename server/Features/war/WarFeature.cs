@@ -153,7 +153,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         }
     }
 
-    static string Setting(string key) => GameTables.Get("GameConfig").Find("ID", key)?["Value"] ?? "";
+    static string Setting(string key) => GameTables.Get<GameConfig>().Find(key)?.Value ?? "";
 
     IEnumerable<Alliance> AlliancesIn(War war) =>
         (new string[] { "attacker", "target" })
@@ -264,16 +264,14 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             session.Refuse(
                 "UIWar_StratagemRuns",
-                GameTables.Get("WarStratagem").Find("ID", active.Stratagem)?["Name"] ?? "",
+                GameTables.Get<WarStratagemConfig>().Find(active.Stratagem)?.Name ?? "",
                 TimeArgument.Of(active.Ends - now)
             );
             return;
         }
         var choices = order.IsRandom
             ? Wars.Choices(isAttack).ToList()
-            : Wars.Choices(isAttack)
-                .Where(row => row.Int("ID") == order.Stratagem && row.Int("RandType") != RandomOnly)
-                .ToList();
+            : Wars.Choices(isAttack).Where(row => row.ID == order.Stratagem && row.RandType != RandomOnly).ToList();
         if (choices.Count == 0)
             return;
         var stratagem = choices[Random.Shared.Next(choices.Count)];
@@ -286,9 +284,9 @@ sealed class WarFeature(LocalServer server) : IFeature
                 AllianceNews.Stratagem,
                 AliLogEventType.War,
                 side == own ? session.Me.Name : $"{session.Me.Name} ({own.Name})",
-                stratagem["Name"]
+                stratagem.Name
             );
-        News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(stratagem["Name"]));
+        News.Tell(server, session.Me, "UIWar_StratagemUsed", News.Text(stratagem.Name));
     }
 
     IEnumerable<ActiveStratagem> ActiveStratagemsIn(War war) =>

@@ -26,11 +26,10 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
     static void UpdateOffers(Player player)
     {
         var offers = player.Role.ItemExchanges;
-        foreach (var offer in GameTables.Get("ExChangeTimes").Rows)
+        foreach (var offer in GameTables.Get<ExChangeTimesConfig>().Rows)
         {
-            var row = offers.Find(other => other.ExchangeId == offer.Int("ID"))
-                ?? offers.Add(new() { ExchangeId = offer.Int("ID") });
-            row.Maximum = offer.Int("Times");
+            var row = offers.Find(other => other.ExchangeId == offer.ID) ?? offers.Add(new() { ExchangeId = offer.ID });
+            row.Maximum = offer.Times;
         }
     }
 
@@ -40,17 +39,15 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         if (
             number < 0
             || number >= offers.Count
-            || GameTables.Get("ExChangeInfo").Find("ID", offers[number].ExchangeId) is not { } offer
+            || GameTables.Get<ExChangeInfoConfig>().Find(offers[number].ExchangeId) is not { } offer
         )
             return;
         if (offers[number].TimesUsed >= offers[number].Maximum)
             session.Refuse("UIMarketPanel001");
-        else if (
-            Costs.Pay(session, Rewards.Of(offer.Int("NeedAwardId")).Select(static part => (part.Id, (long)part.Count)))
-        )
+        else if (Costs.Pay(session, Rewards.Of(offer.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
         {
             offers[number].TimesUsed += 1;
-            Rewards.Give(session.Me, Rewards.Of(offer.Int("ExChangeAId")));
+            Rewards.Give(session.Me, Rewards.Of(offer.ExChangeAId));
             session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, new CompletedExchange { Row = number });
         }
     }

@@ -13,13 +13,13 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
     {
         var used = session.Role.UsedGiftCodes;
         // Ignore spaces around the code, which players may have copied with it.
-        if (GameTables.Get("GiftCode").Find("Code", TypedText.Fold(typed.Trim())) is not { } code)
+        if (GameTables.Get<GiftCodeConfig>().Find("Code", TypedText.Fold(typed.Trim())) is not { } code)
             session.Refuse("CDKExchange002");
-        else if (used.Find(row => row.Code == code["Code"]) is not null)
+        else if (used.Find(row => row.Code == code.Code) is not null)
             session.Refuse("CDKExchange003");
         else
         {
-            used.Add(new() { Code = code["Code"] });
+            used.Add(new() { Code = code.Code });
             Mails.Send(
                 session.Me,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -27,7 +27,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
                 "Letter_GiftCode",
                 "Letter_GiftCodeText",
                 session.Clock.Now,
-                [.. Rewards.Of(code.Int("RewardID"))]
+                [.. Rewards.Of(code.RewardID)]
             );
             News.TellIfOnline(server, session.Me, "CDKExchange004");
         }

@@ -38,17 +38,17 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
 
     static void UpdateProgress(Player player)
     {
-        foreach (var task in GameTables.Get("HeroWelfare").Rows)
+        foreach (var task in GameTables.Get<HeroWelfareConfig>().Rows)
         {
-            var row = Tasks(player).Find(other => other.TaskId == task.Int("TaskID"))
-                ?? Tasks(player).Add(new() { TaskId = task.Int("TaskID") });
+            var row = Tasks(player).Find(other => other.TaskId == task.TaskID)
+                ?? Tasks(player).Add(new() { TaskId = task.TaskID });
             if (
                 row.State != HeroWelfareState.HERO_WELFARE_STATE_NO_GET
-                || !kinds.TryGetValue(task.Int("TaskType"), out var what)
+                || !kinds.TryGetValue(task.TaskType, out var what)
             )
                 continue;
-            row.Progress = (int)Math.Min(task.Int("MaxCount"), Totals.Since(player, row, new(what)));
-            if (row.Progress >= task.Int("MaxCount"))
+            row.Progress = (int)Math.Min(task.MaxCount, Totals.Since(player, row, new(what)));
+            if (row.Progress >= task.MaxCount)
                 row.State = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
         }
     }
@@ -58,7 +58,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         if (
             Tasks(session.Me).Find(other => other.TaskId == id) is not { } row
             || row.State != HeroWelfareState.HERO_WELFARE_STATE_CAN_GET
-            || GameTables.Get("HeroWelfare").Find("TaskID", id) is not { } task
+            || GameTables.Get<HeroWelfareConfig>().Find("TaskID", id) is not { } task
         )
             return;
         row.State = HeroWelfareState.HERO_WELFARE_STATE_GET;

@@ -185,9 +185,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Takes the price of a move from the player. The first moves are free.</summary>
     static bool Pay(Session session)
     {
-        if (
-            GameTables.Get("GameConfig").Find("ID", PriceSetting)?["Value"].Split(',') is not [var freeMoves, var price]
-        )
+        if (GameTables.Get<GameConfig>().Find(PriceSetting)?.Value.Split(',') is not [var freeMoves, var price])
             return true;
         var isFree = session.Role.MigrateCount < int.Parse(freeMoves);
         return isFree || Costs.Pay(session, ("Silver", int.Parse(price)));

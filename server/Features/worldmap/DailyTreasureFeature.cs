@@ -60,13 +60,13 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         var waiting = Treasures.GreatFor(session.Me) is { } treasure ? TypeOf(treasure) : (int?)null;
         var canFindMore = !Treasures.HasTakenAllGreat(session.Me);
-        foreach (var type in GameTables.Get("BigTreasureType").Rows)
+        foreach (var type in GameTables.Get<BigTreasureTypeConfig>().Rows)
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT,
                 new GreatTreasureState
                 {
-                    Type = type.Int("Type"),
-                    IsThere = waiting == type.Int("Type"),
+                    Type = type.Type,
+                    IsThere = waiting == type.Type,
                     CanFindMore = canFindMore,
                 }
             );
@@ -137,7 +137,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     }
 
     static int[] Setting(string name, char separator) =>
-        [.. GameTables.Get("GameConfig").Find("ID", name)!["Value"].Split(separator).Select(int.Parse)];
+        [.. GameTables.Get<GameConfig>().Find(name)!.Value.Split(separator).Select(int.Parse)];
 
     // ---------- great treasures
 

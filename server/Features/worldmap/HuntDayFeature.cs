@@ -47,10 +47,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var now = server.Clock.LocalTime;
-        if (
-            !HuntDays.IsHuntDay(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now)
-            || player.Role.GetInt(count) < 1
-        )
+        if (!HuntDays.IsHuntDay(GameTables.Get<GameConfig>().Find(days)?.Value, now) || player.Role.GetInt(count) < 1)
             session.Refuse("Hunt_NotToday");
         else if (Cities.HomeOf(player) is not var (x, y))
             session.Refuse("March_NoHome");

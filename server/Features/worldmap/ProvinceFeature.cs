@@ -84,9 +84,9 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         if (!HasNations)
             return Result.NoNation;
         var result = Result.NoNation;
-        foreach (var province in GameTables.Get("AncientCountry").Rows.Where(row => row.Int("AncientID") == nation))
+        foreach (var province in GameTables.Get<AncientCountryConfig>().Rows.Where(row => row.AncientID == nation))
         {
-            result = Settle(player, province.Int("RegionID"));
+            result = Settle(player, province.RegionID);
             if (result is Result.Accepted or Result.HasMainCity)
                 break;
         }

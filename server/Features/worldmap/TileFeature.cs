@@ -145,7 +145,7 @@ sealed class TileFeature(LocalServer server) : IFeature
                 FullWalls = fullWalls,
                 TruceEnds = truceEnds,
                 NextTruce = nextTruce,
-                Yield = field?.Int("Output") ?? 0,
+                Yield = field?.Output ?? 0,
                 GuardLevel = guards.Level,
                 AllGuards = guards.All,
                 Guards = guards.Now,
@@ -211,7 +211,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <param name="Return">When beaten guards are back, or 0.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
-    Guards GuardsAt(int x, int y, MapCity? city, PlainRow? field, Treasure? treasure)
+    Guards GuardsAt(int x, int y, MapCity? city, ResourcesBlockConfig? field, Treasure? treasure)
     {
         if (Wild.At(x, y) is { } wildBuilding)
         {

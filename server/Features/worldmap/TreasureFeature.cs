@@ -88,11 +88,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     static IEnumerable<(int Kind, int Level)> UsualTreasures =>
         GameTables
-            .Get("DailyWorldTreasure")
+            .Get<DailyWorldTreasureConfig>()
             .Rows.SelectMany(static row =>
             {
-                var kinds = kindsOfItems[row["ItemID"]];
-                return Enumerable.Range(0, row.Int("Num")).Select(i => kinds[i % kinds.Length]);
+                var kinds = kindsOfItems[row.ItemID];
+                return Enumerable.Range(0, row.Num).Select(i => kinds[i % kinds.Length]);
             })
             .OrderBy(static treasure => treasure.Level)
             .Append((GreatTreasure, Great));
@@ -223,9 +223,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the player has taken as many great treasures of every sort as a day allows.</summary>
     public bool HasTakenAllGreat(Player player) =>
-        GameTables
-            .Get("BigTreasureData")
-            .Rows.All(row => !CanAppear(row.Int("ID")) || HasEnough(player, row.Int("ID")));
+        GameTables.Get<BigTreasureDataConfig>().Rows.All(row => !CanAppear(row.ID) || HasEnough(player, row.ID));
 
     /// <summary>Returns the treasures that were placed around a player's city.</summary>
     IEnumerable<Treasure> TreasuresOf(Player player) => Rows.Where(row => row.Near == player.Uid);
@@ -277,7 +275,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var kind = taken.Kind;
         if (IsGreat(taken))
         {
-            var greatKinds = GameTables.Get("BigTreasureData").Rows.Count;
+            var greatKinds = GameTables.Get<BigTreasureDataConfig>().Rows.Count;
             return Enumerable
                 .Range(kind, greatKinds)
                 .Select(next => next % greatKinds + 1)
@@ -290,8 +288,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
     bool CanAppear(int great) =>
-        GameTables.Get("BigTreasureData").Find("ID", great) is { } row
-        && GameTables.Get("BigTreasure").Find("TreasureType", row["TreasureType"])?.Int("RefreshEra")
+        GameTables.Get<BigTreasureDataConfig>().Find(great) is { } row
+        && GameTables.Get<BigTreasureConfig>().Find("TreasureType", row.TreasureType)?.RefreshEra
             <= Eras.Now(server.World);
 
     /// <summary>
@@ -427,12 +425,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public static PlainRow? RowOf(Treasure treasure) =>
         IsGreat(treasure)
-            ? GameTables.Get("BigTreasureData").Find("ID", treasure.Kind)
+            ? GameTables.Get<BigTreasureDataConfig>().Find(treasure.Kind)
             : GameTables
-                .Get("ResourcesBlock")
-                .Rows.FirstOrDefault(row =>
-                    row.Int("ResType") == treasure.Kind && row.Int("ResLevel") == treasure.Level
-                );
+                .Get<ResourcesBlockConfig>()
+                .Rows.FirstOrDefault(row => row.ResType == treasure.Kind && row.ResLevel == treasure.Level);
 
     /// <summary>Returns what a battle report says about the treasure that an army fights for.</summary>
     public static BattlePrize PrizeOf(Treasure treasure)
@@ -445,8 +441,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     static bool HasNoGuard(int kind) =>
         GameTables
-            .Get("DynamicResType")
-            .Rows.Any(row => row.Int("TypeBegin") <= kind && kind <= row.Int("TypeEnd") && !row.Bool("HaveDefender"));
+            .Get<DynamicResTypeConfig>()
+            .Rows.Any(row => row.TypeBegin <= kind && kind <= row.TypeEnd && !row.HaveDefender);
 
     /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
     public static PlainRow? GuardOf(Treasure treasure)
@@ -454,18 +450,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         const int ofGreatTreasures = 60;
         if (RowOf(treasure) is not { } row || !IsGreat(treasure) && HasNoGuard(row.Int("ResType")))
             return null;
-        var guard = IsGreat(treasure)
+        PlainRow? guard = IsGreat(treasure)
             ? GameTables
-                .Get("city_npc_random")
-                .Rows.FirstOrDefault(guard =>
-                    guard.Int("Type") == ofGreatTreasures && guard.Int("Level") == row.Int("Level")
-                )
+                .Get<CityNpcRandomConfig>()
+                .Rows.FirstOrDefault(guard => guard.Type == ofGreatTreasures && guard.Level == row.Int("Level"))
             : GameTables
-                .Get("grid_npc_random")
-                .Rows.FirstOrDefault(guard =>
-                    guard.Int("Type") == row.Int("ResType") && guard.Int("Level") == row.Int("ResLevel")
-                );
-        return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
+                .Get<GridNpcRandomConfig>()
+                .Rows.FirstOrDefault(guard => guard.Type == row.Int("ResType") && guard.Level == row.Int("ResLevel"));
+        return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
     }
 
     /// <summary>Returns how many players can have a share of a treasure.</summary>
@@ -495,7 +487,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             : player.Role.GetInt(counts[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
 
-    static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
+    static int SortOf(int great) => GameTables.Get<BigTreasureDataConfig>().Find(great)!.CDType;
 
     static int SortOf(Treasure great) => SortOf(great.Kind);
 
@@ -554,7 +546,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     List<Drop> GiveContents(Player player, Army army, Treasure treasure, PlainRow row)
     {
         var isGreat = IsGreat(treasure);
-        var hours = GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"];
+        var hours = GameTables.Get<GameConfig>().Find(DoubleTime.Setting)?.Value;
         var times = DoubleTime.IsNow(hours, server.Clock.LocalTime) ? 2 : 1;
         var drops = Rewards.Draw(row.Int(isGreat ? "DropID" : "dropID"));
         // Treasures of masters contain no goods, so don't use up one of the player's double contents for them.

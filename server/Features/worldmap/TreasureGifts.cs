@@ -38,11 +38,11 @@ static class TreasureGifts
         }
         // Some treasures teach only heroes up to a certain level.
         var highestLevel = GameTables
-            .Get("ResMaxLevel")
+            .Get<ResMaxLevelConfig>()
             .Rows.FirstOrDefault(row =>
-                row.Int("ResType") == treasure.Int("ResType") && row.Int("ResLevel") == treasure.Int("ResLevel")
+                row.ResType == treasure.Int("ResType") && row.ResLevel == treasure.Int("ResLevel")
             )
-            ?.Int("MaxLevel")
+            ?.MaxLevel
             ?? int.MaxValue;
         foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Level < highestLevel))
             Heroes.GainExperience(player, hero, drop.Count);
@@ -55,22 +55,22 @@ static class TreasureGifts
     {
         var kind = treasure.Int("ResType");
         var level = treasure.Int("ResLevel");
-        if (GameTables.Get("DynamicResHero").Find("ResType", kind) is not { } lesson)
+        if (GameTables.Get<DynamicResHeroConfig>().Find("ResType", kind) is not { } lesson)
             return null;
-        var limits = GameTables.Get("PropLimitByLevel").Rows;
-        var limitOfLevel = limits.FirstOrDefault(row => row.Int("Level") == level) ?? limits.LastOrDefault();
+        var limits = GameTables.Get<PropLimitByLevelConfig>().Rows;
+        var limitOfLevel = limits.FirstOrDefault(row => row.Level == level) ?? limits.LastOrDefault();
         var limitOfEra = GameTables
-            .Get("PropTopLimit")
-            .Rows.FirstOrDefault(row => row.Int("Era") == Eras.Now(player.World))
-            ?.Int("PropLimit")
+            .Get<PropTopLimitConfig>()
+            .Rows.FirstOrDefault(row => row.Era == Eras.Now(player.World))
+            ?.PropLimit
             ?? 0;
-        var limit = MasterLessons.Limit(kind, limitOfEra, limitOfLevel?.Int("PropLimit"));
-        var value = lesson["ResProp"];
+        var limit = MasterLessons.Limit(kind, limitOfEra, limitOfLevel?.PropLimit);
+        var value = lesson.ResProp;
         if (Armies.HeroesOf(player, army).FirstOrDefault(hero => (float)hero[value] < limit) is not { } pupil)
             return null;
-        pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.Int("AddValue"));
+        pupil[value] = Math.Min(limit, (float)pupil[value] + lesson.AddValue);
         HeroValues.Recalculate(player, pupil);
-        player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.Int("AddValue"));
-        return (pupil, BattleStory.Learned(pupil.Config, lesson.Int("AddValue"), value));
+        player.World.Events.Tell(player, GameEvent.LessonTaken, value, lesson.AddValue);
+        return (pupil, BattleStory.Learned(pupil.Config, lesson.AddValue, value));
     }
 }

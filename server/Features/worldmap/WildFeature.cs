@@ -126,14 +126,14 @@ sealed class WildFeature(LocalServer server) : IFeature
         place.HeldUntil > server.Clock.Now ? server.World.PlayerBy(place.Holder) : null;
 
     /// <summary>Returns the robbers who guard a place, or null while a player holds it.</summary>
-    public PlainRow? GuardOf(WildPlace place)
+    public NpcArmyConf? GuardOf(WildPlace place)
     {
         if (HolderOf(place) is not null)
             return null;
         var guard = GameTables
-            .Get("city_npc_random")
-            .Rows.FirstOrDefault(row => row.Int("Type") == GuardType && row.Int("Level") == place.Level);
-        return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
+            .Get<CityNpcRandomConfig>()
+            .Rows.FirstOrDefault(row => row.Type == GuardType && row.Level == place.Level);
+        return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
     }
 
     // ---------- conditions

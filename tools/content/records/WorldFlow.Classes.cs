@@ -34,12 +34,12 @@ partial class WorldFlow
                 .Where(other => other.IsClass && type.IsAssignableFrom(other))
                 .SelectMany(ReadMarks);
         return type.GetCustomAttributesData()
-            .Where(static mark => mark.AttributeType.Name is "KindAttribute" or "RowsAttribute")
-            .Select(static mark => mark.ConstructorArguments)
-            .Select(static names => new Holder(
-                (string)names[0].Value!,
-                names.Count > 1 ? (string)names[1].Value! : null
-            ));
+            .Where(static mark => mark.AttributeType.Name is "KindAttribute" or "RowsAttribute" or "TableAttribute")
+            .Select(static mark =>
+                (string)mark.ConstructorArguments[0].Value! is var name && mark.AttributeType.Name == "TableAttribute"
+                    ? new Holder(Holder.Configuration, name)
+                    : new(name, (string?)mark.ConstructorArguments.ElementAtOrDefault(1).Value)
+            );
     }
 
     /// <summary>Records the use of a column, if the call reads or writes a property of one of these classes.</summary>
@@ -61,7 +61,10 @@ partial class WorldFlow
     {
         if (type.IsInterface)
             type = type.Assembly.GetTypes().First(other => other.IsClass && type.IsAssignableFrom(other));
-        var property = type.GetProperty(member);
+        var property = type.GetProperty(
+            member,
+            BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly
+        );
         if (property is null || property.PropertyType.Name == "Table`1")
             return null;
         return (string?)

@@ -12,6 +12,8 @@ partial class WorldFlow
         var type = called.DeclaringType!.Name;
         if (type == "Table`1" && called.Name is "Add" or "RowBy" && parameters is not [{ ParameterType.IsClass: true }])
             type = "Table";
+        if (type == "PlainTable`1")
+            type = "PlainTable";
         if (type == "RecordLayout" && called.Name == "IndexOf")
             asked.Add(Gather(given[1]));
         if (type == "SchemaField" && called.Name == "get_Name")
@@ -36,6 +38,21 @@ partial class WorldFlow
         if (type == "Table" && called.Name == "Add")
         {
             fieldUses.Add(new(within, step.At, Gather(given[1]), Gather(given[0]), HolderKind.Row, Writes: true));
+            return given[0];
+        }
+        if (type == "PlainTable" && called.Name == "Find" && parameters.Length == 1)
+        {
+            var byId = new FieldUse(
+                within,
+                step.At,
+                new(0, 0, "ID"),
+                Gather(given[0]),
+                HolderKind.Configuration,
+                Writes: false
+            );
+            fieldUses.Add(byId);
+            if (given[1] is [{ Text: { } id } idText] && idText.Member == within.MetadataToken)
+                keyUses.Add((within, step.At, byId, id));
             return given[0];
         }
         var field = Named(forFields);

@@ -125,7 +125,7 @@ sealed partial class WorldFlow : CodeFlow
     static bool IsStoreClass(Type type) =>
         type.Namespace == World && storeClasses.Contains(type.Name)
         || type.Namespace == "Server.Store"
-        || HoldersOf(type).Any();
+        || HoldersOf(type).Any(static holder => !holder.IsConfiguration);
 
     // ---------- passing on values
 
@@ -147,6 +147,8 @@ sealed partial class WorldFlow : CodeFlow
                 locals = body.LocalVariables;
                 slots = FirstSlot;
                 emptyTo = -1;
+                if (!next.Method.IsStatic)
+                    Flow(PlacesOf(next.Method.DeclaringType!), new(next.Method.MetadataToken, 0, null, context));
                 Follow(next.Method, body);
             }
             else if (newValues.TryDequeue(out var came))

@@ -1,0 +1,30 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/createrole. The .xml files there explain the columns.
+
+/// <summary>The old nations and the provinces where their new players start.</summary>
+[Table("AncientCountry")]
+public sealed class AncientCountryConfig : PlainRow
+{
+    public int AncientID => Int("AncientID");
+    public bool IsCore => Bool("isCore");
+    public bool NewLand => Bool("NewLand");
+    public int RegionID => Int("RegionID");
+}
+
+[Table("JoinCountry")]
+public sealed class JoinCountryConfig : PlainRow
+{
+    public int ID => Int("ID");
+}
+
+/// <summary>The provinces where new players can start.</summary>
+[Table("PriorityBornRegion")]
+public sealed class PriorityBornRegionConfig : PlainRow
+{
+    public int BusyRate => Int("BusyRate");
+    public int ForbidRate => Int("ForbidRate");
+    public int RegionID => Int("RegionID");
+}

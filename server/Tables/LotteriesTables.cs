@@ -1,0 +1,42 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/lotteries. The .xml files there explain the columns.
+
+/// <summary>One wheel for each kind of ticket, with its prizes in the order of the circle.</summary>
+[Table("DrawRollsKind")]
+public sealed class DrawRollsKindConfig : PlainRow
+{
+    public int BuyTimes => Int("BuyTimes");
+    public bool CanBuy => Bool("CanBuy");
+    public string ItemID => this["ItemID"];
+    public string[] Items => List("Items");
+    public int Price => Int("Price");
+}
+
+/// <summary>The prizes of the wheels.</summary>
+[Table("DrawRollsMain")]
+public sealed class DrawRollsMainConfig : PlainRow
+{
+    public int ID => Int("ID");
+    public string[] Items => List("Items");
+    public int Num => Int("Num");
+    public string RewardType => this["RewardType"];
+}
+
+/// <summary>The chances of the items, for prizes that can be one of several.</summary>
+[Table("LotteryItemRule")]
+public sealed class LotteryItemRuleConfig : PlainRow
+{
+    public string Item => this["Item"];
+    public string RewardType => this["RewardType"];
+    public float Weight => Float("Weight");
+}
+
+/// <summary>The chances of the prizes of each wheel.</summary>
+[Table("LotteryRule")]
+public sealed class LotteryRuleConfig : PlainRow
+{
+    public float Weight => Float("Weight");
+}

@@ -1,0 +1,65 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/nations. The .xml files there explain the columns.
+
+/// <summary>The levels of a famous city.</summary>
+[Table("FamousCityUpgrade")]
+public sealed class FamousCityUpgradeConfig : PlainRow
+{
+    public int CurrentLvl => Int("CurrentLvl");
+}
+
+/// <summary>The treasure hunts that an alliance can pay for with orders, and how many famous cities it needs.</summary>
+[Table("GuildFindTre")]
+public sealed class GuildFindTreConfig : PlainRow
+{
+    public IEnumerable<(string Name, long Value)> Finds => Pairs("Finds");
+    public int NeedGuildOrder => Int("NeedGuildOrder");
+    public int SCiytCount => Int("SCiytCount");
+}
+
+/// <summary>The requirements for each stage of a nation, and for keeping it.</summary>
+[Table("GuildStateConf")]
+public sealed class GuildStateConf : PlainRow
+{
+    public int DowngradeFamousCityCount => Int("DowngradeFamousCityCount");
+    public IEnumerable<(string Name, long Value)> FamousLevelLimit => Pairs("FamousLevelLimit");
+    public int GuildLevel => Int("GuildLevel");
+    public int GuildMemberAdd => Int("GuildMemberAdd");
+    public int OpenEra => Int("OpenEra");
+    public string PlayerEffect => this["PlayerEffect"];
+    public bool RankLimit => Bool("RankLimit");
+    public IEnumerable<(string Name, long Value)> UpgradeAttckGuild => Pairs("UpgradeAttckGuild");
+    public int UpgradeFamousCityCount => Int("UpgradeFamousCityCount");
+}
+
+/// <summary>The colours of nations on both maps, numbered without gaps.</summary>
+[Table("NationColor")]
+public sealed class NationColorConfig : PlainRow
+{
+    public int ID => Int("ID");
+}
+
+[Table("NationShopData")]
+public sealed class NationShopDataConfig : PlainRow
+{
+    public int AtkCityNum => Int("AtkCityNum");
+    public int AwardId => Int("AwardId");
+    public int ExploitNum => Int("ExploitNum");
+    public int JoinLimit => Int("JoinLimit");
+    public int MoneyNum => Int("MoneyNum");
+    public int MoneyType => Int("MoneyType");
+    public int Rate => Int("Rate");
+}
+
+/// <summary>Additional goods in a nation's shop, and how many more of the normal ones it sells, by the number of famous cities.</summary>
+[Table("ShopWaresUnlock")]
+public sealed class ShopWaresUnlockConfig : PlainRow
+{
+    public int AddPlainShopCount => Int("AddPlainShopCount");
+    public string[] AwardID => List("AwardID");
+    public int WonderCount => Int("WonderCount");
+    public int WorldType => Int("WorldType");
+}

@@ -1,0 +1,39 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/npcs. The .xml files there explain the columns.
+
+/// <summary>The guards of cities that nobody has taken, by kind and level.</summary>
+[Table("city_npc_random")]
+public sealed class CityNpcRandomConfig : PlainRow
+{
+    public int Count => Int("Count");
+    public int Level => Int("Level");
+    public int Type => Int("Type");
+}
+
+/// <summary>Replaces the soldiers of a hero's card in the game's own armies.</summary>
+[Table("CustomPropHero")]
+public sealed class CustomPropHeroConfig : PlainRow;
+
+[Table("CustomRecHero")]
+public sealed class CustomRecHeroConfig : PlainRow
+{
+    public string Skill_rec => this["Skill_rec"];
+}
+
+/// <summary>The guards of fields, by kind and level.</summary>
+[Table("grid_npc_random")]
+public sealed class GridNpcRandomConfig : PlainRow
+{
+    public int Level => Int("Level");
+    public int Type => Int("Type");
+}
+
+/// <summary>The game's own armies.</summary>
+[Table("npc_army_conf")]
+public sealed class NpcArmyConf : PlainRow
+{
+    public int ID => Int("ID");
+}

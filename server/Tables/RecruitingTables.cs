@@ -1,0 +1,22 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/recruiting. The .xml files there explain the columns.
+
+[Table("CorpsCost")]
+public sealed class CorpsCostConfig : PlainRow
+{
+    public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");
+}
+
+/// <summary>The reserves, by kind and level of their camp.</summary>
+[Table("RecruitingRedif")]
+public sealed class RecruitingRedifConfig : PlainRow
+{
+    public int Level => Int("Level");
+    public int MaxCount => Int("MaxCount");
+    public int RecruitPerMin => Int("RecruitPerMin");
+    public int RedifType => Int("RedifType");
+    public int TrainingNum => Int("TrainingNum");
+}

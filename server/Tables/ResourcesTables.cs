@@ -1,0 +1,42 @@
+using Common;
+
+namespace Server;
+
+// The rows of tables in content/tables/resources. The .xml files there explain the columns.
+
+/// <summary>The kinds in ResourcesBlock that are treasures, and whether they are guarded.</summary>
+[Table("DynamicResType")]
+public sealed class DynamicResTypeConfig : PlainRow
+{
+    public bool HaveDefender => Bool("HaveDefender");
+    public int TypeBegin => Int("TypeBegin");
+    public int TypeEnd => Int("TypeEnd");
+}
+
+/// <summary>How much the four mills increase their resource, in hundredths of a percent.</summary>
+[Table("PercentBuild")]
+public sealed class PercentBuildConfig : PlainRow
+{
+    public int BuildLevel => Int("BuildLevel");
+    public int Percent => Int("Percent");
+    public int PercentBuildID => Int("PercentBuildID");
+}
+
+[Table("ResPercentBuild")]
+public sealed class ResPercentBuildConfig : PlainRow
+{
+    public int BuildID => Int("BuildID");
+}
+
+/// <summary>The kinds and levels of land on the map.</summary>
+[Table("ResourcesBlock")]
+public sealed class ResourcesBlockConfig : PlainRow
+{
+    public string OccupyBuff => this["OccupyBuff"];
+    public bool OccupyType => Bool("OccupyType");
+    public int Output => Int("Output");
+    public int OutputType => Int("OutputType");
+    public string Remark => this["Remark"];
+    public int ResLevel => Int("ResLevel");
+    public int ResType => Int("ResType");
+}
