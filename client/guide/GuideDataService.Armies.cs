@@ -24,7 +24,7 @@ public sealed partial class GuideDataService
         else if (step is PlaceArmyStep newArmy)
             PlaceArmy(map, newArmy);
         else if (step is MarchStep march)
-            StartMarch(map, march);
+            MarchArmy(map, march);
     }
 
     void PlaceArmy(TileMap map, PlaceArmyStep step)
@@ -39,7 +39,7 @@ public sealed partial class GuideDataService
         PerformGuide();
     }
 
-    void StartMarch(TileMap map, MarchStep step)
+    void MarchArmy(TileMap map, MarchStep step)
     {
         if (!mMarchObjList.TryGetValue(step.Tile, out var army))
         {

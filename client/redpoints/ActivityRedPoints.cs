@@ -18,7 +18,8 @@ public sealed class OperationRedPoint()
         RedPointType.RED_TYPE_WORLD_LAND_COLLECT,
     ];
 
-    bool hasNewActivity;
+    /// <summary>Whether an activity has begun that the player has not looked at.</summary>
+    bool mbShowActivityRedPoint;
 
     public override void Init()
     {
@@ -30,7 +31,7 @@ public sealed class OperationRedPoint()
         });
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
         {
-            hasNewActivity = list.Activities.Exists(static activity =>
+            mbShowActivityRedPoint = list.Activities.Exists(static activity =>
                 activity.IsNew
                 && OperationActivityService.IsOfferedInThisEdition(activity.Id, (ACT_DYNAMIC_TYPE)activity.Type)
             );
@@ -47,7 +48,7 @@ public sealed class OperationRedPoint()
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
     protected override bool IsOn() =>
-        Flag || hasNewActivity || Array.Exists(watchedRedPoints, API.RedPoint.GetRedResult);
+        Flag || mbShowActivityRedPoint || Array.Exists(watchedRedPoints, API.RedPoint.GetRedResult);
 }
 
 /// <summary>Whether a contest has begun that the player hasn't looked at.</summary>

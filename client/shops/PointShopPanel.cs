@@ -18,13 +18,13 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     CText mPoints = null!;
 
     /// <summary>The price of new offers, in silver.</summary>
-    int refreshPrice = 20;
+    int Cost = 20;
 
     /// <summary>How often the player can buy new offers each day.</summary>
-    int maxRefreshes = 1;
+    int MaxFresh = 1;
 
     /// <summary>The time of day at which new offers come for free.</summary>
-    string freeRefreshTime = "02:20";
+    string TimerFresh = "02:20";
 
     protected override SceneObject ConfirmRoot => mConfirm;
     protected abstract int Points { get; }
@@ -39,15 +39,15 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
         var setting = API.Text.GetGameConfigString(settingName).Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (setting is not [var cost, var limit, var time])
             return;
-        refreshPrice = Tolerant.Int(cost);
-        maxRefreshes = Tolerant.Int(limit);
-        freeRefreshTime = time;
+        Cost = Tolerant.Int(cost);
+        MaxFresh = Tolerant.Int(limit);
+        TimerFresh = time;
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mTimer.text = API.Text.GetUIString(refreshTextKey, freeRefreshTime);
+        mTimer.text = API.Text.GetUIString(refreshTextKey, TimerFresh);
         RefreshCost();
     }
 
@@ -55,13 +55,13 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
     public virtual void RefreshCost()
     {
         mPoints.text = Wording.FullAmount(Points);
-        mFreshCost.text = ShopGoods.WritePrice(refreshPrice, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
         Refresh();
     }
 
     protected override void OnClickFresh()
     {
-        if (RefreshCount < maxRefreshes)
+        if (RefreshCount < MaxFresh)
             base.OnClickFresh();
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04"));

@@ -84,7 +84,7 @@ public sealed partial class ScenePathingHelper
         if (bMaincity)
             CreateSingle(Trainer);
         CreateSingle(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
-        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => AssignAffairs());
+        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed partial class ScenePathingHelper
     void NextExecute(VarStore? varStore)
     {
         API.Event.Send(EventDefine.OnInnerNpcLoadComplete);
-        AssignAffairs();
+        HookTask();
     }
 
     public void Destroy()
@@ -254,7 +254,7 @@ public sealed partial class ScenePathingHelper
     /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with
     /// the day, are removed.
     /// </summary>
-    void AssignAffairs()
+    void HookTask()
     {
         if (
             API.DataService.Running<TaskDataService>() is not { } tasks

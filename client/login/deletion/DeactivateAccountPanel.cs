@@ -39,10 +39,10 @@ public sealed class DeactivateAccountPanel : IPanel
         foreach (var step in subUIArr)
         {
             if (step is StepUI4)
-                step.On<string, string>(StepUI.Next, OnIdentityChecked);
+                step.On<string, string>(StepUI.Next, StepBack4);
             else
-                step.On(StepUI.Next, OnStepDone);
-            step.On(StepUI.Cancel, OnCancelled);
+                step.On(StepUI.Next, StepBack1);
+            step.On(StepUI.Cancel, StepCancel);
         }
         mCloseBtn.Clicked.Add(CloseClick);
         ShowCurrentStep();
@@ -67,18 +67,20 @@ public sealed class DeactivateAccountPanel : IPanel
         }
     }
 
-    void OnStepDone() => ShowNextStep();
+    /// <summary>Goes on after a step that has no values.</summary>
+    void StepBack1() => NextUI();
 
-    void OnCancelled() => Close();
+    void StepCancel() => Close();
 
-    void OnIdentityChecked(string ownerName, string cardNumber)
+    /// <summary>Stores the values of the identity check, and goes on.</summary>
+    void StepBack4(string ownerName, string cardNumber)
     {
         name = ownerName;
         num = cardNumber;
-        ShowNextStep();
+        NextUI();
     }
 
-    void ShowNextStep()
+    void NextUI()
     {
         if (IsLastStep)
         {

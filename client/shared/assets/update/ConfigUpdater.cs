@@ -14,7 +14,7 @@ public sealed class ConfigUpdater : Component
     }
 
     /// <summary>The number of retries before the player sees an error message.</summary>
-    const int MaxRetries = 1;
+    const int MAXCOUNT = 1;
 
     /// <summary>
     /// Seconds to wait for the server list when one was saved earlier. New players have none and get more time,
@@ -148,7 +148,7 @@ public sealed class ConfigUpdater : Component
     void Load(string errorKey, Func<bool, string> address, Action<string> onLoaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MaxRetries).Load(
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(
             address(true),
             address(false),
             (_, _, text, _) => onLoaded(text)
