@@ -53,7 +53,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void Search()
     {
         if (availableKind == 0 && reachedDailyLimit)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_BigTreasureNoAvailable1")); // "Nothing is left for…"
         else if (availableKind == 0)
             API.UIService.Open<BigTreasureSearchPanelSvr>();
         else
@@ -89,7 +89,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     {
         var role = API.Role;
         mtips.text = API.Text.GetUIString(
-            "UI_DailyActivity_17",
+            "UI_DailyActivity_17", // "Great treasures taken today: {4} {0} {5} {1} {6} {2} {7} {3}"
             [
                 role.TreasureRewardCount,
                 role.GTRewardCount,
@@ -125,7 +125,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.X, place.Y));
         var name = API.Text.GetUIString("BigTreasure_" + place.Type);
         API.CommonUI.ShowMsgBox(
-            API.Text.GetUIString("BigTreasure_SearchResult01", region, name),
+            API.Text.GetUIString("BigTreasure_SearchResult01", region, name), // "Look in {0}: {1}."
             MessageBoxType.OK_CANCEL,
             _ => API.GoToTools.GoToTile(place.X, place.Y, touch: true),
             confrContent: "MainPanel_GoThere"

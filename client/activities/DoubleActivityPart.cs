@@ -15,7 +15,7 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
         mNotice.text = isRunning
             ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
-            : API.Text.GetUIString("DoubleActivityPart008", FormatTime(from), FormatTime(to));
+            : API.Text.GetUIString("DoubleActivityPart008", FormatTime(from), FormatTime(to)); // "Every Sunday from…"
 
         // Show hours and minutes only.
         static string FormatTime(string time) => time[..Math.Min(time.Length, "HH:mm".Length)];

@@ -7,7 +7,7 @@ public static class AwardButton
     public static void Show(this GetAwardState state, CButton button, CText text)
     {
         text.text = API.Text.GetUIString(
-            state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_03" : "UI_Activity_02"
+            state == GetAwardState.ACT_AWARD_STATE_GOT ? "UI_Activity_03" : "UI_Activity_02" // "Collected" / "Collect"
         );
         button.Interactable = state == GetAwardState.ACT_AWARD_STATE_CAN;
     }

@@ -95,7 +95,7 @@ public sealed class GrowthRewardPanel : IPanel
         base.OnShow(varStore);
         string?[] heroes =
         [
-            "Hero4001",
+            "Hero4001", // "Edrik"
             GetHero(Tables.Get<DCapacityRewardSer>()?.GetByID(ArmyCntActivityPanel.HeroStage)?.RewardID) ?? "Hero4002",
             GetHero(
                 Tables
@@ -103,8 +103,8 @@ public sealed class GrowthRewardPanel : IPanel
                     ?.GetByRoundLimit(HeroChallengeRewardPanel.RoundWithHero)
                     ?.RewardID.ToString()
             ),
-            "Hero5012",
-            "Hero5007",
+            "Hero5012", // "Garran"
+            "Hero5007", // "Ilka"
         ];
         foreach (var (card, hero) in cards.Zip(heroes))
             card.Show(hero);

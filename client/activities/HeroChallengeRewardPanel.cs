@@ -133,7 +133,7 @@ public sealed class GernalRewardItemCell : ScrollCellBase
         API.CommonUI.DynamicLoadPropItem(mPropItem, reward, null);
         var canCollect = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         var isCollected = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
-        mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level);
+        mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level); // "Stage {0}"
         mGetBtnText.text = API.Text.GetUIString(isCollected ? "UI_Activity_03" : "UI_Activity_02");
         mGetBtn.Owner.SetActive(canCollect || isCollected);
         mGetBtn.Interactable = canCollect;

@@ -87,7 +87,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         if (offers.Count > 0)
             mTime.text = API.Text.GetUIString(
-                "UI_LimitShop_03",
+                "UI_LimitShop_03", // "From {0} to {1}"
                 FormatDate(offers[0].BeginTime),
                 FormatDate(offers[0].EndTime)
             );
@@ -113,7 +113,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         if (LacksSilver(offer))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruit016"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruit016")); // "Not enough silver."
             return;
         }
         var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(offer.Name), offer.NowPrice);

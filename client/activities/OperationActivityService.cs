@@ -26,20 +26,20 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [
-        new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK),
+        new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
         new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
-        new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE),
-        new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA),
+        new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
+        new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
         new(0, ACT_DYNAMIC_TYPE.CollectPart, "UI_WildExplore", RedPointType.RED_TYPE_WORLD_LAND_COLLECT),
-        new(0, RuinsBattle, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE),
-        new(0, BigTreasureWelfare, "UI_DailyActivity_16"),
+        new(0, RuinsBattle, "UI_Ruins_01", RedPointType.RED_TYPE_RUINSBATTLE), // "Battle for the ruins"
+        new(0, BigTreasureWelfare, "UI_DailyActivity_16"), // "Great treasures"
         new(0, WorldSingularity, "UI_ExploringSingularityInWorld", RedPointType.RED_TYPE_WORLD_SIN_SEED),
-        new(0, DoubleActivity, "DoubleActivityPart001"),
-        new(0, FanliPart, "FanliPart001"),
+        new(0, DoubleActivity, "DoubleActivityPart001"), // "Double Sunday"
+        new(0, FanliPart, "FanliPart001"), // "Money back"
     ];
 
     /// <summary>The weekly shop, which is listed as soon as the server has sent offers for it.</summary>
-    static readonly ActivityIndex limitShop = new(0, OperationActivity, "LimitShopPart001");
+    static readonly ActivityIndex limitShop = new(0, OperationActivity, "LimitShopPart001"); // "Stall of the week"
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
     List<ActivityIndex> mActivityMenuData = [];

@@ -33,14 +33,14 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
         {
             FilterManager.Empty => "UI_NameZero",
             FilterManager.TooLong => "UI_NameMax",
-            FilterManager.Filtered => "ErrorCode21109",
+            FilterManager.Filtered => "ErrorCode21109", // "This name is not allowed. Use only letters, digits…"
             _ => null,
         };
         if (errorText is not null)
             API.CommonUI.ShowSystemText(API.Text.GetSysString(errorText));
         else
             Spending.Ask(
-                API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)),
+                API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)), // "Change your name…"
                 static () => API.Role.Name,
                 () =>
                     Spending.Send(

@@ -260,7 +260,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mAllianceInfo = info;
         var isLeader = info.LeaderName == API.Role.Name;
         mBtnNation.Owner.SetActive(isLeader);
-        mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName);
+        mTextLeaderName.text = API.Text.GetUIString("UIAlliance012", info.LeaderName); // "Leader: {0}"
         mTextLvl.text = info.Level.ToString();
         mTextMember.text = $"{info.CurrentNum}/{info.MaxNum}";
         // At the highest level there is no next one, and the maximum is 0.
@@ -307,10 +307,10 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         var title = alliances.GuildTitleName;
         var isNation = API.Role.GuildState >= MinNationRank;
         mTitle.text = title;
-        mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
-        mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
+        mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title); // "{0} notice"
+        mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title); // "{0} gains"
         mTextNation.text = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation001");
-        mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047");
+        mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047"); // "Rank"
         mAllianceState.text = alliances.GuildStateName;
         mAllianceClr.SetActive(isNation);
         var colour = isNation && info.ColorId >= 0 ? alliances.GetAllianceClrByID(info.ColorId) : (Color?)null;

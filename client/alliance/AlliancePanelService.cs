@@ -121,7 +121,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                         CoordX = field.X,
                         CorrdY = field.Y,
                         Level = field.Level,
-                        strType = API.Text.GetUIString("AllianceCity012"),
+                        strType = API.Text.GetUIString("AllianceCity012"), // "Place"
                         NaturalName = API.Text.GetUIString(block.Remark),
                         BuffDesc = LandGain.GetText(block),
                         resBlockInfo = block,

@@ -43,14 +43,14 @@ public sealed partial class AllianceService
         var role = API.Role;
         var isNomadic = oldNation == Nomads;
         if (isNomadic && role.MainCityAncient == Nomads && role.AncientID != Nomads)
-            return API.Text.GetUIString("UIJoinLeague27");
+            return API.Text.GetUIString("UIJoinLeague27"); // "This alliance belongs to no country. Join it?"
         var haveOldNations = API.GameFunc.GetUpdateModuleGameFuncSate(
             SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT
         );
         if (!haveOldNations || oldNation == 0 || oldNation == role.AncientID)
             return null;
         return isNomadic
-            ? API.Text.GetUIString("UIJoinLeague27")
+            ? API.Text.GetUIString("UIJoinLeague27") // "This alliance belongs to no country. Join it?"
             : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + oldNation));
     }
 

@@ -186,8 +186,8 @@ public sealed partial class AllianceService : BaseService
             (GuildLevel)API.Role.GuildState switch
             {
                 GuildLevel.None or GuildLevel.Alliance => "UI_Main_Func_Alliance",
-                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100",
-                _ => "AllianceNation103",
+                GuildLevel.Duchy or GuildLevel.Realm => "AllianceNation100", // "Nation"
+                _ => "AllianceNation103", // "Empire"
             }
         );
 
@@ -207,11 +207,11 @@ public sealed partial class AllianceService : BaseService
         API.Text.GetUIString(
             (CityType)type switch
             {
-                CityType.CONF_CITY_TYPE_S => "GuildBuilding_8",
+                CityType.CONF_CITY_TYPE_S => "GuildBuilding_8", // "Famous city"
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B => "AllianceCity005",
                 >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "Redeploy_Wonder",
                 >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => "AllianceCity011",
-                _ => "AllianceCity012",
+                _ => "AllianceCity012", // "Place"
             }
         );
 
@@ -267,7 +267,7 @@ public sealed partial class AllianceService : BaseService
 
     static List<string> GetRegionNames(string ids)
     {
-        var unknown = API.Text.GetUIString("UICollect11");
+        var unknown = API.Text.GetUIString("UICollect11"); // "Wilderness"
         if (string.IsNullOrEmpty(ids))
             return [unknown];
         var names = new List<string>();

@@ -87,7 +87,7 @@ public sealed class CreatAlliancePanel : IPanel
         mBtnSure.Clicked.Add(() =>
         {
             if (mBtnSure.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015"));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIRecruit015")); // "Not enough copper."
             else
                 CreateAlliance();
         });
@@ -109,7 +109,7 @@ public sealed class CreatAlliancePanel : IPanel
                 () => mCDTitle.Owner.SetActive(false),
                 remainingSeconds =>
                     mCDTitle.text = API.Text.GetUIString(
-                        "UIJoinLeague26",
+                        "UIJoinLeague26", // "You can join an alliance in {0}."
                         API.UITools.GetTimeContent2(remainingSeconds)
                     )
             );
@@ -130,15 +130,15 @@ public sealed class CreatAlliancePanel : IPanel
             : hasOldNation ? text.GetUIString("AncientCountry_" + role.AncientID)
             : text.GetRegionName(role.BornRegion);
         var tip =
-            IsNomad ? "UIJoinLeague31"
-            : hasTreasures ? "UIJoinLeague33"
-            : role.MainCityAncient < 1 ? "UIJoinLeague22"
-            : "UIJoinLeague28";
+            IsNomad ? "UIJoinLeague31" // "You belong to no country. Any alliance can accept you."
+            : hasTreasures ? "UIJoinLeague33" // "Join an alliance to build and fight together."
+            : role.MainCityAncient < 1 ? "UIJoinLeague22" // "Neighbours help each other best. An alliance's details…"
+            : "UIJoinLeague28"; // "{0}: neighbours help each other best, and people from other countries live far…"
         var description =
-            hasTreasures ? "UIJoinLeague32"
-            : IsNomad ? "UIJoinLeague30"
-            : hasOldNation ? "UIJoinLeague29"
-            : "UIJoinLeague25";
+            hasTreasures ? "UIJoinLeague32" // "The alliance will be based in {0}."
+            : IsNomad ? "UIJoinLeague30" // "Your alliance will belong to no country."
+            : hasOldNation ? "UIJoinLeague29" // "The alliance will belong to {0}, and help its neighbours in {1}."
+            : "UIJoinLeague25"; // "The alliance will be based where you are, in {0}."
         mTips.text = text.GetUIString(tip, home);
         mCreatDesc.text = text.GetUIString(description, home, home);
     }
@@ -217,7 +217,7 @@ public sealed class CreatAlliancePanel : IPanel
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(shortName) || !PlayerNames.IsPlain(shortName))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9")); // "This short name cannot be used."
         else if (IsNomad)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else

@@ -116,7 +116,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 regionId = alliance.Regions,
                 regionName =
                     alliance.Regions.Length == 0
-                        ? API.Text.GetUIString("UICollect11")
+                        ? API.Text.GetUIString("UICollect11") // "Wilderness"
                         : API.DataService.Get<AllianceService>()?.parseCityName(alliance.Regions) ?? "",
                 Level = alliance.Summary.Level,
                 Power = alliance.Summary.Power,

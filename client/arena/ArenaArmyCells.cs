@@ -31,11 +31,11 @@ public sealed class SpecialCard
             DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.CardID)?.Photo ?? "",
             "default"
         );
-        var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
+        var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits); // "{0} arena points"
         mCostTxt.text =
             API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
         mCardDesTxt.text = receivingArmy is null
-            ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
+            ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum) // "{0} soldiers"
             : API.Text.GetUIString(
                 "UI_BattleArena_Joining",
                 Math.Min(receivingArmy.MissingSoldiers, card.SoldierNum),
@@ -139,8 +139,8 @@ public sealed class ArenaEnemyArmyItemCell : ScrollCellBase
         if (army is null)
             return;
         mPlayerName.text = army.ShownName;
-        mRank.text = API.Text.GetUIString("UI_BattleArena_20", army.Rank);
-        mScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Score);
+        mRank.text = API.Text.GetUIString("UI_BattleArena_20", army.Rank); // "Rank {0}"
+        mScore.text = API.Text.GetUIString("UI_BattleArena_48", army.Score); // "+{0} points"
         if (army.EnemyGeneral is null)
             return;
         hero ??= API.CommonUI.PopHeroItem(mBaseHeroObj.Transform);

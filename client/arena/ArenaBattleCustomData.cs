@@ -20,15 +20,15 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
     string GetMessage(ArenaGrade grade, int wins)
     {
         if (wins >= MinWinsForMessage)
-            return API.Text.GetUIString("UI_BattleArena_ReportTip2", wins);
+            return API.Text.GetUIString("UI_BattleArena_ReportTip2", wins); // "Victories today: {0}. Nobody could…"
         if (RewardID.Length > 0)
-            return API.Text.GetUIString("UI_BattleArena_ReportTip1", wins);
+            return API.Text.GetUIString("UI_BattleArena_ReportTip1", wins); // "Victories today: {0}"
 
         // In the next grade, this number of victories would have brought a reward.
         var nextGrade = grade.AGrade + 1;
         if (wins > grade.MaxWinCount && ArenaGrade.Of(nextGrade)?.GetRewardIDByWinCount(wins).Length > 0)
             return API.Text.GetUIString(
-                "UI_BattleArena_ReportTip3",
+                "UI_BattleArena_ReportTip3", // "Victories today: {0}. The next reward waits at the grade of {1}."
                 wins,
                 API.Text.GetUIString(ArenaGrade.GetEmblem(nextGrade))
             );

@@ -33,14 +33,14 @@ public sealed class ArenaStanding
         var nextEmblem = ArenaGrade.GetEmblem(nextGrade?.AGrade ?? ArenaGrade.MaxGrade);
         mImgCurStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
         mImgStageText.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade));
-        mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score);
+        mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score); // "{0} points"
         mImgNextStage.ChangeSprite(nextEmblem);
         mImgNextStageText.text = API.Text.GetUIString(nextEmblem);
         mNextStageCap.text = API.Text.GetUIString(
-            nextGrade is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade"
+            nextGrade is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade" // "Highest grade"
         );
         mTxtNextStage.text =
-            nextGrade is null ? API.Text.GetUIString("BattleArenaPanel012")
+            nextGrade is null ? API.Text.GetUIString("BattleArenaPanel012") // "Highest grade"
             : ArenaGrade.GetUnlockEra(nextGrade.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
             : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, nextGrade.BaseScore - score));
     }
@@ -119,11 +119,11 @@ public sealed class ArenaGate
         mBeginBattleBtn.Owner.SetActive(step is ArenaStep.Fight or ArenaStep.WaitForOpening);
         mBeginBattleBtn.Interactable = step == ArenaStep.Fight;
         mBeginBattleTxt.text = API.Text.GetUIString(
-            step == ArenaStep.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits"
+            step == ArenaStep.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits" // "Fight"
         );
         var (countdownText, seconds) = phase is BattleTimeState.State2 or BattleTimeState.State3
             ? ("UI_BattleArena_Closes", secondsUntilChange)
-            : ("BattleArenaPanel007", secondsUntilOpening);
+            : ("BattleArenaPanel007", secondsUntilOpening); // "The gates open in {0}"
         foreach (var label in new CText[] { ArenaSignText, ArenaTime })
         {
             label.Owner.SetActive(showsDetails && step != ArenaStep.WaitForResults);
@@ -137,17 +137,17 @@ public sealed class ArenaGate
         // longer known.
         mScoreTxt.text =
             API.Role.ArenaTodayState == (int)BattleState.State3
-                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.TodayScore ?? 0)
+                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.TodayScore ?? 0) // "Today {0} points"
                 : "";
         mBattleResultTxt.text = API.Text.GetUIString(
-            "UI_BattleArena_41",
+            "UI_BattleArena_41", // "{0} won, {1} lost, {2} drawn"
             API.Role.ArenaTodayVictoryCount,
             API.Role.ArenaTodayFailureCount,
             API.Role.ArenaTodayDrawCount
         );
         if (API.Text.GetGameConfigString(ArenaHours.Setting).Split(';') is [var opens, var closes, var resultsReady])
             mBattleCountTimeTxt.text = API.Text.GetUIString(
-                "UI_BattleArena_42",
+                "UI_BattleArena_42", // "Fights from {0} to {1}, prizes from {2} on"
                 WithoutSeconds(opens),
                 WithoutSeconds(closes),
                 WithoutSeconds(resultsReady)

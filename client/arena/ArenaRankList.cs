@@ -148,7 +148,7 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         API.UITools.SetPortrait(mImage, player.PhotoID);
         mPlayerName.text = player.Name;
         mAlliance.text = player.GuildName;
-        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.YestodayWinNum);
+        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.YestodayWinNum); // "Won yesterday: {0}"
         mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", player.BeforeYestodayWinNum);
         mScore.text = Wording.FullAmount(player.Score);
     }

@@ -112,8 +112,8 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
             return;
         mNextRewardTipTxt.text =
             gradeOfNextReward > ranking.ArenaGrade
-                ? API.Text.GetUIString("UI_BattleArena_52")
-                : API.Text.GetUIString("UI_BattleArena_51", nextReward.WinCount);
+                ? API.Text.GetUIString("UI_BattleArena_52") // "In the next grade"
+                : API.Text.GetUIString("UI_BattleArena_51", nextReward.WinCount); // "Victory {0} of the day"
         ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextReward.RewardID]);
     }
 }

@@ -68,7 +68,7 @@ public sealed class BattleArenaSignUpPanel : IPanel
         mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.GetEmblem(grade)));
         mRank.text =
             rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
-        mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
+        mScore.text = API.Text.GetUIString("UI_BattleArena_37", score); // "Points {0}"
     }
 
     /// <summary>

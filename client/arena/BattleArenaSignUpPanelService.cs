@@ -70,7 +70,7 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     {
         var armies = mArmyInfo.Where(static army => army.BChoosed).Select(static army => army.UID).ToList();
         if (armies.Count == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel018"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel018")); // "Choose an army first."
         else
             Spending.Send(
                 panel.SureButton,

@@ -130,7 +130,7 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
         mStageIconImg.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
         mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
         mScoreNeedTxt.text =
-            era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era)
+            era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era) // "Opens in the era of {0}"
             : grade.NextGradeScore < 1 ? API.Text.GetUIString("BattleArenaPanel015", grade.BaseScore)
             : API.Text.GetUIString("UI_BattleArena_18", grade.BaseScore, grade.NextGradeScore);
         mItemBtn.Interactable = era is null;

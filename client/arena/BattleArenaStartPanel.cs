@@ -120,8 +120,8 @@ public sealed class BattleArenaStartPanel : IPanel
         info = newInfo;
         mStage.ChangeSprite(ArenaGrade.GetEmblem(newInfo.CurGrade));
         mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(newInfo.CurGrade));
-        mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank);
-        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore);
+        mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank); // "Rank {0}"
+        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore); // "Points today {0}"
         mMinScore.text =
             newInfo.MinScore > newInfo.CurScore ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) : "";
         mAemySelect.SetActive(newInfo.MinutesUntilOpen is null);
@@ -131,9 +131,9 @@ public sealed class BattleArenaStartPanel : IPanel
         );
         OwnArmy = newInfo.SelfArmyList.Find(own => own.ID == OwnArmy?.ID && own.CanUse)
             ?? newInfo.SelfArmyList.Find(static own => own.CanUse);
-        mRound.text = API.Text.GetUIString("UI_BattleArena_26", newInfo.ChallengCount);
+        mRound.text = API.Text.GetUIString("UI_BattleArena_26", newInfo.ChallengCount); // "Fights {0}"
         mProgress.text = API.Text.GetUIString(
-            "UI_BattleArena_27",
+            "UI_BattleArena_27", // "{0} won, {1} lost, {2} drawn"
             newInfo.VictoryCount,
             newInfo.ChallengCount - newInfo.VictoryCount - newInfo.DrawToday,
             newInfo.DrawToday
@@ -149,7 +149,7 @@ public sealed class BattleArenaStartPanel : IPanel
     {
         if (enemy is EnemySoldierInfo && RefillsLeft == 0)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel020")); // "No more soldiers can join…"
             return;
         }
         Enemy = enemy;
@@ -167,7 +167,7 @@ public sealed class BattleArenaStartPanel : IPanel
         // An army that can't fight any more can still receive soldiers.
         if (!own.CanUse && Enemy is not EnemySoldierInfo)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010")); // "This army can't fight now."
             return;
         }
         OwnArmy = own;
@@ -218,14 +218,14 @@ public sealed class BattleArenaStartPanel : IPanel
         if (areAllExhausted)
             return RefillsLeft > 0
                 ? API.Text.GetUIString("UI_BattleArena_AllWorn")
-                : API.Text.GetSysString("BattleArenaPanel020");
+                : API.Text.GetSysString("BattleArenaPanel020"); // "No more soldiers can join today."
 
         if (enemyPoints == 0 || ownPoints == 0)
-            return API.Text.GetUIString("UI_BattleArena_45");
+            return API.Text.GetUIString("UI_BattleArena_45"); // "Choose an opponent and one of your armies."
         var bonus = ArenaRules.BonusOf(ownPoints, enemyPoints);
         return bonus == 0
-            ? API.Text.GetUIString("UI_BattleArena_46", enemyPoints)
-            : API.Text.GetUIString("UI_BattleArena_47", enemyPoints, bonus);
+            ? API.Text.GetUIString("UI_BattleArena_46", enemyPoints) // "A victory brings {0} points."
+            : API.Text.GetUIString("UI_BattleArena_47", enemyPoints, bonus); // "A victory brings {0} points, and {1}…"
     }
 
     public override void OnDestroy()

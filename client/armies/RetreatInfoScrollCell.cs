@@ -96,7 +96,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             {
                 AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
                 AutoArmyState.AS_SWEEP => "UI_AutoSaoDang",
-                _ => "UIRedeploy59",
+                _ => "UIRedeploy59", // "On watch"
             }
         );
         var canClick = IsMine ? isReturning || row.nCanWithdraw == 0 : !isHidden;

@@ -184,11 +184,11 @@ public sealed partial class ChallengeDataService : BaseService
                 else if (GetChallengeConfInfo(ChallengeType) is null)
                     LogHelper.LogError(" Get ChallengeConf Faild !");
                 else if (!HasAttempts(ChallengeType))
-                    API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+                    API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left…"
                 else if (ChallengeType == CHALLENGE_GENERAL)
                 {
                     if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound)
-                        API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+                        API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle…"
                     API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
                 }
                 else

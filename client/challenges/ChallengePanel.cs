@@ -111,7 +111,7 @@ public sealed class ChallengePanel : IPanel
     public static string? GetObstacle(bool hasEnemies, int attempts, ChallengeState state) =>
         state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
         : !hasEnemies ? "UI_HeroChallenge_Done"
-        : attempts < 1 ? "UIChallenge002"
+        : attempts < 1 ? "UIChallenge002" // "You have no tries left today."
         : null;
 
     const string ArmyIsAway = "UI_HeroChallenge_Away";
@@ -131,7 +131,7 @@ public sealed class ChallengePanel : IPanel
         var isLadder = stage.Terms.ChallengeType == ChallengeDataService.CHALLENGE_GENERAL;
         tips = stage.Terms.Tips;
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
-        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
+        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Message);
         mAttempts.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Attempts, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");

@@ -107,7 +107,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
         }
         if (kind == ChallengeDataService.CHALLENGE_GENERAL && stage.Stage > API.Role.GeneralFinalRound)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
             return;
         }
         ChallengeDataService.ChooseArmy(kind, stage.Army);
@@ -117,7 +117,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
     void Skip()
     {
         if (GetStage() is not { Attempts: > 0 } stage)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002")); // "You have no tries left today."
         else if (stage.Stage < 2)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));
         else

@@ -179,7 +179,7 @@ public sealed class FormationCampItemCell
         )
             return;
         mSoldierAmountTxt.text = API.Text.GetUIString(
-            "UIChooseArmy7",
+            "UIChooseArmy7", // "{0} soldiers"
             Tables.Get<DFormationChallengeConfSer>()?.Enlarged(army, camp.challengeData.Difficult) ?? army.Soliders
         );
         mFormationTxt.text = API.Text.GetUIString(

@@ -59,7 +59,7 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             API.UIService.Open<HeroChallengeRewardPanelService>()
         );
         var canCollect = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
-        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level);
+        mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level); // "Stage {0}"
         mState.Owner.SetActive(!canCollect);
         mObtain.Owner.SetActive(canCollect);
         mObtain.Interactable = true;

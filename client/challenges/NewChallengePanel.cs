@@ -72,7 +72,7 @@ public sealed class NewChallengePanel : IPanel
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mAttempts.text = API.Text.GetUIString(
-            "UIChallenge004",
+            "UIChallenge004", // "Tries {0} / {1}"
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
         );

@@ -109,7 +109,7 @@ public sealed class NewFormationChallengePanel : IPanel
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
         mAttempts.text = API.Text.GetUIString(
-            "UIChallenge004",
+            "UIChallenge004", // "Tries {0} / {1}"
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
         );
@@ -139,7 +139,7 @@ public sealed class NewFormationChallengePanel : IPanel
             );
             return bracket.RewardID.Take(1);
         }
-        tip.text = API.Text.GetUIString("UIRankCha13");
+        tip.text = API.Text.GetUIString("UIRankCha13"); // "No further reward"
         return [];
     }
 

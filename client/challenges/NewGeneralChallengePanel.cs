@@ -138,7 +138,7 @@ public sealed class NewGeneralChallengePanel : IPanel
     public void FreshPanel(GeneralChallengeStage stage, string? obstacle)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
-        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
+        mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Row.ShowMessage);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);

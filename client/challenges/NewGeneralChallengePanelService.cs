@@ -74,7 +74,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         if (GetStage() is not { } stage)
             return;
         if (stage.Stage > API.Role.GeneralFinalRound)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle to open…"
         else
             ChallengeDataService.ChooseArmy(ChallengeDataService.CHALLENGE_GENERAL, stage.Army);
     }

@@ -38,12 +38,12 @@ public sealed class RankChaRewardPanel : IPanel
     static string GetRankRange(int first, int last)
     {
         if (last < 0)
-            return API.Text.GetUIString("UIRankCha14");
+            return API.Text.GetUIString("UIRankCha14"); // "Beyond rank 100, 10 or more armies beaten"
         if (last == 0)
-            return API.Text.GetUIString("UIRankCha15");
+            return API.Text.GetUIString("UIRankCha15"); // "Beyond rank 100, fewer than 10 armies beaten"
         return last <= first
-            ? API.Text.GetUIString("UIRankCha07", last)
-            : API.Text.GetUIString("UIRankCha06", first, last);
+            ? API.Text.GetUIString("UIRankCha07", last) // "Rank {0}"
+            : API.Text.GetUIString("UIRankCha06", first, last); // "Rank {0} to {1}"
     }
 }
 

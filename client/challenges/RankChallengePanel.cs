@@ -116,7 +116,7 @@ public sealed class RankChallengePanel : IPanel
             mRankScroll.RefreshCells();
         });
         mTime.text = Tables.Get<DRankChallengeTimeSer>()?.GetByID(1) is { } season
-            ? API.Text.GetUIString("UIRankCha10", season.EndTime)
+            ? API.Text.GetUIString("UIRankCha10", season.EndTime) // "Ends on Monday at {0}"
             : "";
     }
 
@@ -178,7 +178,7 @@ public sealed class RankChallengePanel : IPanel
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
         mAttempts.text = API.Text.GetUIString(
-            "UIRankCha12",
+            "UIRankCha12", // "Tries {0} / {1}"
             state.TotalChallengeCount - state.ChallengeCount,
             state.TotalChallengeCount
         );
@@ -217,8 +217,8 @@ public sealed class RankChallengePanel : IPanel
         mRules.SetActive(soldiers.Length + formations.Length > 0);
         mRuleSoldier.Owner.SetActive(soldiers.Length > 0);
         mRuleFormation.Owner.SetActive(formations.Length > 0);
-        mRuleSoldier.text = API.Text.GetUIString("UIRankCha03", soldiers);
-        mRuleFormation.text = API.Text.GetUIString("UIRankCha08", formations);
+        mRuleSoldier.text = API.Text.GetUIString("UIRankCha03", soldiers); // "Not allowed: {0}"
+        mRuleFormation.text = API.Text.GetUIString("UIRankCha08", formations); // "Formations not allowed: {0}"
     }
 
     void ShowReward(RankChallengeData state)
@@ -228,8 +228,8 @@ public sealed class RankChallengePanel : IPanel
             .Get<DRankChallengeRewardSer>()
             ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
         mRewardTip.text = nextReward is null
-            ? API.Text.GetUIString("UIRankCha13")
-            : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum);
+            ? API.Text.GetUIString("UIRankCha13") // "No further reward"
+            : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum); // "Beat {0} enemies"
         mRewards.SetObjectsToFill(nextReward is null ? [] : GetItems(nextReward.RewardID));
         mRewards.RefillCells();
     }
@@ -275,7 +275,7 @@ public sealed class RankChallengePanel : IPanel
                 line,
                 ("Rank/Text", row.nRankID > 0 ? row.nRankID.ToString() : "-"),
                 ("Name/Text", row.Name),
-                ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum))
+                ("Conquer/Text", API.Text.GetUIString("UIRankCha11", row.RankChallengeVecNum)) // "Armies beaten: {0}"
             );
             API.UITools.SetPortrait(line.Transform.Find("Head/HeadMask/Hero")?.Owner.Get<CImage>(), row.HeadIcon);
             if (line.Transform.Find("Head/imgHeadBg")?.Owner.Get<CImage>() is { } frame)

@@ -169,8 +169,8 @@ public static class AllianceActivityModel
     /// </summary>
     public static string? GetTaskText(AllianceActivityTask task)
     {
-        const string adviceForLeaders = "AllianceActivityTask_1077";
-        const string adviceForFollowers = "AllianceActivityTask_1078";
+        const string adviceForLeaders = "AllianceActivityTask_1077"; // "Your heroes should be at level {0}, and…"
+        const string adviceForFollowers = "AllianceActivityTask_1078"; // "Level {0} heroes are enough to follow…"
 
         // How far the levels of leaders and followers may be below the era's highest level.
         const int leadersBelowMax = 20;

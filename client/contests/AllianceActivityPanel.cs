@@ -142,7 +142,7 @@ public sealed class AllianceActivityPanel : IPanel
         if (isLast)
         {
             Countdown.End(mEraTime);
-            mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
+            mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006"); // "no end"
         }
         else
             Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, onChange: remainingSeconds =>
@@ -164,7 +164,7 @@ public sealed class AllianceActivityPanel : IPanel
         mAllianceName.text =
             layout.Ranking == PlayerRanking ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
-            : API.Text.GetUIString("AllianceActivityPanel001");
+            : API.Text.GetUIString("AllianceActivityPanel001"); // "You have no alliance."
         var text =
             entry.ContentDesc.Length > 0
                 ? entry.ContentDesc
@@ -223,9 +223,9 @@ public sealed class AllianceActivityPanel : IPanel
         return end > GameTime.GetServerTimestamp
             ? Wording.Date(end)
             : API.Text.GetUIString(
-                end == EndOfEra ? "UI_AllianceActivity_43"
-                : end <= 0 ? "AllianceActivityPanel006"
-                : "UI_AllianceActivity_41"
+                end == EndOfEra ? "UI_AllianceActivity_43" // "when the era ends"
+                : end <= 0 ? "AllianceActivityPanel006" // "no end"
+                : "UI_AllianceActivity_41" // "over"
             );
     }
 }

@@ -291,7 +291,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     static string FormatCount(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
 
     static string FormatRank(int rank) =>
-        rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
+        rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString(); // "Not ranked"
 
     (string, string) FormatStateRank((int Rank, string State) stateRank) =>
         (

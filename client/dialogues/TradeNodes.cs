@@ -91,7 +91,7 @@ public sealed class TradeSelectorNode : CDialogNode
     string GetSpecialContent()
     {
         if (mDialogInfo.SpecialContent == DCDialogInfo.SpecialContentType.TradePrologue)
-            return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName);
+            return API.Text.GetStringPlus("UI_CDialog_TradeHouse_01", Data.RegionName); // "Welcome to {0}! Fresh…"
         if (
             API.DataService.Running<TaskDataService>() is not { } tasks
             || Data.Task is not { } info

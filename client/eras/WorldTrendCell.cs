@@ -119,7 +119,7 @@ public sealed class WorldTrendCell : ScrollCellBase
             passedSeconds % ServerDays.Seconds / secondsPerHour
         );
         if (eras.GetNextTrendName().Length == 0)
-            return API.Text.GetUIString("ui_WorldTrend_conditionTime8", passedTime);
+            return API.Text.GetUIString("ui_WorldTrend_conditionTime8", passedTime); // "The last era. It began {0} ago"
         var maxDays = eras.CurAgeDay / ServerDays.Seconds;
         return GetRulerKey(eras.CurAgeId) is { } rulerKey
             ? API.Text.GetUIString(rulerKey, passedTime, maxDays)
@@ -135,9 +135,9 @@ public sealed class WorldTrendCell : ScrollCellBase
         {
             EraIndex.ERA_INDEX_KINGDOM when API.Role.IsOldWorld => "ui_WorldTrend_conditionTime5",
             EraIndex.ERA_INDEX_EMPEROR when API.Role.WorldType == (int)RolePropertyManager.WorldTypeDefine.NewWorld1 =>
-                "ui_WorldTrend_conditionTime7",
+                "ui_WorldTrend_conditionTime7", // "emperors have ruled for {1} days (so far {0})"
             EraIndex.ERA_INDEX_HEGEMONY when API.Role.WorldType == (int)RolePropertyManager.WorldTypeDefine.NewWorld2 =>
-                "ui_WorldTrend_conditionTime9",
+                "ui_WorldTrend_conditionTime9", // "one power has ruled for {1} days (so far {0})"
             _ => null,
         };
 }

@@ -138,11 +138,11 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     {
         var name = mSureName.Text.Trim();
         if (name.Length == 0)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10")); // "Enter a name."
         else if (name == API.ChatDataTool.ProcessBuildName(DefaultName))
             BuildWithName(DefaultName);
         else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, maxNameWidth))
-            API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
+            API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use only…"
         else
             BuildWithName(name);
 

@@ -29,7 +29,7 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
                 map.GetTileByDataCoord(neighbourX, neighbourY) is not { } tile
                 || !BuildSite.IsFirm((Ground)tile.GetTerrainType())
             )
-                return "AllianceBuildPanel26";
+                return "AllianceBuildPanel26"; // "You can't build on this ground."
             var info = map.WorldTile.GetTileInfo(neighbourX, neighbourY);
             // The tile in the middle belongs to the player.
             var isHeld = (neighbourX, neighbourY) != (x, y) && info is { Adscription: not TileAds.GRID_BELONG_NULL };

@@ -52,9 +52,9 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
     static string? GetObstacle(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
     {
         if (card.mPerBuildInfo.BuildGridLevel is [var minLevel, ..] levels && !levels.Contains(card.gridLv))
-            return API.Text.GetUIString("PersonBuilding18", minLevel);
+            return API.Text.GetUIString("PersonBuilding18", minLevel); // "Needs level {0} land."
         if (card.castleLv < card.castleLevel)
-            return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
+            return API.Text.GetUIString("PersonBuilding17", card.castleLevel); // "Needs castle level {0}."
         var missingItems = level
             .ItemConsume.Where(static item =>
                 !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)

@@ -29,7 +29,7 @@ public sealed partial class PersonalBuildUPanel
             // the level of the castle, which has none.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
             { iconType: IconType.Build } => API.Text.GetUIString(
-                "PersonBuilding17",
+                "PersonBuilding17", // "Needs castle level {0}."
                 mNextLvInfo!.GetNeededCastleLevel(mProvince)
             ),
             _ => API.Text.GetStringPlus("UILessRes"),

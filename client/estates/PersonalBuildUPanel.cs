@@ -147,7 +147,7 @@ public sealed partial class PersonalBuildUPanel()
             effects.Add(
                 new()
                 {
-                    PropName = API.Text.GetUIString("UIFortPanel003"),
+                    PropName = API.Text.GetUIString("UIFortPanel003"), // "Durability"
                     Current = Wording.FullAmount(current?.MaxDur ?? 0),
                     Next = Wording.FullAmount(next.MaxDur),
                 }
@@ -194,7 +194,7 @@ public sealed partial class PersonalBuildUPanel()
         }
         Countdown.End(mTips);
         var canStart = bSatisfyConditions(out _);
-        mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
+        mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02"); // "Upgrade"
         mBuildBtn.LooksDisabled = !canStart;
         mUpgradeBtn.LooksDisabled = !canStart;
         var obstacle = IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip";

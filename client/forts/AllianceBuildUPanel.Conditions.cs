@@ -18,7 +18,7 @@ public sealed partial class AllianceBuildUPanel
                 (int)eras.CurAgeId >= era,
                 IconType.Build,
                 "",
-                API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era))
+                API.Text.GetUIString("AllianceNation300", eras.GetTrendName(era)) // "Era: {0}"
             );
         if (IsNew)
         {
@@ -83,11 +83,11 @@ public sealed partial class AllianceBuildUPanel
         var levelForNextOne = levels.GetMinAllianceLevel(mBuildInfo.Type, state.BuiltCount + 1);
         string text;
         if (state.BuiltCount < maxCount)
-            text = API.Text.GetUIString("PersonBuilding03", state.BuiltCount, maxCount);
+            text = API.Text.GetUIString("PersonBuilding03", state.BuiltCount, maxCount); // "{0} of {1} built"
         else if (state.Level < next.GuildLevelLimit)
             text = API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit);
         else if (levelForNextOne < 1)
-            text = API.Text.GetUIString("PersonBuilding04", state.BuiltCount, maxCount);
+            text = API.Text.GetUIString("PersonBuilding04", state.BuiltCount, maxCount); // "{0} of {1} built"
         else
             text = API.Text.GetUIString("UI_AllianceLvGetMore", state.BuiltCount, maxCount, levelForNextOne);
         return new(

@@ -56,7 +56,7 @@ public sealed partial class AllianceBuildUPanel()
         {
             if (UpGrading)
                 Spending.Ask(
-                    API.Text.GetUIString("AllianceFortInfoPanel9"),
+                    API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
                     () => state.WorkEnd,
                     () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP)
                 );
@@ -113,7 +113,7 @@ public sealed partial class AllianceBuildUPanel()
     {
         List<BuildLevelUpEffect> effects =
         [
-            Effect("UIFortPanel003", current?.MaxDur, next.MaxDur),
+            Effect("UIFortPanel003", current?.MaxDur, next.MaxDur), // "Durability"
             new()
             {
                 PropName = API.Text.GetUIString("UIBuild_Takes"),
@@ -121,7 +121,7 @@ public sealed partial class AllianceBuildUPanel()
             },
         ];
         if (next.ArmyCapa > 0)
-            effects.Add(Effect("UIFortPanel002", current?.ArmyCapa, next.ArmyCapa));
+            effects.Add(Effect("UIFortPanel002", current?.ArmyCapa, next.ArmyCapa)); // "Armies"
         if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(isForeign: true))
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)

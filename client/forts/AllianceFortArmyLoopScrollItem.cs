@@ -69,8 +69,8 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
     /// </summary>
     void ShowState(RepatriateArmyData army)
     {
-        const string hurtKey = "ArmyStaticStatus3";
-        const string tiredKey = "ArmyStaticStatus2";
+        const string hurtKey = "ArmyStaticStatus3"; // "Wounded"
+        const string tiredKey = "ArmyStaticStatus2"; // "Tired"
         const string emptyKey = "ArmyDynamicStatus_IncongruentSoldierAmount";
         Countdown.End(mTextState);
         var now = GameTime.GetServerTimestamp;

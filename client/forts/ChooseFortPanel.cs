@@ -50,6 +50,6 @@ public sealed class ChooseFortPanel : IPanel
         FortScroll.SetObjectsToFill(forts);
         FortScroll.RefillCells();
         mWarningTxt.Owner.SetActive(forts.Count == 0);
-        mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2");
+        mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2"); // "Your alliance has no…"
     }
 }

@@ -60,7 +60,7 @@ public sealed class ConfirmConscriptPanel : IPanel
     {
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", FormatCount(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString(
-            "UI_AllianceOrderAmount01",
+            "UI_AllianceOrderAmount01", // "Orders {0}"
             nGuildOrderAmount < 0 ? FormatCount(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
         );
         isFull = nNeedRecruitCount == 0;

@@ -108,7 +108,7 @@ public sealed class FortItemCell : ScrollCellBase
         // A fort whose armies aren't ready can still be opened, because the player can refill their soldiers there.
         obstacle = "";
         if (isLevelTooLow)
-            obstacle = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel);
+            obstacle = API.Text.GetUIString("UI_WarSelPanel11", fort.NeededLevel); // "Needs level {0}"
         else if (fort.mTroopsCountLimit == 0)
             obstacle = API.Text.GetUIString("Fort_None");
         else if (!isInReach)

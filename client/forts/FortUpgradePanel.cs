@@ -74,7 +74,7 @@ public sealed class FortUpgradePanel : IPanel
         {
             if (UpGrading)
                 Spending.Ask(
-                    API.Text.GetUIString("AllianceFortInfoPanel9"),
+                    API.Text.GetUIString("AllianceFortInfoPanel9"), // "Stop the work? You won't get back what it cost."
                     () => end,
                     () => Raise(CLICK_CANCELUPGRADE)
                 );

@@ -129,7 +129,7 @@ public sealed class FriendsDataService : BaseService
         Keep(mContactsRecord, Changed.Raise);
         Keep(mBlackListRecord, Changed.Raise);
         Receive(S2CFrienMsg.S2C_MSG_IN_BLACK, static _ =>
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008"))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIFunc1008")) // "This player has blocked you."
         );
         Receive(S2CFrienMsg.S2C_MSG_NOT_IN_BLACK, args => OnNotBlocked(args.GetWideStr()));
         Receive(S2CFrienMsg.Asked, static args =>

@@ -189,9 +189,9 @@ public sealed class FriendsPanel : IPanel
         if (name == CheatForFastMarches)
             API.Setting.QuickAttack = true;
         else if (API.mFilterManager.IsContainFilterWords(name))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16")); // "No player has this name."
         else if (API.mFilterManager.IsContainFilterWords(greeting))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_15")); // "Write a greeting first, without…"
         else
         {
             sentGreeting = greeting;

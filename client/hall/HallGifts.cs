@@ -57,7 +57,7 @@ public sealed class QQGifts : HallGifts
                 Welcome =>
                 [
                     new(
-                        Name("UI_WMenu_0"),
+                        Name("UI_WMenu_0"), // "Welcome gift"
                         table.NewHandAwardIdForQQ,
                         StateOf(isAllowed: true, API.Role.BJIsDrawNewGiftForQQ == 1),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ
@@ -66,7 +66,7 @@ public sealed class QQGifts : HallGifts
                 Daily =>
                 [
                     new(
-                        Name("UI_WMenu_1"),
+                        Name("UI_WMenu_1"), // "Daily gift"
                         table.EverydayIdForQQ,
                         StateOf(isAllowed: true, !HallDays.IsNew(API.Role.BJCurDrawTimeForQQ, Now)),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ
@@ -113,7 +113,7 @@ public sealed class BlueDiamondGifts : HallGifts
                 Welcome =>
                 [
                     new(
-                        Name("UI_WMenu_0"),
+                        Name("UI_WMenu_0"), // "Welcome gift"
                         table.NewHandAwardId,
                         StateOf(IsMember, API.Role.BJIsDrawNewGift == 1),
                         ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW
@@ -139,7 +139,7 @@ public sealed class BlueDiamondGifts : HallGifts
         {
             gifts.Add(
                 Gift(
-                    "UI_WMenu_1",
+                    "UI_WMenu_1", // "Daily gift"
                     now.NormalId,
                     isAllowed: true,
                     API.Role.BJCurDrawTime,

@@ -14,6 +14,6 @@ public sealed class QQBuyPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        mTips.text = API.Text.GetUIString("QQBuyPanel001");
+        mTips.text = API.Text.GetUIString("QQBuyPanel001"); // "Finish the purchase on the page that has opened."
     }
 }

@@ -204,7 +204,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             return;
         isConnectionLost = false;
         API.CommonUI.ShowMsgBox(
-            API.Text.GetSysString("MsgHandler001"),
+            API.Text.GetSysString("MsgHandler001"), // "The game has to close. Please start it again."
             MessageBoxType.OK,
             static _ => API.Quit(),
             cancelCall: static _ => API.Quit()

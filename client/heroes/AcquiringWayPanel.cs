@@ -69,7 +69,7 @@ public sealed class AcquiringWayPanel : IPanel
             case AcquirType.Hero when arguments.Hero is { } hero:
                 ShowCard(
                     hero.strID,
-                    "UI_AcquiringWay_02",
+                    "UI_AcquiringWay_02", // "hero"
                     "UI_AcquringWay_LockTips_1_",
                     PubRecruit,
                     Text(GetFirstForm(hero.strID) + "_GetWayDesc")
@@ -81,7 +81,7 @@ public sealed class AcquiringWayPanel : IPanel
             case AcquirType.HeroEvoCard when arguments.Hero is { } card:
                 ShowCard(
                     card.strID,
-                    "UI_AcquiringWay_05",
+                    "UI_AcquiringWay_05", // "crown"
                     "UI_AcquringWay_LockTips_4_",
                     ExploitShop,
                     Text($"HeroEvoCard{card.nColor}_GetWayDesc")
@@ -141,7 +141,7 @@ public sealed class AcquiringWayPanel : IPanel
         mGetWayTxt.text +=
             "\n"
             + Text(
-                "UI_SoldierEvoBtn2",
+                "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
                 API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(evolution + 1))
             );
         mbtnGo.Owner.SetActive(false);
@@ -153,12 +153,12 @@ public sealed class AcquiringWayPanel : IPanel
             return;
         ShowCard(
             card.ID,
-            "UI_AcquiringWay_04",
+            "UI_AcquiringWay_04", // "treatise"
             "UI_AcquringWay_LockTips_2_",
             ExploitShop,
-            Text("UI_AcquringWay_GetWay_3")
+            Text("UI_AcquringWay_GetWay_3") // "Found in chests, and sold for merit."
         );
-        mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0");
+        mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0"); // "Raises your hero's skill."
     }
 
     /// <summary>
@@ -193,11 +193,11 @@ public sealed class AcquiringWayPanel : IPanel
             : ExploitShop;
         ShowCard(
             card,
-            promotionCard is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06",
+            promotionCard is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06", // "manual for soldiers" / "commission"
             "UI_AcquringWay_LockTips_2_",
             way,
             field is not null
-                ? Text("UI_AcquringWay_GetWay_2_1", Text(field.Remark))
+                ? Text("UI_AcquringWay_GetWay_2_1", Text(field.Remark)) // "Found on the map: {0}"
                 : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
         mNameTxt.text = HeroSoldierChangeBase.GetCardName(card);

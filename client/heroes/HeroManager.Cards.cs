@@ -112,9 +112,9 @@ public sealed partial class HeroManager
             return "";
         var suffix = DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
         {
-            1 => "Upgrade7025",
-            2 => "Upgrade87025",
-            _ => "Upgrade3001",
+            1 => "Upgrade7025", // "(awakening)"
+            2 => "Upgrade87025", // "(second awakening)"
+            _ => "Upgrade3001", // "(rise)"
         };
         return API.Text.GetNameString(card.Name) + API.Text.GetNameString(suffix);
     }

@@ -58,8 +58,8 @@ public sealed partial class HeroManager
             : string.Join(
                 "\n\n",
                 "• " + API.Text.GetUIString(book.Des),
-                API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel),
-                API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book))
+                API.Text.GetUIString("UI_FreeTalent_04", book.LearnLevel), // "Can be learned from level {0}."
+                API.Text.GetUIString("UI_FreeTalent_05", GetTalentSoldierContent(book)) // "For heroes who lead {0}."
             );
 
     /// <summary>Returns the names of the soldiers that a talent is for.</summary>

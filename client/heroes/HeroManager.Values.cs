@@ -23,7 +23,7 @@ public sealed partial class HeroManager
             : Wording.FullAmount((long)value);
 
     public static string FormatGrowth(float? perLevel) =>
-        perLevel is { } amount ? API.Text.GetUIString("UIHeroBoardPanel10", amount) : "";
+        perLevel is { } amount ? API.Text.GetUIString("UIHeroBoardPanel10", amount) : ""; // "+{0} per level"
 
     public static HeroPropPackInfo? GetPack(int id) => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(id);
 

@@ -169,7 +169,7 @@ public sealed class ItemChoicePanel : IPanel
         else
             ShowCard(mTargetHeroItem, card);
         mTargetName.text = isBook
-            ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID))
+            ? API.Text.GetUIString("UI_FreeTalent_13", API.Text.GetNameString(card.strID)) // "Talent: {0}"
             : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 

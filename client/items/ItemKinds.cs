@@ -57,9 +57,9 @@ public static class ItemKinds
         ["StaminaLimitAdd"] = ItemType.StaminaLimitAdd,
         ["StaminaUnLimitAdd"] = ItemType.StaminaUnLimitAdd,
         ["HeroExpAdd"] = ItemType.HeroExpAdd,
-        ["HeroCardFragment01"] = ItemType.HeroFragment4,
-        ["HeroCardFragment02"] = ItemType.HeroFragment5,
-        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3,
+        ["HeroCardFragment01"] = ItemType.HeroFragment4, // "Portrait Piece"
+        ["HeroCardFragment02"] = ItemType.HeroFragment5, // "Fine Portrait Piece"
+        ["EvolveCardFragment01"] = ItemType.HeroEvoFragment3, // "Piece of a Legend"
         ["EvolveCardFragment02"] = ItemType.HeroEvoFragment4,
         ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };

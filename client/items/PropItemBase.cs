@@ -353,7 +353,7 @@ public sealed class PropItemBase : Component
             return heroName;
         return gen.nCharacterSuitID != 0
             ? FindName("HeroSuit_" + gen.nCharacterSuitID) ?? ""
-            : API.Text.GetUIString("BattleReport3");
+            : API.Text.GetUIString("BattleReport3"); // "The garrison"
 
         static string? FindName(string key) =>
             API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;

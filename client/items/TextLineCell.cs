@@ -34,7 +34,7 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
         // Materials for equipment have no level, because nobody wears them.
         if (effect.WearLevel > 0)
         {
-            var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
+            var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel); // "From hero level {0}"
             lines.Add(
                 new(
                     Type.Desc,

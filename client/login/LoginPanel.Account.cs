@@ -166,7 +166,7 @@ public sealed partial class LoginPanel
     {
         if (Login.IsAgreeUserContract)
             return false;
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03"));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03")); // "Please accept the terms first."
         return true;
     }
 

@@ -148,7 +148,7 @@ public sealed partial class LoginPanel
                 OnResolveLoginStr(uin, sessionid, loginString);
                 break;
             case LoginDefine.STATUS_FAIL:
-                API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
+                API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); // "The account could not be checked."
                 break;
             default:
                 LogHelper.LogWarning("GetAccAndPassword: unknow ", result);

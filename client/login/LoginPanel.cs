@@ -83,7 +83,7 @@ public sealed partial class LoginPanel : IPanel
         mLicence.text = Config.GetUpdaterConfig("PublishingNumber");
         // This button lets the player choose one of the platform's accounts. The desktop's store has only one.
         mAccountBtn.Owner.SetActive(LaunchInfo.bUNIKIT && !LaunchInfo.bUWP);
-        mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028");
+        mSwitchLanguage.text = API.Text.GetUIString("UILordPanel028"); // "Language"
         mNationalFlagBtn.Owner.SetActive(LaunchInfo.bGM || LaunchInfo.bInternet);
         API.UITools.SetRawImage(mNationalFlagTex, ResourceDefine.LanguageTexPath, "NationalFlag", "default");
         API.UITools.SetRawImage(mLogo, LocalDefine.LogoPath, callback: null, request: null, nativeSize: false);

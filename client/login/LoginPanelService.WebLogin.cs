@@ -84,12 +84,12 @@ public sealed partial class LoginPanelService
     static string? FindRefusal(string state, string identity, string reason) =>
         (state, identity, reason) switch
         {
-            ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
-            ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"),
-            ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"),
-            ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"),
-            ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"),
-            ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"),
+            ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"), // "The login failed."
+            ("9", _, _) => API.Text.GetUIString("LoginPanelErrorCode6"), // "This account is closed."
+            ("3" or "6" or "8", "1", _) => API.Text.GetSysString("ErrorCode55012"), // "Your login has expired…"
+            ("3" or "6" or "8", "2", _) => API.Text.GetUIString("LoginPanelErrorCode3"), // "Your identity is still…"
+            ("3" or "6" or "8", "4", "13114") => API.Text.GetUIString("LoginPanelErrorCode4"), // "Your identity must…"
+            ("3" or "6" or "8", "4", _) => API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log…"
             ("3" or "6" or "8", _, _) => "",
             _ => null,
         };
@@ -128,7 +128,7 @@ public sealed partial class LoginPanelService
     static void ReportFailure(string why, string more = "")
     {
         LogHelper.LogError(why, more);
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); // "The account could not be checked."
     }
 
     static string GetText(JsonElement answer, string name) =>

@@ -63,7 +63,7 @@ public sealed partial class LoginPanelService : BaseService
         var login = LoginDataManager.Instance;
         if (!login.IsAgreeUserContract)
         {
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Privacy03")); // "Please accept the terms first."
             return;
         }
         login.InsertLastLoginSvrId(login.strCurrentSvrID, login.strLastLoginSvrName);

@@ -36,8 +36,8 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         var mustBuy = canBuy && count < 1;
         mLastNumText.Owner.SetActive(!mustBuy);
         mBuyLastNum.SetActive(mustBuy);
-        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count);
-        mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining);
+        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", count); // "Draws left: {0}"
+        mLastBuyText.text = API.Text.GetUIString("CommonDrawRollsPanel0005", remaining); // "{0} more can be bought…"
         mPriceText.Owner.SetActive(remaining > 0);
         mPriceText.text = API.Text.GetUIString(
             silver < price ? "StaticsFontColorRed2" : "StaticsFontColorGreen",

@@ -72,7 +72,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         Spending.Ask(
             mustBuy
                 ? PriceOf((int)Math.Min(Remaining, Silver / Math.Max(1, kind.Price)))
-                : API.Text.GetUIString("CommonDrawRollsPanel0007"),
+                : API.Text.GetUIString("CommonDrawRollsPanel0007"), // "Use up all your draws?"
             () => (Count == 0, Remaining),
             () =>
             {
@@ -84,8 +84,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
 
         string PriceOf(int draws) =>
             draws == 1
-                ? API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price)
-                : API.Text.GetUIString("CommonDrawRollsPanel0009", draws, draws * kind.Price);
+                ? API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price) // "Buy one more draw for {0} silver?"
+                : API.Text.GetUIString("CommonDrawRollsPanel0009", draws, draws * kind.Price); // "Buy {0} draws for…"
     }
 
     protected override void SendDraw() => Helper.Net.Send(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, Ticket);

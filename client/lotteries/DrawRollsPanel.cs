@@ -6,7 +6,7 @@ public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
 {
     public void FreshLeftTimes(int times)
     {
-        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", times);
+        mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", times); // "Draws left: {0}"
         mGetBtn.Interactable = times > 0 && !IsDrawing;
     }
 }

@@ -248,7 +248,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         var text = result switch
         {
             SystemMailResultCode.MAIL_CODE_FAILED => API.Text.GetUIString("UIMail_Failed"),
-            SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString("MailPanel13"),
+            SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString("MailPanel13"), // "Deleted."
             SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED => API.Text.GetUIString("MailPanel14"),
             SystemMailResultCode.MAIL_CODE_TOOL_BOX_INSUFFICIENCY => API.Text.GetUIString("MailPanel15"),
             SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND => API.Text.GetUIString("MailPanel16"),

@@ -199,11 +199,11 @@ public sealed partial class WriteMailPanel : IPanel
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             ShowTip("UI_IslandForbidden");
         else if (recipient.Length == 0)
-            ShowTip("MailPanel29");
+            ShowTip("MailPanel29"); // "Who is it for?"
         else if (string.IsNullOrWhiteSpace(text))
-            ShowTip("MailPanel30");
+            ShowTip("MailPanel30"); // "The letter is empty."
         else if (TypedText.AreEqual(recipient, API.Role.Name))
-            ShowTip("MailPanel36");
+            ShowTip("MailPanel36"); // "That is you."
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
             Send(SEND_GUILD_MAIL, (int)channel.chatTypeData);
         else if (API.ChatDataTool.CanSendMail2PersonByName(recipient))

@@ -74,7 +74,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         {
             if (uid.Length == 0)
             {
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel37"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel37")); // "No player has this name."
                 Shown?.SetSendEnabled(true);
             }
             else if (!API.Chat.SendSecretChat(name, uid, content))
@@ -93,7 +93,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
     {
         if ((SystemMailResultCode)args.GetInt() == SystemMailResultCode.MAIL_CODE_SUCCESS)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
             OnDone();
         }
         else

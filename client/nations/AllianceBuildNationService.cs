@@ -195,14 +195,14 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         need switch
         {
             NationNeed.FamousCities => API.Text.GetUIString(
-                "AllianceNation301",
+                "AllianceNation301", // "Famous cities: {1}"
                 Alliance?.GuildTitleName,
                 duchy.UpgradeFamousCityCount
             ),
             NationNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, duchy.GuildLevel),
             NationNeed.Era => API.Text.GetUIString("AllianceNation300", Eras?.GetTrendName(duchy.OpenEra)),
             NationNeed.GreatCities when duchy.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
-                API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule),
+                API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule), // "Level {1} famous…"
             _ => "",
         };
 
@@ -271,10 +271,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201",
                 condition.Count
             ),
-            RiseNeed.First => API.Text.GetUIString("AllianceNation202"),
+            RiseNeed.First => API.Text.GetUIString("AllianceNation202"), // "Most famous cities in its region"
             RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, condition.Count),
             RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
-            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of),
+            _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of), // "Level {1} famous…"
         };
 
     /// <summary>
@@ -316,7 +316,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                     when API.GameFunc.GetUpdateModuleGameFuncSate(
                         SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP
                     ) => ["CountryShop_Title"],
-                NationRanks.Kingdom => ["RedeployButton35"],
+                NationRanks.Kingdom => ["RedeployButton35"], // "Declare war"
                 _ => [],
             };
     }

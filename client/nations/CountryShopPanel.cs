@@ -83,7 +83,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_NO_COUNT => API.Text.GetSysString(
                 "sys_weekmonty_reward_num_error"
             ),
-            _ => API.Text.GetUIString("CountryShopPanel011"),
+            _ => API.Text.GetUIString("CountryShopPanel011"), // "This is sold out."
         };
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)

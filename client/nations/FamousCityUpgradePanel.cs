@@ -162,7 +162,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             Effect("UIAmryLvl", currentGuards.SoldierLevel, nextGuards.SoldierLevel),
             Effect("UIAmryCnt", currentGuards.Count, nextGuards.Count),
             Effect(
-                "UIFortPanel003",
+                "UIFortPanel003", // "Durability"
                 Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue,
                 next.CurrentDuration
             ),

@@ -43,7 +43,7 @@ public sealed class RedPacketItem : ScrollCellBase
         base.SetData(value);
         if (value is not RedPacketItemData gift)
             return;
-        mTitle.text = API.Text.GetUIString("UI_RedPacket_01", gift.mSender);
+        mTitle.text = API.Text.GetUIString("UI_RedPacket_01", gift.mSender); // "From {0}"
         mTime.text = Wording.Date(gift.mSendTimer);
         mNum.text =
             gift.State == RedPacketState.None

@@ -50,10 +50,10 @@ public sealed class RedPacketPanel : IPanel
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_NothingSold"));
         else
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("UI_RedPacket_12"),
+                API.Text.GetUIString("UI_RedPacket_12"), // "Packs from the shop contain gifts for the alliance."
                 MessageBoxType.OK,
                 static _ => OnGoTo(),
-                confrContent: API.Text.GetUIString("UI_RedPacket_13")
+                confrContent: API.Text.GetUIString("UI_RedPacket_13") // "To the shop"
             );
     }
 

@@ -54,8 +54,8 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
 
     /// <summary>Returns the text key of the reason why the player got no portion, or null if it isn't known.</summary>
     static string? GetObstacleKey(AllianceGiftTaken gift) =>
-        gift.Portions < 1 ? "UI_RedPacket_06"
-        : gift.PortionsTaken >= gift.Portions ? "UI_RedPacket_04"
-        : gift.HasTaken ? "UI_RedPacket_07"
+        gift.Portions < 1 ? "UI_RedPacket_06" // "This gift is gone."
+        : gift.PortionsTaken >= gift.Portions ? "UI_RedPacket_04" // "All shares have been taken."
+        : gift.HasTaken ? "UI_RedPacket_07" // "You have already had your share of this."
         : null;
 }

@@ -94,9 +94,9 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
 
     public void Refresh()
     {
-        ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum);
-        ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum);
-        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum);
+        ShowRemaining(mToday, "TreasurePanel004", todayNum, maxTodayNum); // "Left today: {0} / {1}"
+        ShowRemaining(mWeek, "TreasurePanel005", weekNum, maxWeekNum); // "Left this week: {0} / {1}"
+        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum); // "Orders {0}"
         foreach (var search in data)
         {
             if (SearchTable?.GetDataByID(search.ID) is not { } row)

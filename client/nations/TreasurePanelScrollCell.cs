@@ -53,7 +53,7 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
             search.Finds.Length,
             minLevel == maxLevel ? $"{minLevel}" : $"{minLevel}–{maxLevel}"
         );
-        mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost);
+        mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost); // "{0} orders"
         mDesc.text = API.Text.GetUIString(search.Desc);
         mBtnFun.Owner.SetActive(search.Unlock);
         mDesc.Owner.SetActive(!search.Unlock);

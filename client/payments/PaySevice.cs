@@ -52,7 +52,7 @@ public sealed class PaySevice : IPlatformService
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CONSUME_POINT_FAILED", static _ => { });
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_ONLINE_TIME_CHECK", PlayTime.Check);
             RegisterHandler("PLATFORM_CALLBACK_HUAWEI_CANT_CREATE_ORDER_BY_ADULT_FALSE", static _ =>
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015"))
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode96015")) // "Your account can't buy this."
             );
         }
         else if (LaunchInfo.bIPhone)

@@ -19,7 +19,7 @@ public static class PlayTime
             return;
         if (!MayPlay(GameTime.GetLocalDataTime, Tolerant.Int(played)))
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("LoginPanelErrorCode2"),
+                API.Text.GetUIString("LoginPanelErrorCode2"), // "This account cannot log in at this hour."
                 MessageBoxType.OK,
                 static _ => API.Setting.BackToLogin(),
                 cancelCall: static _ => API.Setting.BackToLogin()

@@ -124,8 +124,8 @@ public sealed class ShopItemCell : ScrollCellBase
         var isOwnedCard = product is { PayType: PayType.Card, IsBuy: true };
         mLeftDayText.text =
             !isOwnedCard ? ""
-            : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002")
-            : API.Text.GetUIString("ShopItemCell001", product.LeftDay);
+            : product.LeftDay < 0 ? API.Text.GetUIString("ShopItemCell002") // "For ever"
+            : API.Text.GetUIString("ShopItemCell001", product.LeftDay); // "Days left: {0}"
         mOwned.SetActive(owned);
         var picture = product.IsBuy ? product.GiftTips : product.Tips;
         imgTips.Owner.SetActive(picture.Length > 0);

@@ -50,7 +50,7 @@ public sealed class ChallengeRankPanel : IPanel
         mScroll.SetObjectsToFill(mRankDataList);
         mScroll.RefillCells();
         ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
-        mTextRankID.text = API.Text.GetUIString("UIRankPanel9");
+        mTextRankID.text = API.Text.GetUIString("UIRankPanel9"); // "Not ranked"
         mChallengeRankData!.Init();
         API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
     }

@@ -135,7 +135,7 @@ public sealed class RankPanel : IPanel
             list.View?.ClearCells();
         }
         PersonalRow.Fill(mMyInfo, PersonalRankInfoBase.Own);
-        mRank.text = API.Text.GetUIString("UIRankPanel9");
+        mRank.text = API.Text.GetUIString("UIRankPanel9"); // "Not ranked"
         ShowTab(mAlliance.ActiveSelf);
     }
 

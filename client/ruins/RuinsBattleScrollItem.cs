@@ -74,12 +74,12 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
             return;
         // Ruins of earlier eras stay open, and opponents there can have reached the highest level of the current era.
         mLevelText.text = API.Text.GetUIString(
-            "UI_Ruins_02",
+            "UI_Ruins_02", // "Heroes up to level {0}"
             Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit)
         );
         var isLocked = (int)eras.CurAgeId < ruins.Era;
         mShadow.SetActive(isLocked);
         mBtnGo.Owner.SetActive(!isLocked);
-        mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era));
+        mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era)); // "Opens in the era "{0}""
     }
 }

@@ -24,8 +24,8 @@ public static class Repairs
     {
         (string Question, Action Start)? repair = row.ID switch
         {
-            RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions),
-            RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies),
+            RepairPanelCell.RegionVersions => ("UI_SystemSetting_34", ForgetRegions), // "Clear the stored map and…"
+            RepairPanelCell.Armies => ("UI_SystemSetting_35", DismissArmies), // "Disband all armies? Those away from…"
             RepairPanelCell.Wander => (WanderQuestion, Wander),
             _ => null,
         };

@@ -164,7 +164,7 @@ public sealed partial class SystemSettingPanel
             Setting.ChatLevelLimitTop,
             static () => Setting.ChatLevelLimit,
             static value => Setting.ChatLevelLimit = (int)value,
-            "UI_SystemSetting_27",
+            "UI_SystemSetting_27", // "Chat from strangers of level {0}+"
             static level => Wording.FullAmount(level)
         ),
         new(
@@ -182,7 +182,7 @@ public sealed partial class SystemSettingPanel
             Setting.MarchDeviationLimit,
             static () => Setting.MarchDeviation,
             static value => Setting.MarchDeviation = (int)value,
-            "UI_SystemSetting_36",
+            "UI_SystemSetting_36", // "March list: distance from the edge {0}"
             static distance => Wording.FullAmount(distance)
         ),
         new(
@@ -191,7 +191,7 @@ public sealed partial class SystemSettingPanel
             Setting.BattleAlertLimit,
             static () => Setting.BattleAlert,
             SetBattleAlert,
-            "UI_SystemSetting_29",
+            "UI_SystemSetting_29", // "Warn of attacks"
             static strength => Wording.Percent(strength)
         ),
         new(
@@ -289,7 +289,7 @@ public sealed partial class SystemSettingPanel
             GetChild(row.Path)?.SetActive(row.Offered());
         if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } recordText)
             recordText.text = API.Text.GetUIString(
-                API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22"
+                API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22" // "Stop recording" / "Record"
             );
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle)
@@ -319,9 +319,9 @@ public sealed partial class SystemSettingPanel
         API.Text.GetUIString(
             stage switch
             {
-                0 => "UI_SystemSetting_9",
-                1 => "UI_SystemSetting_8",
-                _ => "UI_SystemSetting_7",
+                0 => "UI_SystemSetting_9", // "Low"
+                1 => "UI_SystemSetting_8", // "Medium"
+                _ => "UI_SystemSetting_7", // "High"
             }
         );
 

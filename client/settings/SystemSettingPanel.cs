@@ -153,11 +153,11 @@ public sealed partial class SystemSettingPanel : IPanel
         mRepairs.RefillCells();
         if (!AtLogin)
         {
-            mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name);
+            mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name); // "Role: {0}"
             var account = LoginDataManager.Instance.strCurrentUserName is { Length: > 0 } typed
                 ? typed
                 : API.Role.Account;
-            mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account);
+            mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account); // "Account: {0}"
         }
         mTabs.SelectedIndex((int)Tab.Game);
         LordPanelService.CloseIfSaved();

@@ -23,7 +23,7 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
             ShopGoods.SpriteOf(currency),
             price,
             ShopGoods.Owned(currency),
-            API.Text.GetUIString("CountryShopPanel013")
+            API.Text.GetUIString("CountryShopPanel013") // "Buy this?"
         );
 }
 

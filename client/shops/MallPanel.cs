@@ -159,7 +159,7 @@ public sealed class MallGoodCell : ScrollCellBase
         API.UITools.SetRawImage(mCostIcon, good.CurrencyPicture, callback: null, request: null, nativeSize: false);
         mCostNum.text = good.IsLeft
             ? ShopGoods.WritePrice(good.Price, ShopGoods.Owned(good.Currency))
-            : API.Text.GetUIString("UIMarketPanel001");
+            : API.Text.GetUIString("UIMarketPanel001"); // "Sold"
         mCostIcon.Owner.SetActive(good.IsLeft);
         mLeft.text =
             good.Offer.LimitNum > 0 && good.IsLeft

@@ -64,6 +64,6 @@ public abstract class PointShopPanel(string settingName, string refreshTextKey) 
         if (RefreshCount < MaxFresh)
             base.OnClickFresh();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04")); // "No more new goods today."
     }
 }

@@ -37,11 +37,11 @@ public static class ExplorerMarch
     public static string GetNoArmyMessage(MarchType march) =>
         march switch
         {
-            MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "tips_singularity_error_15",
-            MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => "tips_singularity_error_11",
-            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => "tips_singularity_error_19",
-            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => "tips_singularity_error_26",
-            _ => "tips_singularity_error_100",
+            MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => "tips_singularity_error_15", // "No idle army has an explorer…"
+            MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => "tips_singularity_error_11", // "No idle army has an…"
+            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING => "tips_singularity_error_19", // "No idle army has an…"
+            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => "tips_singularity_error_26", // "No idle army has an explorer…"
+            _ => "tips_singularity_error_100", // "None of your idle armies can study this."
         };
 
     /// <summary>

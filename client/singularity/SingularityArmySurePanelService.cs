@@ -85,7 +85,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
             SendArmy();
         else
             Spending.Ask(
-                API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)),
+                API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)), // "The journey takes…"
                 () => IsMarching,
                 SendArmy
             );

@@ -65,10 +65,10 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     static IEnumerable<string> GetRequirements(SingularityDataService.SingularityInfo info)
     {
-        yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy));
+        yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy)); // "Politics {0}"
         foreach (var (skill, level) in info.skillIDList)
             if (ExplorerSkills.GetName(skill) is { } name)
-                yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
+                yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}"; // "Level {0}"
     }
 
     /// <summary>

@@ -149,9 +149,9 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         mGetText.text = API.Text.GetUIString(
             state switch
             {
-                AchievementState.ACHIEVEMENT_STATE_DONE => "UI_Achievement_02",
-                AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE => "MailPanel22",
-                _ => "UI_Achievement_05",
+                AchievementState.ACHIEVEMENT_STATE_DONE => "UI_Achievement_02", // "Collect"
+                AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE => "MailPanel22", // "Taken"
+                _ => "UI_Achievement_05", // "Not done yet"
             }
         );
     }

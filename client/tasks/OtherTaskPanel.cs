@@ -17,7 +17,7 @@ public sealed class OtherTaskPanel : IPanel
 
     const int GrowthTab = 0;
     const int ConquestTab = 1;
-    const string DefaultHero = "Hero5008";
+    const string DefaultHero = "Hero5008"; // "Captain Imara"
 
     [Child("UI")]
     SceneObject mUI = null!;

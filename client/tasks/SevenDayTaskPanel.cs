@@ -70,7 +70,7 @@ public sealed class SevenDayTaskPanel : IPanel
         for (var day = 1; day <= SENVEN; day++)
         {
             var dayText = mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!;
-            dayText.text = API.Text.GetUIString("UI_LoginActivity_05", day);
+            dayText.text = API.Text.GetUIString("UI_LoginActivity_05", day); // "Day {0}"
             var heroIndex = day - 1;
             GetHeroButton(heroIndex)
                 .Clicked.Add(() =>
@@ -162,7 +162,7 @@ public sealed class SevenDayTaskPanel : IPanel
             "default"
         );
         mHeroName.text = API.Text.GetNameString("HeroSuit_" + card.CharacterSuitID);
-        mHeroDay.text = API.Text.GetUIString("UI_LoginActivity_05", day);
+        mHeroDay.text = API.Text.GetUIString("UI_LoginActivity_05", day); // "Day {0}"
     }
 
     void ShowHero(string hero)

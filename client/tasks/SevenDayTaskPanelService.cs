@@ -127,7 +127,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                         day.Day,
                         LoginType.Activty,
                         0,
-                        API.Text.GetUIString("UI_LoginActivity_04", day.Day),
+                        API.Text.GetUIString("UI_LoginActivity_04", day.Day), // "Welcome gift of day {0}"
                         day.Award.ToString(),
                         day.State
                     )

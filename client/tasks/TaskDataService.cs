@@ -258,7 +258,7 @@ public sealed class TaskDataService : BaseService
                 [
                     .. rewards.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount)),
                 ],
-                strItemRewardContent = "UI_CDialog_TradeHouse_03",
+                strItemRewardContent = "UI_CDialog_TradeHouse_03", // "The trade house thanks you"
             }
         );
     }

@@ -383,7 +383,7 @@ public static class TaskTypeFactory
         {
             "2" => API.Text.GetUIString("UISUBCITY"),
             "3" => API.Text.GetUIString("UIEXTRACITY"),
-            _ when types.Contains(',') => API.Text.GetTaskString("TaskOccupyCity001"),
+            _ when types.Contains(',') => API.Text.GetTaskString("TaskOccupyCity001"), // "branch city or outpost"
             _ => "",
         };
 }

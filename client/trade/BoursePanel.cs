@@ -52,8 +52,8 @@ public sealed class BoursePanel : FFBasePanel
         mBtnClose.Clicked.Add(Close);
         mTipBtn.Clicked.Add(static () =>
             API.CommonUI.ShowBigMsgBox(
-                API.Text.GetUIString("UI_Trade28"),
-                titleContent: API.Text.GetUIString("UI_Trade26")
+                API.Text.GetUIString("UI_Trade28"), // "A trade house pays for goods that only others have. Send an…"
+                titleContent: API.Text.GetUIString("UI_Trade26") // "How trade works"
             )
         );
         gpScroll.SetCellClass<BourseTaskCell>();
@@ -122,14 +122,14 @@ public sealed class BoursePanel : FFBasePanel
         if (voyages?.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID) is not null)
             return "";
         if (offer.othersCantReceive)
-            return "tips_trade_house_error_7";
+            return "tips_trade_house_error_7"; // "One of your fleets is already trading there."
         if (voyages?.Data.Count >= role.TradeHouseTaskMaxDispatchCount)
-            return "tips_trade_house_error_8";
+            return "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
         if (role.TradeHouseTaskCompleteCount >= role.TradeHouseTaskMaxCompleteCount)
             // Only players who don't have both cards yet can raise the limit with one.
             return role is { HasMonthCard: true, HasQuarterCard: true }
-                ? "tips_trade_house_error_11"
-                : "tips_trade_house_error_10";
+                ? "tips_trade_house_error_11" // "No more trades today."
+                : "tips_trade_house_error_10"; // "No more trades today."
         if (role.TradeCap < offer.capacity)
             return "Trade_TooSmall";
         return offer.remainCount < 1 ? "Trade_OfferGone" : "";
@@ -279,14 +279,14 @@ public sealed class BoursePanel : FFBasePanel
             var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
             var (buttonText, canClick) = voyage?.TaskState switch
             {
-                TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false),
-                TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
-                TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false),
+                TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false), // "On its way"
+                TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false), // "Needs copper"
+                TH_TASK_STATE_DST_TO_SRC => ("UI_Trade17", false), // "Sails back"
                 TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD => (
-                    "UI_Trade19",
+                    "UI_Trade19", // "Unload"
                     true
                 ),
-                _ => ("UI_Trade10", true),
+                _ => ("UI_Trade10", true), // "Take"
             };
             gotoTxt.text = API.Text.GetUIString(buttonText);
             receiveBtn.Interactable = canClick;

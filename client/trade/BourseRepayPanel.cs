@@ -67,7 +67,7 @@ public sealed class BourseRepayPanel : IPanel
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }
         mTipTxt.text = TradePlaces.Find(task.SrcTradeID) is { } source
-            ? API.Text.GetUIString("UI_Trade27", TradePlaces.HouseName(source))
+            ? API.Text.GetUIString("UI_Trade27", TradePlaces.HouseName(source)) // "These goods are for the {0}."
             : "";
         mDailyPriceTxt.text = Wording.FullAmount(task.TargetSalePrice);
         mStorageTxt.text = Wording.FullAmount(API.Role.TradeCap);

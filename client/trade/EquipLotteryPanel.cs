@@ -86,7 +86,7 @@ public sealed class EquipLotteryPanel : IPanel
         var freeChests = task.MaxTaskFreeCount - task.TaskUsedCount;
         if (freeChests > 0)
         {
-            var tip = API.Text.GetUIString("UI_Trade22", freeChests);
+            var tip = API.Text.GetUIString("UI_Trade22", freeChests); // "Free boxes: {0}"
             // The better the offer, the more chests are free. The text has the colour of the offer.
             mTipTxt.text = task.MaxTaskFreeCount switch
             {
@@ -98,7 +98,7 @@ public sealed class EquipLotteryPanel : IPanel
         }
         else
             mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
-        mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit);
+        mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit); // "Gain: {0} copper"
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);
     }
 

@@ -63,7 +63,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
             Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenChest);
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24")); // "You can't open any more boxes."
 
         void OpenChest() =>
             Spending.Send(

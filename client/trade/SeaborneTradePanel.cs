@@ -48,7 +48,7 @@ public sealed class SeaborneTradePanel : FFBasePanel
         mLiuxingTxt.text = hint;
         InsertDialogContent(
             API.Text.GetUIString(
-                "UI_Trade13",
+                "UI_Trade13", // "Trades left today: {0} of {1}. Fleets at once: {2}."
                 remainingVoyages,
                 API.Role.TradeHouseTaskMaxCompleteCount,
                 API.Role.TradeHouseTaskMaxDispatchCount
@@ -62,7 +62,7 @@ public sealed class SeaborneTradePanel : FFBasePanel
     static string GetHint(InnerTradeData data)
     {
         if (data.pubPropType is < InnerTradeData.PubPropType.Two or > InnerTradeData.PubPropType.Four)
-            return API.Text.GetSysString("tradehouse_broadcast_id_0");
+            return API.Text.GetSysString("tradehouse_broadcast_id_0"); // "The merchants have news."
         var placeName = "";
         if (data.nickName.Length > 0)
             placeName = API.Text.GetRegionString(data.nickName);

@@ -26,7 +26,7 @@ static class TradePlaces
     }
 
     public static string HouseName(DTradeHouseBaseDataInfo house) =>
-        API.Text.GetUIString("UI_Trade11", PlaceName(house));
+        API.Text.GetUIString("UI_Trade11", PlaceName(house)); // "{0} trade house"
 
     /// <summary>Returns the house's name as text keys, so that other players can read it in their language.</summary>
     public static string HouseNameKeys(DTradeHouseBaseDataInfo house) =>

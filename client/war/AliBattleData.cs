@@ -113,11 +113,11 @@ public sealed class AliBattleData : IRowAbout
         {
             AliBaRelationType.GUILD_RELATION_SELF or AliBaRelationType.GUILD_RELATION_FRIEND => (
                 "Green",
-                "AllianceDiplomacy010"
+                "AllianceDiplomacy010" // "Friend"
             ),
-            AliBaRelationType.GUILD_RELATION_AFFILIATED => ("Green", "AllianceDiplomacy012"),
+            AliBaRelationType.GUILD_RELATION_AFFILIATED => ("Green", "AllianceDiplomacy012"), // "Vassal"
             AliBaRelationType.GUILD_RELATION_GET_AFFILIATE => ("Green", "AllianceDiplomacy013"),
-            _ => ("Red", "AllianceDiplomacy011"),
+            _ => ("Red", "AllianceDiplomacy011"), // "Enemy"
         };
         return API.Text.GetUIString("StaticsFontColor" + colour, API.Text.GetUIString(text));
     }

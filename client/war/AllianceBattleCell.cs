@@ -194,7 +194,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         var seconds = isFighting ? 0 : (long)Math.Round(remaining);
         if (seconds != shownSeconds)
             mTimeText.text = isFighting
-                ? API.Text.GetUIString("UI_AllianceWar_11")
+                ? API.Text.GetUIString("UI_AllianceWar_11") // "Fighting"
                 : API.Text.GetUIString("UI_AllianceWar_08", FormatTime(TimeSpan.FromSeconds(seconds)));
         shownSeconds = seconds;
         // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
@@ -209,7 +209,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         {
             { Days: > 0 } => API.Text.GetUIString("TimeType0", time.Days, time.Hours, time.Minutes, time.Seconds),
             { Hours: > 0 } => API.Text.GetUIString("TimeType1", time.Hours, time.Minutes, time.Seconds),
-            { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
+            { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds), // "{0} min {1} s"
             _ => API.Text.GetUIString("TimeType3", time.Seconds),
         };
 

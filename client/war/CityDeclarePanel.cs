@@ -61,7 +61,7 @@ public sealed class CityDeclarePanel : IPanel
     public void ShowAllianceOrders(int owned)
     {
         var price = decision?.Price ?? 0;
-        mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, price));
+        mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, price)); // "Orders {0}"
         mOkBtn.LooksDisabled = owned < price;
     }
 }

@@ -51,8 +51,8 @@ public sealed class ThrowToneTipsPanel : IPanel
             return;
         var canDamage = catapult.Damage > 0 && catapult.Level > 0;
         mDescTxt.text = canDamage
-            ? API.Text.GetUIString("UIThrowTone01", catapult.Damage)
-            : API.Text.GetUIString("UIThrowTone03");
+            ? API.Text.GetUIString("UIThrowTone01", catapult.Damage) // "The shot takes {0} from the walls."
+            : API.Text.GetUIString("UIThrowTone03"); // "No catapult reaches this place."
         mAlliTxt.Owner.SetActive(canDamage);
         ShowAllianceOrders(catapult.Orders);
         EndCooldown();

@@ -62,8 +62,8 @@ public sealed class WarSelItemCell : ScrollCellBase
         mSelect.Interactable = row.IsAvailable;
         mSelect.LooksDisabled = row.IsTooExpensive;
         mSelectText.text = row.IsLevelReached
-            ? effect.Consume + API.Text.GetUIString("UIAlliance054")
-            : API.Text.GetUIString("UI_WarSelPanel05");
+            ? effect.Consume + API.Text.GetUIString("UIAlliance054") // "orders"
+            : API.Text.GetUIString("UI_WarSelPanel05"); // "Upgrade it first"
     }
 }
 

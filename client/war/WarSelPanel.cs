@@ -73,7 +73,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
     void SetOrderAmount(int amount)
     {
         orderCount = amount;
-        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
+        mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount); // "Orders {0}"
     }
 
     void UpdateUI(int cooldown, long startedAt)
@@ -88,7 +88,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
             if (effect.LimitLevel > lastHeading)
             {
                 lastHeading = effect.LimitLevel;
-                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", lastHeading)));
+                rows.Add(new(API.Text.GetUIString("UI_WarSelPanelSubTitle01", lastHeading))); // "Level {0}"
             }
             rows.Add(
                 new(

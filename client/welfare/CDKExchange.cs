@@ -39,7 +39,7 @@ public sealed class CDKExchange(SceneObject go) : ISubUI(go)
                 mBtnGet.Interactable = true;
         });
         if (mInput.Text.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("CDKExchange001")); // "Enter your code."
         else
             Helper.Net.Send(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(mInput.Text));
         mInput.Focus();

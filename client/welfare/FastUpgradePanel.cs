@@ -31,7 +31,7 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
         {
             const int success = 1;
             if (args.GetInt() == success)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Welfare_54")); // "Your hero has risen!"
         });
     }
 
@@ -50,10 +50,10 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
             : "";
         mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.RiseCastle;
         if (!hasHero)
-            mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel);
+            mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel); // "All heroes have reached level {0}."
         else if (mBtnGet.Interactable)
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_51", hero.Level, hero.NewLevel, hero.Candidates);
         else
-            mDayTxt.text = API.Text.GetUIString("UI_Welfare_55");
+            mDayTxt.text = API.Text.GetUIString("UI_Welfare_55"); // "Opens at castle level 10"
     }
 }

@@ -163,7 +163,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         mBuy.Interactable = pack.statusOK;
         mBuyText.text = (PackState)pack.status switch
         {
-            PackState.SoldOut => API.Text.GetUIString("UI_Welfare_GrouthBuy2"),
+            PackState.SoldOut => API.Text.GetUIString("UI_Welfare_GrouthBuy2"), // "Bought"
             PackState.Locked => API.Text.GetUIString("UI_Welfare_GrouthBuy1", PayOffers.LevelOfPack(pack.index)),
             _ => GamePay.PriceOf(pack.shopItemID),
         };

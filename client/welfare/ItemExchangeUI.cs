@@ -120,7 +120,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         if (value is not ExchangeItemData row)
             return;
         var left = row.MaxTimes - row.CurrentTimes;
-        mCounts.text = API.Text.GetUIString("UI_Welfare_46", left);
+        mCounts.text = API.Text.GetUIString("UI_Welfare_46", left); // "{0} left"
         var cost = ItemExchangeUI.GetOffer(row) is { } offer ? ItemExchangeUI.GetItems(offer.NeedAwardId) : [];
         if (cost.Count > 0)
             cost[^1].BeLast = true;

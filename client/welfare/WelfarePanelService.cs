@@ -138,7 +138,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             ),
             (
                 new(
-                    "HeroWelfare001",
+                    "HeroWelfare001", // "Hero packs"
                     WelfarePanel.SubPanel.HeroWelfare,
                     RedPoint: RedPointType.RED_TYPE_WELFARE_ACTIVITY
                 ),
@@ -149,11 +149,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (
-                new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange),
+                new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange), // "Gift code"
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
             ),
-            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)),
-            (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)),
+            (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)), // "Quick rise"
+            (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)), // "Standing orders"
         ];
         return [.. entries.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 

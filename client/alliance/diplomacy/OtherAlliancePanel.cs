@@ -135,7 +135,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mBtnWithdraw.Clicked.Add(() => WithdrawOffer(mAllianceInfo.Name));
         mToFriend.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy018"));
         mToEnemy.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_ENEMY, "AllianceDiplomacy021"));
-        mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020"));
+        mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020")); // "Offer protection: they become…"
     }
 
     void EndRelationAfterQuestion()
@@ -193,7 +193,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mMemberCount.text = $"{info.MemberCount}/{info.MemberCountMax}";
         mCityCount.text = info.CityCount.ToString();
         mRegion.text = info.regionName;
-        mCivilTitle.text = API.Text.GetUIString("UIAlliance047");
+        mCivilTitle.text = API.Text.GetUIString("UIAlliance047"); // "Rank"
         mCivil.text = alliances?.GetGuildName(info.GuildState) ?? "";
         mColor.SetActive(info.GuildState >= NationRanks.Duchy && info.ColorId >= 0);
         if (info.ColorId >= 0 && alliances is not null)
@@ -231,13 +231,13 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
                 mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
         if (isRequested)
-            mRelation.text = API.Text.GetUIString("AllianceDiplomacy030");
+            mRelation.text = API.Text.GetUIString("AllianceDiplomacy030"); // "Awaiting an answer"
         else if (isRelated)
             mRelation.text = GetRelationName(mAllianceInfo.Relation);
         else if (isDiplomat && mAllianceInfo.Offered > 0)
             mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered));
         else
-            mRelation.text = API.Text.GetUIString("AllianceDiplomacy033");
+            mRelation.text = API.Text.GetUIString("AllianceDiplomacy033"); // "No ties"
         mRelation.Color = API.Tools.ColorHx16toRGB(
             API.Text.GetUIString("AllianceRalationColor" + (isRelated ? mAllianceInfo.Relation : 0))
         );

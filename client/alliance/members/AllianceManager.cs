@@ -169,7 +169,7 @@ public sealed class AllianceManager : IPanel
             yield return new(
                 GetLabel("002"),
                 () => Expel(member.Name),
-                API.Text.GetUIString("UIAlliance052", GetWaitingTime(), member.Name)
+                API.Text.GetUIString("UIAlliance052", GetWaitingTime(), member.Name) // "Expel {1}? They can join…"
             );
     }
 

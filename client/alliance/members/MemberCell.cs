@@ -109,8 +109,8 @@ public sealed class MemberCell : ScrollCellBase
 
     static void ShowScore(CText total, CText week, int totalScore, int weekScore)
     {
-        total.text = API.Text.GetUIString("AllianceMember013", Wording.Amount(totalScore));
-        week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(weekScore));
+        total.text = API.Text.GetUIString("AllianceMember013", Wording.Amount(totalScore)); // "All time {0}"
+        week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(weekScore)); // "This week {0}"
     }
 
     /// <summary>Shows a countdown in place of the leader's title while the leadership is being handed over.</summary>
@@ -130,7 +130,7 @@ public sealed class MemberCell : ScrollCellBase
             {
                 var remaining = TimeSpan.FromSeconds(remainingSeconds);
                 mPosition.text = API.Text.GetUIString(
-                    "AllianceMember024",
+                    "AllianceMember024", // "Leads for {0}:{1}:{2} more"
                     $"{(long)remaining.TotalHours:00}",
                     $"{remaining.Minutes:00}",
                     $"{remaining.Seconds:00}"

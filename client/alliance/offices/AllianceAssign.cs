@@ -58,7 +58,7 @@ public sealed class AllianceAssign : IPanel
             );
         else
             Spending.Ask(
-                API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName),
+                API.Text.GetUIString("AllianceAssign004", office.PlayerName, mPlayerName), // "Appoint {1} in place…"
                 GetCurrentHolder,
                 () => ReplaceHolder(office.PlayerName, mPlayerName, office.ID)
             );

@@ -165,7 +165,7 @@ public sealed class AllianceAuthor : IPanel
     {
         var name = mInputCreatName.Text.Trim();
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor0011")); // "This title can't be used."
         else
             Raise(OfficeNamed, name);
     }

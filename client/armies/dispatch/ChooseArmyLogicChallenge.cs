@@ -24,7 +24,7 @@ public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase
     /// <summary>A text with the number of attempts left today; empty if there is no limit.</summary>
     public string AttemptsText =>
         Data?.GetAttempts(ChallengeType) is { } attempts
-            ? API.Text.GetUIString("UIChallenge004", attempts.Remaining, attempts.Max)
+            ? API.Text.GetUIString("UIChallenge004", attempts.Remaining, attempts.Max) // "Tries {0} / {1}"
             : "";
 
     public override string TargetName

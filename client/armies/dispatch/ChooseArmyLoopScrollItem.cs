@@ -173,7 +173,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             return new(army.StateText, IsAvailable: false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
         if (army.IsHurt && row is { bInnerCity: false, RealArmy: true })
             return new(
-                API.Text.GetUIString("ArmyStaticStatus3"),
+                API.Text.GetUIString("ArmyStaticStatus3"), // "Wounded"
                 IsAvailable: false,
                 $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
                 army.ArmyHurtTime
@@ -196,7 +196,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             return new(
                 API.Text.GetUIString("ArmyDynamicStatus_IncongruentHeroAmount"),
                 IsAvailable: false,
-                API.Text.GetSysString("map_msg_error_68")
+                API.Text.GetSysString("map_msg_error_68") // "You need an idle army with five heroes."
             );
         if (row.UnavailableReason.Length > 0)
             return new("", IsAvailable: false, API.Text.GetSysString(row.UnavailableReason));
@@ -209,7 +209,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                     isFull ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentHeroAmount"
                 ),
                 IsAvailable: false,
-                API.Text.GetSysString("tips_trade_house_error_100")
+                API.Text.GetSysString("tips_trade_house_error_100") // "You need five heroes, one of them a merchant…"
             );
         // An army that isn't fit for studying a singularity can be chosen, because the next window shows what each hero
         // is missing.
@@ -221,7 +221,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                     IsAvailable: false,
                     API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT))
                 );
-        var learnedAllText = API.Text.GetUIString("UI_WorldTreasure_16");
+        var learnedAllText = API.Text.GetUIString("UI_WorldTreasure_16"); // "Nothing left to learn here"
         if (armies.PropScrollLimit(army.strUID, row.TargetPos))
             return new(learnedAllText, IsAvailable: true);
         return armies.EXPLimit(army.strUID, row.TargetPos)

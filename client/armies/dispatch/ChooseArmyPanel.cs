@@ -132,11 +132,11 @@ public sealed class ChooseArmyPanel : IPanel
                 HeroManager.Instance.CalculateTradeSkillCond(row.army.strUID, row.MarchT, out _, out _)
             )
                 ? ""
-                : API.Text.GetSysString("tips_trade_house_error_100");
+                : API.Text.GetSysString("tips_trade_house_error_100"); // "You need five heroes, one of them a…"
         if (NeedsFiveHeroes(plan))
             return HasFreeArmy(rows, static row => HasFiveHeroes(row.army))
                 ? ""
-                : API.Text.GetSysString("map_msg_error_68");
+                : API.Text.GetSysString("map_msg_error_68"); // "You need an idle army with five heroes."
         return "";
     }
 

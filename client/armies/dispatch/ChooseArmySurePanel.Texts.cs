@@ -129,7 +129,7 @@ public sealed partial class ChooseArmySurePanel
                 when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan):
                 return API.Text.GetUIString(
                     "StaticsFontColorRed2",
-                    API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(plan))
+                    API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(plan)) // "Building here takes an army…"
                 );
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
                 when TradePlaces.FindAt(row.TargetPos) is { } market && GetHarbour(row.army) is { } home:
@@ -175,10 +175,10 @@ public sealed partial class ChooseArmySurePanel
         }
         var odds = forecast.Odds switch
         {
-            Forecast.Odds.TooStrong => "UIChooseArmy32",
-            Forecast.Odds.Even => "UIChooseArmy33",
-            Forecast.Odds.Good => "UIChooseArmy34",
-            _ => "UIChooseArmy35",
+            Forecast.Odds.TooStrong => "UIChooseArmy32", // "Too strong for this army"
+            Forecast.Odds.Even => "UIChooseArmy33", // "An even fight"
+            Forecast.Odds.Good => "UIChooseArmy34", // "You should win"
+            _ => "UIChooseArmy35", // "An easy win"
         };
         var text = API.Text.GetUIString(
             plan.IsHeld ? "Forecast_Held" : "Forecast",
@@ -205,7 +205,7 @@ public sealed partial class ChooseArmySurePanel
             .ToList();
         if (ranges.Count == 0)
             return "";
-        var key = "UIHeroExpNotice001";
+        var key = "UIHeroExpNotice001"; // "Heroes {0} levels above the enemy learn {1} less."
         if (ranges.Count == 1)
             key = ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
         return API.Text.GetUIString(
@@ -263,9 +263,9 @@ public sealed partial class ChooseArmySurePanel
     {
         var key = id switch
         {
-            NeedsBetterLand when isNoBetter => "UIChooseArmy30",
-            HasEnoughLand => "UIChooseArmy31",
-            AllianceHasEnoughLand => "UIChooseArmy40",
+            NeedsBetterLand when isNoBetter => "UIChooseArmy30", // "You can't hold any more land, and this field is…"
+            HasEnoughLand => "UIChooseArmy31", // "You can't hold any more land."
+            AllianceHasEnoughLand => "UIChooseArmy40", // "Your alliance can't hold any more land."
             _ => "",
         };
         if (key.Length == 0)

@@ -269,7 +269,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         switch (plan.MarchT)
         {
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST:
-                mAtkCityTitle.text = API.Text.GetUIString("UI_Trade09");
+                mAtkCityTitle.text = API.Text.GetUIString("UI_Trade09"); // "Cargo"
                 mAtkCity.text = Wording.FullAmount(API.Role.TradeCap);
                 return true;
             case MarchType.PURPOSE_TYPE_SEA_DEFEND:

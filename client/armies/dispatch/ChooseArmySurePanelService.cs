@@ -182,7 +182,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return RedeployPanel.GetTitle(building);
         return map.GetTileByDataCoord(tile.x, tile.y) is { } tileInfo
             ? RedeployPanel.GetTitle(tileInfo)
-            : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
+            : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4"); // "Wilderness"
     }
 
     /// <summary>
@@ -238,7 +238,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (isCheckingCapacity)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33")); // "This army is too tired. Let…"
         else
             Confirm();
     }
@@ -253,7 +253,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (armies > 0)
             Confirm();
         else
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChooseArmy24")); // "This building has no room for…"
     }
 
     /// <summary>The number of rounds that the army can train.</summary>

@@ -17,7 +17,7 @@ public sealed record MarchKind(string Title)
     public string Warn { get; init; } = "";
 
     /// <summary>The text key for the button that sends the army as it is.</summary>
-    public string March { get; init; } = "UIChooseArmy6";
+    public string March { get; init; } = "UIChooseArmy6"; // "March"
 
     /// <summary>The text key for the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
@@ -53,17 +53,17 @@ public sealed record MarchKind(string Title)
             Buttons = MarchButtons.MarchOrRefill,
             Sound = MarchSound,
         },
-        [PURPOSE_TYPE_STORM] = new("RedeployButton37")
+        [PURPOSE_TYPE_STORM] = new("RedeployButton37") // "Storm"
         {
             Tip = FightTip,
             Warn = "UI_ForceAttackDesc",
             Buttons = MarchButtons.MarchOrRefill,
             Sound = MarchSound,
         },
-        [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31")
+        [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31") // "Sweep"
         {
             Tip = FightTip,
-            March = "UIRedeploy31",
+            March = "UIRedeploy31", // "Sweep"
             Refill = "Redeploy_SuppleSweep",
             Buttons = MarchButtons.MarchOrRefill,
             Sound = MarchSound,
@@ -77,7 +77,7 @@ public sealed record MarchKind(string Title)
         },
         [PURPOSE_TYPE_Defend] = new("Redeploy_ZhuJun")
         {
-            Tip = "UIChooseArmy25",
+            Tip = "UIChooseArmy25", // "The army stays until you call it back."
             Warn = "UI_DefendDesc",
             March = "Redeploy_ZhuJun",
             Refill = "Redeploy_SuppleFarm",
@@ -91,11 +91,11 @@ public sealed record MarchKind(string Title)
             Refill = "Redeploy_SuppleFarm",
             Buttons = MarchButtons.MarchOrRefill,
         },
-        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32")
+        [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32") // "Move in"
         {
-            Tip = "UIChooseArmy26",
+            Tip = "UIChooseArmy26", // "The army will be based there from now on."
             Warn = "UI_TransferDesc",
-            March = "RedeployButton32",
+            March = "RedeployButton32", // "Move in"
             Sound = TransportSound,
         },
         [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang")
@@ -104,11 +104,11 @@ public sealed record MarchKind(string Title)
             Sound = TransportSound,
         },
         [PURPOSE_TYPE_BUILD_FORT] = new("Redeploy_JianShe") { March = "Redeploy_JianShe", Sound = "UI_Construction" },
-        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59")
+        [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59") // "On watch"
         {
             Tip = "UI_AutoDefendHome",
             Warn = "UI_AutoDefendDesc",
-            Refill = "UIRedeploy59",
+            Refill = "UIRedeploy59", // "On watch"
             Buttons = MarchButtons.Refill,
             Sound = DefendSound,
         },
@@ -156,19 +156,19 @@ public sealed record MarchKind(string Title)
             March = "UI_Train",
             Work = CollectType.CT_TRAIN,
         },
-        [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20")
+        [PURPOSE_TYPE_TRADE_HOME_TO_SRC] = new("UI_Trade20") // "Trading voyage"
         {
             Tip = "Redeploy_HomeToSrc",
             Refill = "Trade_SetSail",
             Buttons = MarchButtons.Refill,
         },
         [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = MarchButtons.Refill },
-        [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04")
+        [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04") // "Errand"
         {
             Tip = "Redeploy_HomeToSrc",
             Buttons = MarchButtons.Refill,
         },
-        [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04")
+        [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04") // "Errand"
         {
             Tip = "Redeploy_HomeToSrc",
             Buttons = MarchButtons.Refill,

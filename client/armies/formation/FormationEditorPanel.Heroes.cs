@@ -330,7 +330,7 @@ public abstract partial class FormationEditorPanel
     {
         var army = mStrArmyID;
         Spending.Ask(
-            API.Text.GetUIString("UIFormationMsg18"),
+            API.Text.GetUIString("UIFormationMsg18"), // "Disband this army? Its soldiers return to the reserves, and…"
             () => (mStrArmyID, myGeneral?.strUID),
             () => SendRemove(army, Leader)
         );
@@ -370,7 +370,7 @@ public abstract partial class FormationEditorPanel
     {
         if (GeneralInfoService.GetDutyText(hero) is not null)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2")); // "This hero is busy."
             return;
         }
         myGeneral = hero.Clone();

@@ -42,7 +42,7 @@ public abstract partial class FormationEditorPanel
         if (name.Length > 0 && (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name)))
         {
             mSaveName.Text = "";
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("ErrorCode21109")); // "This name is not allowed. Use…"
             return;
         }
         if (name.Length == 0)

@@ -262,7 +262,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIArmyInBusy"));
         else if (army.OutOfReach)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIFormationMsg16")); // "This army is on the march."
         else if (
             API
                 .DataService.Get<VivuzovedTradeDataService>()
@@ -297,8 +297,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         var kind = home switch
         {
-            ARMY_POS.GUILD_BARRACKS => "UIRedeploy34",
-            ARMY_POS.GUILD_FORT => "GuildBuilding_121",
+            ARMY_POS.GUILD_BARRACKS => "UIRedeploy34", // "Barracks"
+            ARMY_POS.GUILD_FORT => "GuildBuilding_121", // "Fort"
             _ => "DrillGround",
         };
         if (Army is { } army)

@@ -94,9 +94,9 @@ public class ArmyItemCell : ScrollCellBase
         if (GeneralInfoService.GetDutyText(hero) is { } duty)
             return (duty, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime)
-            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
+            return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime); // "Wounded"
         return GameTime.GetServerTimestamp < hero.lTiredToTime
-            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime)
+            ? (API.Text.GetUIString("ArmyStaticStatus2"), hero.lTiredToTime) // "Tired"
             : ("", 0);
     }
 

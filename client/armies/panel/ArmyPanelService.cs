@@ -73,7 +73,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
         if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         else if (armies.GetEmptyArmy() is not { } emptyArmy)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01")); // "Your cities have no room…"
         else
             API.UIService.Open<FormationService>(new ArmyToEdit("", emptyArmy.strUID));
     }

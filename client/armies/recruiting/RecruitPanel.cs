@@ -226,7 +226,7 @@ public sealed class RecruitPanel : IPanel
     string GetObstacle()
     {
         if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0))
-            return API.Text.GetUIString("UIRecruitPanel001");
+            return API.Text.GetUIString("UIRecruitPanel001"); // "Choose how many soldiers to take."
         var waitingHeroes = mRecruitItemList
             .Select(static row => row.mGeneral)
             .OfType<General>()
@@ -239,7 +239,7 @@ public sealed class RecruitPanel : IPanel
             if (costOfOne > stock.Resources[resource])
                 return API.Text.GetUIString($"UIRecruitPanel00{resource + 2}");
         if (bFlag && waitingHeroes.Count > 0)
-            return API.Text.GetUIString("UIRecruitPanel006");
+            return API.Text.GetUIString("UIRecruitPanel006"); // "Not enough contribution."
         // A fort has no reserves of its own: soldiers must be transported there from a city.
         return bFlag ? API.Text.GetUIString("Fort_NoReserves") : API.Text.GetSysString("Army_NobodyLeft");
     }

@@ -87,7 +87,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         this.camp = camp;
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
-        txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
+        txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve); // "Reserves {0}"
         if (camp.IsBusy)
             Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: remainingSeconds =>
                 mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(remainingSeconds))
@@ -132,7 +132,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mCostTimer.text =
             count == 0 || camp.IsBusy
                 ? ""
-                : API.Text.GetUIString("UIRecruitArmy2")
+                : API.Text.GetUIString("UIRecruitArmy2") // "Takes"
                     + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.SpeedBonus));
         mRedifBtn.LooksDisabled = !camp.IsBusy && GetObstacle(count).Length > 0;
         mRedifBtn.Interactable = !camp.IsBusy;
@@ -145,7 +145,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
             return "";
         var minCount = Math.Max(1, count);
         if (camp.Reserve + minCount > camp.Capacity)
-            return API.Text.GetSysString("UIRecruitArmy10");
+            return API.Text.GetSysString("UIRecruitArmy10"); // "Your camps can't hold that many."
         foreach (var (index, (kind, costOfOne)) in camp.Costs.Index())
             if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(costOfOne, minCount, camp.Discount))
                 return API.Text.GetUIString($"UIRecruitPanel00{index + 2}");

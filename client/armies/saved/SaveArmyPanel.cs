@@ -65,7 +65,7 @@ public sealed class SaveArmyPanel : IPanel
 
     public void ShowTitle(string city)
     {
-        var title = API.Text.GetUIString("UIFormation44");
+        var title = API.Text.GetUIString("UIFormation44"); // "Saved formations"
         mTitle.text = city.Length > 0 ? $"{title} - {city}" : title;
     }
 
@@ -80,9 +80,9 @@ public sealed class SaveArmyPanel : IPanel
     void ShowInfo()
     {
         var (color, text) =
-            count == 0 ? ("StaticsFontColorRed", "UIFormation52")
-            : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51")
-            : ("StaticsFontColorGreen", "UIFormation50");
+            count == 0 ? ("StaticsFontColorRed", "UIFormation52") // "You have no saved formations yet."
+            : mDeleteArmy.isOn ? ("StaticsFontColorRed", "UIFormation51") // "Choose the formation to delete."
+            : ("StaticsFontColorGreen", "UIFormation50"); // "Choose a saved formation."
         mTextFormationInfo.text = API.Text.GetUIString(color, API.Text.GetUIString(text));
     }
 

@@ -95,7 +95,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     {
         if (GetFormation(index) is { } saved)
             Spending.Ask(
-                API.Text.GetUIString("UIFormation49"),
+                API.Text.GetUIString("UIFormation49"), // "Delete this formation?"
                 () => GetFormation(index)?.UID,
                 () => SavedFormations.Delete(saved.UID)
             );

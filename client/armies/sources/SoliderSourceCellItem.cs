@@ -81,7 +81,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         if (m_data is not RedifInfo city)
             return;
         if (city.CityType == RedifInfo.Extra)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06")); // "Outposts can't recruit."
         else if (city.GetReserves(kind) is { HasCamp: true } source)
             Raise(
                 REDIFINF + kind,

@@ -162,7 +162,7 @@ public sealed class AllianceTransportPanel : IPanel
         var load = mObjItem.Sum(static row => row.UsedCapacity);
         foreach (var row in mObjItem)
             row.SetForbidSilderValue(lMaxRes - load);
-        mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
+        mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes); // "Load: {0} of {1}"
         // If nothing can be sent at all, the window already says so, and the button is off.
         mBtnSure.LooksDisabled = load == 0;
         mBtnSure.Interactable = canLoad;

@@ -8,7 +8,7 @@ sealed class HeroHead
     public const string Sheet = "Prefabs/Map/LeaderHead";
 
     /// <summary>The fallback for heroes without a picture of their own.</summary>
-    const string FallbackHero = "Hero3001";
+    const string FallbackHero = "Hero3001"; // "Bram"
 
     // Position relative to the rider's picture: above its middle, and slightly in front of it.
     const float HeadHeight = 0.3f;

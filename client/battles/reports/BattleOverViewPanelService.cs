@@ -60,7 +60,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             else if (detail is not null && CanBeWatched(detail))
                 SharePosSubPanelService.ShareReport(unit);
             else
-                API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002"));
+                API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy002")); // "This fight cannot be shared…"
         });
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
     }
@@ -85,7 +85,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
             return;
         if (!CanBeWatched(battle))
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UINoArmy001")); // "This fight cannot be replayed any…"
             return;
         }
         if (FightSceneService.RefuseIfTooOld(battle))

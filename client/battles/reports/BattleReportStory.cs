@@ -11,8 +11,8 @@ public static class BattleReportStory
         foreach (var line in left.paramContent)
             yield return line;
         foreach (
-            var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen")
-                .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow"))
+            var line in DescribeBonuses(left, "UI_AllianceWar_06", "StaticsFontColorGreen") // "The attacker"
+                .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow")) // "The defender"
         )
             yield return line;
         if (left.preLose is { } losses)
@@ -25,7 +25,7 @@ public static class BattleReportStory
                     "BattleReportCliLose",
                     climate,
                     Text(losses.layerTypeEnum.ToString()),
-                    Text("UI_AllianceWar_06"),
+                    Text("UI_AllianceWar_06"), // "The attacker"
                     losses.attackLoseNum
                 );
             if (losses.defenLoseNum > 0)
@@ -33,7 +33,7 @@ public static class BattleReportStory
                     "BattleReportCliLose",
                     climate,
                     Text(losses.layerTypeEnum.ToString()),
-                    Text("UI_AllianceWar_07"),
+                    Text("UI_AllianceWar_07"), // "The defender"
                     losses.defenLoseNum
                 );
         }

@@ -44,7 +44,7 @@ public sealed partial class BattleReportUnit
             return mBattleType switch
             {
                 BattleType.BT_ARENA => "",
-                BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
+                BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"), // "A new region"
                 BattleType.BT_YANWU => challengeLevel > 0
                     ? Wording.Labelled(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel))
                     : DrillName,
@@ -143,10 +143,10 @@ public sealed partial class BattleReportUnit
             {
                 CONF_CITY_TYPE_BRIDGE => "Redeploy_Bridge",
                 CONF_CITY_TYPE_PORT => "PORT_NAME",
-                CONF_CITY_TYPE_ALLIANCEGOLD => "Res_100",
+                CONF_CITY_TYPE_ALLIANCEGOLD => "Res_100", // "Gold mine"
                 // The texts have the numbers of these two buildings swapped.
-                CONF_CITY_TYPE_CASTLE => "GuildBuilding_125",
-                CONF_CITY_TYPE_ARENA => "GuildBuilding_123",
+                CONF_CITY_TYPE_CASTLE => "GuildBuilding_125", // "Arena"
+                CONF_CITY_TYPE_ARENA => "GuildBuilding_123", // "Stronghold"
                 >= CONF_CITY_TYPE_FORT and <= CONF_CITY_TYPE_RES_HOLY => "GuildBuilding_" + (int)mConstructType,
                 >= CONF_CITY_TYPE_WAR_WARNNING and <= CONF_CITY_TYPE_BARRACKS => "GuildBuilding_"
                     + (FirstWarBuildingText + (mConstructType - CONF_CITY_TYPE_WAR_WARNNING)),

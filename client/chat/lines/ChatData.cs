@@ -212,7 +212,7 @@ public sealed class ChatData
                 sharedPlace.Y
             ),
             { Owner.Length: > 0 } => API.Text.GetUIString(
-                "UIShareToChat3",
+                "UIShareToChat3", // "{0} shares {2} of {1}, level {3} ({4},{5})"
                 Name,
                 PlainText.Escape(sharedPlace.Owner),
                 name,

@@ -146,10 +146,10 @@ public sealed class ChatDataService : BaseService
     {
         var (level, text) = channel switch
         {
-            ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"),
-            ChatTypeData.CHATROOMTYPE_REGION => (RegionChatLevelLimt, "UIChatCDTips002"),
-            ChatTypeData.CHATROOMTYPE_NEWWORLD => (NewWorldChatLevelLimit, "UIChatCDTips003"),
-            ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"),
+            ChatTypeData.CHATROOMTYPE_WORLD => (WorldChatLevelLimt, "UIChatCDTips001"), // "Realm chat opens at…"
+            ChatTypeData.CHATROOMTYPE_REGION => (RegionChatLevelLimt, "UIChatCDTips002"), // "Region chat opens at…"
+            ChatTypeData.CHATROOMTYPE_NEWWORLD => (NewWorldChatLevelLimit, "UIChatCDTips003"), // "Chat between…"
+            ChatTypeData.CHATROOMTYPE_ANCIENT => (AncientChatLevelLimit, "UIChatCDTips004"), // "Country chat opens…"
             _ => (0, ""),
         };
         if (API.Role.Level >= level)
@@ -219,7 +219,7 @@ public sealed class ChatDataService : BaseService
             OnReceiveOffLineSecretMsgHandler([message]);
         // Confirm that the message was sent, unless the player has the conversation open and sees it there.
         else if (API.UIService.Running<MailPanelService>()?.IsShowing(message.SenderUid) != true)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("MailPanel35")); // "The letter is on its way."
     }
 
     /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>

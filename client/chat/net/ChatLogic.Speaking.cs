@@ -17,7 +17,7 @@ public sealed partial class ChatLogic
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Send(sending!)
-            : Complain(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
+            : Complain(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline"); // "You are no longer in this channel."
 
     /// <summary>
     /// Sends a message to the world channel. That can cost something, so the game server is asked first, unless the
@@ -89,7 +89,7 @@ public sealed partial class ChatLogic
     bool Begin(OwnMessage message)
     {
         if (message.Text.Length == 0)
-            return Complain("sys3");
+            return Complain("sys3"); // "This message has no readable text."
         if (sending is not null)
             return Complain("UIChatBusy");
         if (

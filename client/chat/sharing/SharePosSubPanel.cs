@@ -78,7 +78,7 @@ public sealed class SharePosSubPanel : IPanel
             if (LaunchInfo.bGM)
                 targets.AddRange([
                     new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
-                    new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board),
+                    new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board), // "Clipboard"
                 ]);
         }
         return targets;

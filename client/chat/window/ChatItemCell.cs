@@ -171,7 +171,7 @@ public sealed class ChatItemCell : ScrollCellBase
             (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
             (_, false) when isAmongFriends => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
             (_, false) when isOtherWorld => text.GetUIString(
-                "UIChatWorld4",
+                "UIChatWorld4", // "{0} of {1} ({2})"
                 line.Name,
                 line.ServerID,
                 line.Nobility,
@@ -180,7 +180,7 @@ public sealed class ChatItemCell : ScrollCellBase
             (_, false) => text.GetUIString("UIChatWorld1", line.Name, line.Nobility, line.GuildName),
             _ when isAmongFriends => text.GetUIString("UIChatGuild1", line.Name, line.Nobility, title),
             _ when isOtherWorld => text.GetUIString(
-                "UIChatWorld3",
+                "UIChatWorld3", // "{0} of {1} ({2}, {4})"
                 line.Name,
                 line.ServerID,
                 line.Nobility,

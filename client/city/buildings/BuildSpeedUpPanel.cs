@@ -175,7 +175,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         }
         else if (option.Type == CardType)
             AskPlayer(
-                "UISpeedUpCost01",
+                "UISpeedUpCost01", // "Use an hourglass: {0}?"
                 () => Raise(OnUseCard, option.ConfigID, remainingSeconds - option.Time),
                 title
             );

@@ -52,9 +52,9 @@ public sealed class SpeedUpItemCell : ScrollCellBase
         mDes.text = API.Text.GetUIString(row.OptionDesc);
         mCount.text = row.Count > 1 ? "× " + Wording.FullAmount(row.Count) : "";
         if (!isSilver)
-            mPrice.text = API.Text.GetUIString("UI_ItemUse_01");
+            mPrice.text = API.Text.GetUIString("UI_ItemUse_01"); // "Use"
         else if (row.Cost > 0)
-            mPrice.text = API.Text.GetUIString("UIUnLockRegion014", row.Cost);
+            mPrice.text = API.Text.GetUIString("UIUnLockRegion014", row.Cost); // "Now: {0}"
         else
             mPrice.text = API.Text.GetUIString("UISpeedUpFreeNow");
         mButton.LooksDisabled = isSilver && ShopGoods.Owned("Silver") < row.Cost;

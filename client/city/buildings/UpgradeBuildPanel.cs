@@ -141,7 +141,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         nextLevel = next;
         if (next is not null)
         {
-            mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
+            mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1); // "Level {0}"
             mTimer.text = Wording.PreciseDuration(BuildingWindows.Data?.WorkTime(next.Time) ?? next.Time);
             // If the work takes no time, centre the text on the button.
             mButtonText.Box.AnchoredPosition = next.Time > 0 ? textPosition : default;

@@ -70,8 +70,8 @@ public sealed class UpgradeCityPanel : IPanel
         var isMaxLevel = level.NextDes == "";
         mNext.SetActive(!isMaxLevel);
         mMaxLevel.SetActive(isMaxLevel);
-        mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID);
-        mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
+        mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID); // "City level {0}"
+        mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1); // "Level {0}"
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
         mBuffDes.text = API.Text.GetUIString(
             level.NextDes,

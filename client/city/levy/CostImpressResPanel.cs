@@ -51,7 +51,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
         var paidLevies = ForceCollect.mMaxGetTime - freeLevies;
         mCount.text =
             usedLevies < freeLevies
-                ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies)
+                ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies) // "Free levies today: {0} / {1}"
                 : API.Text.GetUIString("UI_ImpressRes_14", usedLevies - freeLevies, paidLevies);
         InsertDialogContent(mCount.text, cleanPrevContent: true);
     }

@@ -43,7 +43,7 @@ public sealed class ImpressResPanel : ForceCollectPanel
     protected override void ShowBtnInfo(ForceCollectState state)
     {
         mCount.text = API.Text.GetUIString(
-            "UI_ImpressRes_5",
+            "UI_ImpressRes_5", // "Free levies today: {0} / {1}"
             Math.Min(ForceCollect.mHadTimes, ForceCollect.mMaxFreeGetTime),
             ForceCollect.mMaxFreeGetTime
         );

@@ -86,7 +86,7 @@ public sealed class UnLockRegionPanel : IPanel
         mNpcDesc.text = obstacle ?? description;
         mCreepIcon.ChangeSprite(guard.ArmyIcon);
         mCreepName.text = API.Text.GetNameString(guard.ArmyName);
-        mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel);
+        mCreepLevel.text = API.Text.GetUIString("UIUnLockRegion001", mLevel); // "Level {0}"
         mCreepPower.Num = nPower;
     }
 

@@ -133,7 +133,7 @@ public sealed class TaxationItem : EventDispatcher
         else
             mAmount.text = averageTax > 0 ? Wording.FullAmount((int)(row.CPolicyRatio * averageTax)) : "";
         mPrice.text = Wording.FullAmount(row.Cost);
-        mBought.text = API.Text.GetUIString("UITaxation011");
+        mBought.text = API.Text.GetUIString("UITaxation011"); // "In force"
         mBought.Owner.SetActive(State);
         mButton.Owner.SetActive(!State);
     }
@@ -143,11 +143,11 @@ public sealed class TaxationItem : EventDispatcher
     void OnClickTaxationHandler()
     {
         if (State)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation019")); // "This decree is already in force today."
         else
             TaxationMessage.PaySilver(mCostMoney, () =>
                 Spending.Ask(
-                    API.Text.GetUIString("UITaxation018", mCostMoney),
+                    API.Text.GetUIString("UITaxation018", mCostMoney), // "Buy this decree for {0} silver?"
                     () => State,
                     () => Raise(OnClickTaxation, Index)
                 )

@@ -164,7 +164,7 @@ public sealed class FreeTaxationCell : ScrollCellBase
         base.SetData(value);
         if (value is not FreeTaxationData data)
             return;
-        mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1);
+        mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1); // "Collection {0}"
         mIcon.SetActive(data.State == 1);
         mNum.text = Wording.FullAmount(data.Tax);
         mState.text = API.Text.GetUIString(data.State == 1 ? "UITaxation005" : "UITaxation004");

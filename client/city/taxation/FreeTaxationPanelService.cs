@@ -40,7 +40,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
         void AskForSilver() =>
             Spending.Ask(
-                API.Text.GetUIString("UITaxation017", mCostMoney),
+                API.Text.GetUIString("UITaxation017", mCostMoney), // "Collect now for {0} silver?"
                 () => (UsedCollections, panel.process),
                 Pay
             );
@@ -75,7 +75,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         if (UsedCollections < mMaxFreeCount)
             sendOrder();
         else
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015")); // "No more collections today."
     }
 
     void Fresh()

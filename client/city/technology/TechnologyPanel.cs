@@ -67,10 +67,10 @@ public sealed class TechnologyPanel : FFBasePanel
         FillList(
             mInvestScrollRect,
             [
-                new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd),
-                new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd),
-                new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd),
-                new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd),
+                new SpeedInc("UITechnologyPanel001", role.STAllSpeedAdd), // "All research: +{0}%"
+                new SpeedInc("UITechnologyPanel002", role.STProduceSpeedAdd), // "Farming and mining: +{0}%"
+                new SpeedInc("UITechnologyPanel003", role.STMilitarySpeedAdd), // "War: +{0}%"
+                new SpeedInc("UITechnologyPanel004", role.STInteriorSpeedAdd), // "City: +{0}%"
             ]
         );
         ScieTechInfo[] newestFirst =

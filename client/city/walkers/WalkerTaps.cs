@@ -57,7 +57,7 @@ static class WalkerTaps
             return;
         }
         API.CommonUI.ShowSelUI(
-            API.Text.GetUIString("UI_TrainGeneral_01"),
+            API.Text.GetUIString("UI_TrainGeneral_01"), // "Training"
             () =>
             {
                 if (TrainGeneralPanelService.IsOpen)
@@ -66,7 +66,7 @@ static class WalkerTaps
                     TrainGeneralPanelService.ShowRequirement();
             },
             API.Role.HeroLvTrainCount < HeroTraining.FreePerDay && TrainGeneralPanelService.IsOpen,
-            API.Text.GetUIString("UI_STrainGeneral_01"),
+            API.Text.GetUIString("UI_STrainGeneral_01"), // "Master training"
             () => API.UIService.Open(nameof(STrainGeneralPanel)),
             bRedPoint2: false
         );

@@ -510,7 +510,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         {
             var ownValue = Wording.FullAmount((long)MathF.Ceiling(bonus > 0 ? value - bonus : value));
             FindText("Value").text = bonus > 0 ? $"{ownValue}+{Wording.Decimal(bonus)}" : ownValue;
-            FindText("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
+            FindText("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel); // "+{0} per level"
             CText FindText(string child) => button.Transform.Find(name + child)!.Owner.Get<CText>()!;
         }
     }

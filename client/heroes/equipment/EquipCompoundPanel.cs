@@ -81,7 +81,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         if (!recipes.Contains(mSelCompriseInfo!))
             mSelCompriseInfo = recipes.FirstOrDefault();
         mConsumeObj.SetActive(recipes.Count > 0);
-        mTipTxt.text = recipes.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
+        mTipTxt.text = recipes.Count == 0 ? API.Text.GetUIString("UI_Equip13") : ""; // "Nothing can be forged from…"
         mCompoundBtn.Interactable = false;
         if (mSelCompriseInfo is not { } recipe)
             return;
@@ -110,14 +110,14 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
             API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
         if (!isEraReached)
             mTipTxt.text = API.Text.GetUIString(
-                "UI_Equip14",
+                "UI_Equip14", // "Can be forged from the era "{0}" on."
                 API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
             );
         // If the hero is to wear the result, their level must be high enough.
         var level = Tables.Get<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var canWear = !mAutoWear || mGeneral?.nLevel >= level;
         if (isEraReached && !canWear)
-            mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
+            mTipTxt.text = API.Text.GetSysString("UI_Equip10", level); // "The hero must reach level {0} to wear this."
         var hasMaterials = ShowMaterials(recipe);
         var hasMoney = ShowMoney(recipe);
         mCompoundBtn.Interactable = hasMaterials && hasMoney && isEraReached && canWear;

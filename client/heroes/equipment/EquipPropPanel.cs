@@ -51,7 +51,7 @@ public sealed class EquipPropPanel : IPanel
         mHeroItem.SetData(id, 0);
         mHeroItem.SetOnlyShowIcon(true);
         mTipText.text = Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is { } effect
-            ? API.Text.GetUIString("UI_Equip17", effect.WearLevel)
+            ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) // "Heroes can wear this from level {0}."
             : "";
         mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
         mPropScroll.RefillCells();

@@ -21,8 +21,8 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
     /// <summary>Returns the text for a hero without equipment. Heroes need a certain level to wear any.</summary>
     public static string GetNoEquipmentText(General hero) =>
         hero.nLevel < MinLevel
-            ? API.Text.GetUIString("UI_FreeTalent_15", MinLevel)
-            : API.Text.GetUIString("UI_Equip09");
+            ? API.Text.GetUIString("UI_FreeTalent_15", MinLevel) // "From level {0}"
+            : API.Text.GetUIString("UI_Equip09"); // "Nothing equipped"
 
     /// <summary>
     /// Shows the hero's equipment, or a choice if there is none yet, or the reason why the hero can't have any.
@@ -39,9 +39,9 @@ public sealed class HeroEquipPanelService : WindowService<HeroEquipPanel>
                 new ItemUsePanelService.Arguments(new MaterialCard(piece, 1, bHandBook: true, 1, 0), hero)
             );
         else if (!HasAny())
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip16")); // "You have no equipment yet. Find…"
         else if (hero.nLevel < MinLevel)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_Equip10", MinLevel)); // "The hero must reach level…"
         else
             API.UIService.Open<HeroEquipPanelService>(hero);
     }

@@ -36,12 +36,12 @@ public sealed class AssistChoiceCell : ScrollCellBase
             return;
         mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
-        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
+        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy)); // "Politics {0}"
         mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
         mSkills.RefillCells();
         var activity = GeneralInfoService.GetDutyText(hero);
         mBtnHire.Interactable = activity is null;
-        mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02");
+        mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02"); // "Appoint"
     }
 
     public override void Destroy()

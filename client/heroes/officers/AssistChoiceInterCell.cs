@@ -53,7 +53,7 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
         }
         else
             mState.text = post.IsOpen
-                ? API.Text.GetUIString("UI_HeroGPInter03")
-                : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel);
+                ? API.Text.GetUIString("UI_HeroGPInter03") // "Nobody serves here"
+                : API.Text.GetUIString("UI_RecruitPanel_Tips1", post.CityLevel); // "Opens at castle level {0}"
     }
 }

@@ -103,7 +103,7 @@ public sealed class AssistInfoPanel : IPanel
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
         HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var policyBonus);
         mPolicyValue.text = API.Text.GetUIString(
-            "UI_LearnGP_02",
+            "UI_LearnGP_02", // "Politics {0}"
             policyBonus > 0
                 ? $"{MathF.Ceiling(hero.Policy - policyBonus)}+{MathF.Ceiling(policyBonus)}"
                 : MathF.Ceiling(hero.Policy)

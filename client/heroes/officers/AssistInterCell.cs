@@ -40,7 +40,7 @@ public sealed class AssistInterCell : ScrollCellBase
         var hasStamina = offer.hero.nStamina >= task.NeedStamina;
         mDesc.text = API.Text.GetUIString(task.Desc);
         mConsumeText.text = API.Text.GetUIString(
-            "UI_HeroGPInter17",
+            "UI_HeroGPInter17", // "Stamina {0}, takes {1}"
             Wording.Cost((long)offer.hero.nStamina, task.NeedStamina),
             API.UITools.GetTimeContent2(GetDuration(offer.hero, task))
         );

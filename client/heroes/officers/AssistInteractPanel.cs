@@ -253,11 +253,11 @@ public sealed class AssistInteractPanel : IPanel
         if (work is null || hero.AJState == AJStateEnum.AJS_NONE)
             return lines;
         var taskText = API.Text.GetUIString(work.Desc);
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", taskText), bLeft: false));
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", taskText), bLeft: false)); // "See to this: {0}"
         lines.Add(
             new(
                 API.Text.GetUIString(
-                    "UI_HeroGPInter15",
+                    "UI_HeroGPInter15", // "I shall see to it: {0}. It takes {1}."
                     taskText,
                     API.UITools.GetTimeContent2(AssistInterCell.GetDuration(hero, work))
                 ),
@@ -274,13 +274,13 @@ public sealed class AssistInteractPanel : IPanel
     static string DescribeResult(General hero, string taskText)
     {
         var report = API.Text.GetUIString(
-            string.IsNullOrEmpty(hero.AJEndInfo) ? "UI_HeroGPInter25" : hero.AJEndInfo,
+            string.IsNullOrEmpty(hero.AJEndInfo) ? "UI_HeroGPInter25" : hero.AJEndInfo, // "It is done: {0}"
             taskText
         );
         var experience = API.Text.GetUIString(
-            "UI_HeroGPInter12",
+            "UI_HeroGPInter12", // "+ {0} hero experience, + {2} {1}"
             hero.AJAddHeroExp,
-            API.Text.GetUIString("UI_HeroGP_04"),
+            API.Text.GetUIString("UI_HeroGP_04"), // "work experience"
             hero.AJAddAJExp
         );
         var cityChanges =

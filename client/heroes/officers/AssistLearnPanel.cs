@@ -42,7 +42,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     public static string DescribeJob(HeroAssistDef.AssistJobType job) =>
         job switch
         {
-            HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"),
+            HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"), // "Officers keep the…"
             HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
             _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.Policy),
         };
@@ -96,7 +96,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     {
         if (isTooEarly)
             return API.Text.GetUIString(
-                "UI_Ruins_05",
+                "UI_Ruins_05", // "Opens in the era "{0}""
                 API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)
             );
         if (activity is not null)
@@ -116,6 +116,6 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
             Spending.Send(mLearnBtn.Owner, GetJob, Learn, "Hired");
         else
-            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetJob, Learn);
+            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetJob, Learn); // "Change this hero's profession?…"
     }
 }

@@ -63,8 +63,8 @@ public sealed class AssistSkillInfoPanel : IPanel
         var isMastered = skill.level >= maxLevel;
         mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, maxLevel);
         mCurrentLvTip.text = isMastered
-            ? API.Text.GetUIString("UI_AJSkillInfo_05")
-            : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);
+            ? API.Text.GetUIString("UI_AJSkillInfo_05") // "Mastered"
+            : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level); // "Level {0}"
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
         mNextLvTip.text = isMastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = isMastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");

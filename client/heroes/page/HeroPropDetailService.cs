@@ -68,7 +68,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 attack,
                 "Hero_BaseAtk",
                 hero.AtkResAdd,
-                "Res_163"
+                "Res_163" // "Master training"
             ),
             PropDetailType.Def => GetLines(
                 hero,
@@ -77,7 +77,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 defence,
                 "Hero_BaseDef",
                 hero.DefResAdd,
-                "Res_164"
+                "Res_164" // "Master training"
             ),
             PropDetailType.Develop => GetLines(
                 hero,
@@ -86,7 +86,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 develop,
                 "Hero_BaseDevelop",
                 hero.DevelopResAdd,
-                "Res_165"
+                "Res_165" // "Master training"
             ),
             _ => GetLines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
         };

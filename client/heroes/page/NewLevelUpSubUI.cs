@@ -67,7 +67,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mGeneral = hero;
         mCardExpInfo = card.Experience;
         maxCards = card.Usable;
-        mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
+        mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel); // "Level {0}"
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var widget in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })
@@ -102,7 +102,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
             GetExperienceForLevel
         );
         var experienceForLevel = GetExperienceForLevel(level);
-        mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
+        mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level); // "Level {0}"
         mLevelUpNum.text =
             gained > 0
                 ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, experienceForLevel)
@@ -137,7 +137,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
             return;
         if (Crop < (long)Amount * row.CapitalNum)
         {
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIRecruit048"), MessageBoxType.OK);
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIRecruit048"), MessageBoxType.OK); // "Not enough crop."
             return;
         }
         Spending.Send(

@@ -104,11 +104,11 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mTitle.text = API.Text.GetUIString(
             Source switch
             {
-                CARD_PACK_SOURCE.CARD_PACK_NEW_HAND => "UIRecruit041",
-                CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => "UIRecruit022",
-                CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => "UIRecruit023",
-                CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024",
-                _ => "UIRecruit025",
+                CARD_PACK_SOURCE.CARD_PACK_NEW_HAND => "UIRecruit041", // "Welcome round"
+                CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => "UIRecruit022", // "City"
+                CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => "UIRecruit023", // "Region"
+                CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => "UIRecruit024", // "Realm"
+                _ => "UIRecruit025", // "Alliance"
             }
         );
         if (terms is not null && letters.Count > 1)
@@ -145,10 +145,10 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         {
             CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE => API.Text.GetUIString("UI_PubNoTavern"),
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString(
-                "UI_RecruitPanel_Tips1",
+                "UI_RecruitPanel_Tips1", // "Opens at castle level {0}"
                 Tolerant.Int(API.Text.GetGameConfigString("RecruitCastelLevel"))
             ),
-            _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"),
+            _ => API.Text.GetUIString("UI_RecruitPanel_Tips2"), // "Opens when your alliance holds a city"
         };
 
     void ShowTerms(PubCardPack letter, PubCardPackConfInfo terms)
@@ -181,7 +181,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         }
         obstacle = "";
         if (!canSend)
-            obstacle = API.Text.GetUIString("UIRecruit029", 0);
+            obstacle = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
         else if (isPaid && !HeroCosts.CanPay(terms.MoneyConsume))
             obstacle = API.Text.GetSysString(
                 terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016"
@@ -206,7 +206,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         var limitBelow = limit.Length > 0 ? "\n" + limit : "";
         Countdown.End(mFreeText);
         if (!canSend)
-            mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
+            mFreeText.text = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
         else if (isCoolingDown)
             Countdown.Start(mFreeText, letter.nCoolDownStartTime + letter.CoolTimeInterval, onChange: seconds =>
                 mFreeText.text = DescribeCooldown(seconds) + limitBelow
@@ -246,7 +246,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     {
         var time = TimeSpan.FromSeconds(seconds);
         return API.Text.GetUIString(
-            "UIRecruit027",
+            "UIRecruit027", // "Free in {0}:{1}:{2}"
             $"{(long)time.TotalHours:00}",
             $"{time.Minutes:00}",
             $"{time.Seconds:00}"

@@ -168,11 +168,11 @@ public sealed class GetHeroCradPanel : FFBasePanel
     static string? GetTitle(HeroCardSouce source) =>
         source switch
         {
-            HeroCardSouce.PubRecruit => "UIHeroCardSouce001",
-            HeroCardSouce.RewardGet => "UIHeroCardSouce002",
-            HeroCardSouce.MailGet => "UIHeroCardSouce003",
-            HeroCardSouce.Fragment or HeroCardSouce.EquipCompound => "UIHeroCardSouce004",
-            HeroCardSouce.HeroEvo => "UIHeroCardSouce005",
+            HeroCardSouce.PubRecruit => "UIHeroCardSouce001", // "A new hero"
+            HeroCardSouce.RewardGet => "UIHeroCardSouce002", // "Your reward"
+            HeroCardSouce.MailGet => "UIHeroCardSouce003", // "From your letter"
+            HeroCardSouce.Fragment or HeroCardSouce.EquipCompound => "UIHeroCardSouce004", // "Put together"
+            HeroCardSouce.HeroEvo => "UIHeroCardSouce005", // "Awakened"
             _ => null,
         };
 }

@@ -54,7 +54,7 @@ public sealed class HeroDropCardsPanel : IPanel
         var arguments = varStore?.Get<HeroDropCardsPanelService.Arguments>() ?? new();
         var letter = arguments.Letter;
         var isHandBook = letter is null && arguments.Cards is null;
-        var title = letter is null ? "UI_RewardPreview" : "UICard014";
+        var title = letter is null ? "UI_RewardPreview" : "UICard014"; // "Chances"
         mTitle.text = API.Text.GetUIString(isHandBook ? "UICard_YingXiongTuJian" : title);
         mTips.text = letter is null ? "" : DescribeGuests((CARD_PACK_SOURCE)letter.nSource);
         mNoneText.text = arguments.Cards is null
@@ -74,7 +74,7 @@ public sealed class HeroDropCardsPanel : IPanel
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_HeroCard_Tips2") + "\n",
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => API.Text.GetUIString(
-                "UI_HeroCard_Tips3"
+                "UI_HeroCard_Tips3" // "These can come from your alliance's land."
             ) + "\n",
             _ => "",
         };

@@ -24,14 +24,14 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     /// <summary>The text keys for the gifts that a guest may give.</summary>
     static readonly Dictionary<string, string> gifts = new()
     {
-        ["Exp1001"] = "InterChatGift_01",
-        ["Exp1002"] = "InterChatGift_02",
-        ["Exp1003"] = "InterChatGift_03",
-        ["Skill1001"] = "InterChatGift_03",
-        ["Exp1004"] = "InterChatGift_04",
-        ["Skill1002"] = "InterChatGift_04",
-        ["Exp1005"] = "InterChatGift_05",
-        ["Skill1003"] = "InterChatGift_05",
+        ["Exp1001"] = "InterChatGift_01", // "Worn Journal" / "Take this. {0} × {1}. I know it by heart."
+        ["Exp1002"] = "InterChatGift_02", // "Field Notes" / "Here, {0} × {1}. It helped me once."
+        ["Exp1003"] = "InterChatGift_03", // "Captain's Log" / "You have earned this: {0} × {1}."
+        ["Skill1001"] = "InterChatGift_03", // "Plain Treatise" / "You have earned this: {0} × {1}."
+        ["Exp1004"] = "InterChatGift_04", // "Marshal's Memoirs" / "I rarely give this away: {0} × {1}."
+        ["Skill1002"] = "InterChatGift_04", // "Fine Treatise" / "I rarely give this away: {0} × {1}."
+        ["Exp1005"] = "InterChatGift_05", // "Chronicle of Kings" / "Don't tell anybody where you got this: {0} × {1}."
+        ["Skill1003"] = "InterChatGift_05", // "Master Treatise" / "Don't tell anybody where you got this: {0} × {1}."
     };
 
     const string Sergeant = "Sergeant";
@@ -127,8 +127,8 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
     static string DescribeUse(string manual) =>
         API.Text.GetUIString(
             API.DataService.Running<GeneralInfoService>()?.GernalsHasSoldierType(manual) == true
-                ? "UIRecruit046"
-                : "UIRecruit045"
+                ? "UIRecruit046" // "One of your heroes can learn to lead these soldiers."
+                : "UIRecruit045" // "None of your heroes leads these soldiers."
         );
 
     /// <summary>
@@ -144,7 +144,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
             var count = IsSoldier
                 ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0
                 : HeroManager.Instance.GetHeroUpCardCount(hero.ID);
-            return API.Text.GetUIString("UIRecruit036", count);
+            return API.Text.GetUIString("UIRecruit036", count); // "Cards: {0}"
         }
     }
 
@@ -315,7 +315,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
             var variant = hero.CharacterSuitID % FarewellCount + 1;
             return (
                 Guest(API.Text.GetUIString($"InterChatObtain_{variant:00}")),
-                API.Text.GetUIString(IsOwned ? "PubObtain_Known" : "UIRecruit035", Name)
+                API.Text.GetUIString(IsOwned ? "PubObtain_Known" : "UIRecruit035", Name) // "{0} joins you!"
             );
         }
         var kind = (isKnown, IsSoldier) switch

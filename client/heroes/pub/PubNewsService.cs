@@ -28,10 +28,10 @@ public sealed class PubNewsService : BaseService
         var isHero = guest.ItemType == (int)Card_Type.HeroCard;
         var key = (isHero, isKnown) switch
         {
-            (true, true) => "UIRecruit037",
-            (true, false) => "UIRecruit038",
-            (false, true) => "UIRecruit039",
-            (false, false) => "UIRecruit040",
+            (true, true) => "UIRecruit037", // "{0}, an old friend: friendship {1}"
+            (true, false) => "UIRecruit038", // "{0} trusts you: {1}"
+            (false, true) => "UIRecruit039", // "{0} (you have this manual) is yours at {1}."
+            (false, false) => "UIRecruit040", // "{0} is yours at {1}."
         };
         return API.Text.GetUIString(key, API.Text.GetNameString(guest.ID), news.Trust);
     }
@@ -40,7 +40,7 @@ public sealed class PubNewsService : BaseService
         FindCard(news.Guest) is null
             ? null
             : API.Text.GetUIString(
-                "UIRecruit034",
+                "UIRecruit034", // "{0} thanks you with {1} × {2}."
                 API.Text.GetNameString(news.Guest),
                 news.GiftCount,
                 API.Text.GetNameString(news.Gift)

@@ -94,7 +94,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
             API.GoToTools.GoTo(plotForPub);
         });
         purse = new(mCapital);
-        mTitle.text = API.Text.GetUIString("UIRecruit001");
+        mTitle.text = API.Text.GetUIString("UIRecruit001"); // "Tavern"
         API.UITools.SetRawImage(
             mBg,
             ResourceDefine.BackgroundPath,
@@ -149,8 +149,8 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mRefreshCost.Enabled = !isFree;
         if (isFree)
         {
-            mRefreshText.text = API.Text.GetUIString("UIRecruit010");
-            mRefreshAmount.text = API.Text.GetUIString("UIRecruit043");
+            mRefreshText.text = API.Text.GetUIString("UIRecruit010"); // "New guests"
+            mRefreshAmount.text = API.Text.GetUIString("UIRecruit043"); // "Free"
             return;
         }
         var isCopper = price == FreshGuestsPrice.Copper;

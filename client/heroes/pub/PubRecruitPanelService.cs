@@ -110,12 +110,12 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     void ChangeGuests()
     {
         var price = PriceOfNewGuests;
-        var question = API.Text.GetUIString("UIRecruit013");
+        var question = API.Text.GetUIString("UIRecruit013"); // "These guests will leave, and others from the city…"
         var copper = API.DataService.Running<CapitalService>()?.Copprer;
         if (price == FreshGuestsPrice.Copper && copper < ReadSetting("CopperCost"))
         {
             price = FreshGuestsPrice.SilverForCopper;
-            question = API.Text.GetUIString("UIRecruit014", ReadSetting("SilverCount"));
+            question = API.Text.GetUIString("UIRecruit014", ReadSetting("SilverCount")); // "Not enough copper. Pay…"
         }
         Spending.Ask(question, GetChangesToday, () => Spending.Send(Shown?.RefreshButton, GetChangesToday, Send));
 

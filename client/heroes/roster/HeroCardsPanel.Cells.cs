@@ -27,7 +27,7 @@ public sealed partial class HeroCardsPanel
             mHeroItem?.ShowCost();
             if (card.InGeneralData && card.lHurtTime > GameTime.GetServerTimestamp)
             {
-                mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3"));
+                mHeroItem?.SetTextGeneralState(API.Text.GetUIString("ArmyStaticStatus3")); // "Wounded"
                 mHeroItem?.SetTime(card.lHurtTime - GameTime.GetServerTimestamp);
             }
             mRedPoint.SetActive(

@@ -123,11 +123,11 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             mTxtTitle.text = API.Text.GetUIString(
                 value switch
                 {
-                    TabType.MATERIALTAB => "UICard002",
+                    TabType.MATERIALTAB => "UICard002", // "Materials"
                     TabType.HANDBOOKTAB => "UICard_YingXiongTuJian",
                     TabType.MaterialBook => "UICard_BingCaiLiaoTuJian",
                     TabType.ITEM => "UICard_Item",
-                    _ => "UICard001",
+                    _ => "UICard001", // "Heroes"
                 }
             );
             if (value == TabType.ITEM)

@@ -42,7 +42,7 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
         mLabel.text = API.Role.IsNewWorld2
             ? API.Text.GetUIString("UI_SoldierEvo_EvoBtn")
             : API.Text.GetUIString(
-                "UI_SoldierEvoBtn2",
+                "UI_SoldierEvoBtn2", // "This opens in the era "{0}"."
                 API.DataService.Running<WorldTrendDataService>()
                     ?.GetTrendName(WorldTypes.EraOf(WorldTypes.PromotesSoldiers))
                     ?? ""

@@ -98,7 +98,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mSoldierScroll.RefillCells();
         var canLearnAny = soldiers.Exists(static row => row.CanLearn);
         mTip.text = canLearnAny
-            ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners)
+            ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners) // "Up to {0} heroes may learn to lead the same…"
             : API.Text.GetSysString("UI_LearnSoldier_None");
         mBtnSure.Interactable = canLearnAny && HeroCosts.GetOwned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }

@@ -57,7 +57,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     public static void ShowLearned(General hero, LearnedSoldiers learned) =>
         API.CommonUI.ShowMsgBox(
             API.Text.GetUIString(
-                "UI_LearnSoldier07",
+                "UI_LearnSoldier07", // "{0} has learned to lead {1}."
                 API.Text.GetNameString(hero.strID),
                 HeroSoldierInfoPanel.GetName(learned.Soldiers)
             ),

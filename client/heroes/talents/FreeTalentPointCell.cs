@@ -70,9 +70,9 @@ public class FreeTalentPointCell : ScrollCellBase
         if (talent is not null)
             mNameTxt.text = data.Name + GetLevelText(data);
         else if (!isOpen)
-            mNameTxt.text = API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
+            mNameTxt.text = API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv); // "From level {0}"
         else
-            mNameTxt.text = canLearn ? API.Text.GetUIString("UI_FreeTalent_18") : "";
+            mNameTxt.text = canLearn ? API.Text.GetUIString("UI_FreeTalent_18") : ""; // "Learn a talent"
         ShowAmount(data);
         if (!data.showEffect)
             return;

@@ -102,17 +102,17 @@ public sealed class FreeTalentPointCellData : IRowAbout
         data.learnLvCondStr = DescribeCondition(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = DescribeCondition(
             data.soldierTypeCond,
-            "UI_FreeTalent_05",
+            "UI_FreeTalent_05", // "For heroes who lead {0}."
             HeroManager.Instance.GetTalentSoldierContent(book)
         );
         data.learnAmountCondStr = DescribeCondition(
             data.learnAmountCond || hero is null,
-            "UI_FreeTalent_06",
+            "UI_FreeTalent_06", // "In your bag: {0}. Including those heroes know: {1}"
             owned,
             data.restBookAmount
         );
         data.learntSameTypeOrColor5CondStr = sameTypeTalent is null
-            ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color)
+            ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color) // "A hero can learn only one {0}-star talent."
             : DescribeCondition(isMet: false, "UI_FreeTalent_23", API.Text.GetNameString(sameTypeTalent.ID));
         return data;
     }

@@ -90,9 +90,9 @@ public sealed class ObtainFreeTalentPanel : IPanel
         mIcon.SetData(talent.ID, 0);
         mIcon.SetOnlyShowIcon(true);
         HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
-        mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name);
+        mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name); // "Talent: {0}"
         var lines = TalentBooksPanel.CreateLines(book);
-        lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01")));
+        lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01"))); // "Loose pages make more…"
         mDetailScroll.SetObjectsToFill(lines);
         mDetailScroll.RefillCells();
     }

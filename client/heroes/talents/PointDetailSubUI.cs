@@ -65,11 +65,11 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                 )
             );
         if (!isMastered && talent.Either)
-            mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
+            mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021"); // "One of these is enough"
         var hasLevel = hero.nLevel >= talent.Step.HeroLvLimit;
         var hasPoints = hero.TalentPoint >= talent.Step.ConsumePoint;
         if (isMastered)
-            mConsumePoint.text = API.Text.GetUIString("HeroTalentTree019");
+            mConsumePoint.text = API.Text.GetUIString("HeroTalentTree019"); // "Mastered"
         else if (!hasLevel)
             mConsumePoint.text = API.Text.GetUIString(
                 "StaticsFontColorRed2",
@@ -78,7 +78,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
         else
             mConsumePoint.text = API.Text.GetUIString(
                 hasPoints ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint)
+                API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint) // "Talent points needed: {0}…"
             );
         var price = HeroCosts.GetPrice(talent.Step.ConsumeCapital, hero.nColor);
         mAmountTxt.text = isMastered || price is null ? "" : HeroCosts.FormatPrice(price);

@@ -19,7 +19,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         var lines = new List<TalentLearnDetailData>();
         for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++)
             AddSection("TalentTreeType" + tree, ListTalents(tree));
-        AddSection("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE));
+        AddSection("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE)); // "Born with"
         AddSection(
             "Hero_FreeTalent",
             FreeTalentGroup
@@ -28,7 +28,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
                 .Select(static slot => Wording.Labelled(slot.Name, API.Text.GetUIString(slot.dfreeItemInfo!.Des)))
         );
         if (lines.Count == 0)
-            lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));
+            lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014"))); // "Nothing learned yet."
         mContent.SetObjectsToFill(lines);
         mContent.RefillCells();
 

@@ -91,9 +91,9 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
     public static List<TalentLearnDetailData> CreateLines(FreeTalentPointCellData book) =>
         [
-            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_01")),
+            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_01")), // "What it does"
             new(TextLine.Type.Desc, API.Text.GetUIString(book.dfreeItemInfo!.Des)),
-            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_02")),
+            new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_02")), // "Who can learn it"
             .. (
                 new string[]
                 {

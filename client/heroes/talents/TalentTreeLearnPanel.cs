@@ -91,9 +91,9 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         var books = FreeTalentPointCellData.ForHero(mGeneral);
         var fittingBooks = books.FindAll(static book => book.couldShow);
         var ownedBooks = books.FindAll(static book => book.restBookAmount > 0);
-        ShowLabel(mShowCouldLearnTxt, "UI_FreeTalent_21", fittingBooks);
-        ShowLabel(mShowHasTxt, "UI_FreeTalent_22", ownedBooks);
-        ShowLabel(mShowAllTxt, "UI_FreeTalent_19", books);
+        ShowLabel(mShowCouldLearnTxt, "UI_FreeTalent_21", fittingBooks); // "Can be learned"
+        ShowLabel(mShowHasTxt, "UI_FreeTalent_22", ownedBooks); // "Yours"
+        ShowLabel(mShowAllTxt, "UI_FreeTalent_19", books); // "All"
         var selectedBooks = Style switch
         {
             ShowTalentLearnStyle.COULD_LEARN => fittingBooks,

@@ -129,7 +129,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         if (count < HeroTraining.FreePerDay)
             return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.FreePerDay - count, HeroTraining.FreePerDay);
         if (count >= HeroTraining.MaxPerDay)
-            return API.Text.GetUIString("UI_TrainGeneral_10");
+            return API.Text.GetUIString("UI_TrainGeneral_10"); // "Your heroes have trained enough today."
         var price = Tables.Get<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
         return API.Text.GetUIString(
             "TrainGeneral_Silver",

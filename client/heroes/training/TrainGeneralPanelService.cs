@@ -73,10 +73,10 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         if (API.DataService.Running<ResourceInfoService>() is not { } stores)
             return null;
         if (stores.Crop < lesson.Crop)
-            return "TrainGeneralPanel002";
+            return "TrainGeneralPanel002"; // "Not enough crop."
         if (stores.Wood < lesson.Wood)
-            return "TrainGeneralPanel003";
-        return stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null;
+            return "TrainGeneralPanel003"; // "Not enough wood."
+        return stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null; // "Not enough metal."
     }
 
     public static BuildType GetGeneralBuildType(General? hero) =>

@@ -129,7 +129,7 @@ public sealed class DropItemDataService : BaseService
             );
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Item)?.ItemType == (int)Card_Type.Scroll)
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("UI_UseScrollTips01", GetName(used.Item)),
+                API.Text.GetUIString("UI_UseScrollTips01", GetName(used.Item)), // "Use {0}?"
                 MessageBoxType.OK_CANCEL,
                 OnItemSure
             );
@@ -145,7 +145,7 @@ public sealed class DropItemDataService : BaseService
             return;
         }
         var name = GetName(used.Item);
-        var heading = name.Length > 0 ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
+        var heading = name.Length > 0 ? API.Text.GetUIString("UI_CommonReward_01", name) : ""; // "From {0}"
         var items = used.Gained.ConvertAll(static item => new ItemData(item.Item, item.Count));
         OpenReward(
             new()

@@ -416,7 +416,7 @@ public sealed partial class CreatPowerPanel
             time switch
             {
                 { TotalHours: >= 1 } => API.Text.GetUIString(
-                    "TimeType1",
+                    "TimeType1", // "{0} h {1} min {2} s"
                     (int)time.TotalHours,
                     time.Minutes,
                     time.Seconds

@@ -72,7 +72,7 @@ public sealed partial class CreatPowerPanel
         var carried = CityPanle.FormatLoot(role.LostResInfo);
         return carried.Length == 0
             ? API.Text.GetUIString("UILoseCity")
-            : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried);
+            : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried); // "{0} broke through your walls and…"
     }
 
     /// <summary>Asks the server for a new place. The message stays until the server has found one.</summary>

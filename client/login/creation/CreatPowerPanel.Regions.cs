@@ -68,7 +68,7 @@ public sealed partial class CreatPowerPanel
         }
 
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
-            ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001"));
+            ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001")); // "All provinces are…"
         else
             ToggleMsgOkCallBack2(null);
     }
@@ -157,13 +157,13 @@ public sealed partial class CreatPowerPanel
         var regionName = GetRegionName(CurrentRegion);
         if (openProvinces < 1)
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("CreatPowerPanel003", regionName),
+                API.Text.GetUIString("CreatPowerPanel003", regionName), // "{0} has no open province. Look at another…"
                 MessageBoxType.OK_CANCEL,
                 ToggleMsgOkCallBack2
             );
         else
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("CreatPowerPanel002", regionName, regionName),
+                API.Text.GetUIString("CreatPowerPanel002", regionName, regionName), // "Found your city in {0}? You…"
                 MessageBoxType.OK_CANCEL,
                 ToggleMsgOkCallBack1
             );

@@ -243,7 +243,7 @@ public sealed partial class CreatPowerPanel : IPanel
                     {
                         FilterManager.Empty => "UI_NameZero",
                         FilterManager.TooLong => "UI_NameMax",
-                        _ => "ErrorCode21109",
+                        _ => "ErrorCode21109", // "This name is not allowed. Use only letters, digits, spaces and - '…"
                     }
                 )
             );
@@ -272,7 +272,7 @@ public sealed partial class CreatPowerPanel : IPanel
         if (!mNameNode.Active)
             return;
         BackToLogin();
-        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001"));
+        API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode1001")); // "The server does not answer. Please try…"
     }
 
     static void BackToLogin()

@@ -33,13 +33,13 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
     [
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT, "JoinCountrySubPanel002"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT, "JoinCountrySubPanel002"), // "The old countries have…"
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT, "JoinCountrySubPanel001"),
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP, "JoinCountrySubPanel004"),
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CROSS, "JoinCountrySubPanel005"),
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MATCH, "JoinCountrySubPanel007"),
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE, "JoinCountrySubPanel003"),
-        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN, "JoinCountrySubPanel008"),
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP, "JoinCountrySubPanel004"), // "Two camps divide the realm."
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CROSS, "JoinCountrySubPanel005"), // "Realms meet here."
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MATCH, "JoinCountrySubPanel007"), // "Equal realms are matched."
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_TRESURE, "JoinCountrySubPanel003"), // "Treasures lie in the…"
+        (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN, "JoinCountrySubPanel008"), // "The crown of Ordovan is…"
     ];
 
     [Child("Countries")]

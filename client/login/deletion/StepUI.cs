@@ -54,14 +54,14 @@ public sealed class StepUI1(SceneObject go) : StepUI(go)
             if (mAgree.isOn)
                 GoToNextStep();
             else
-                ShowTip("DeactivateAccountPanel025");
+                ShowTip("DeactivateAccountPanel025"); // "Please agree first."
         });
     }
 
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mContent.text = API.Text.GetUIString("DeactivateAccountPanel006");
+        mContent.text = API.Text.GetUIString("DeactivateAccountPanel006"); // "Closing the account deletes your…"
     }
 }
 
@@ -86,7 +86,7 @@ public sealed class StepUI2(SceneObject go) : StepUI(go)
             if (mAgree.isOn)
                 GoToNextStep();
             else
-                ShowTip("DeactivateAccountPanel026");
+                ShowTip("DeactivateAccountPanel026"); // "Please accept the terms first."
         });
         Helper.Asset.LoadAssetAsync(ResourceDefine.LanguagePath + "DeactivateAccount", (asset, _, _) =>
         {
@@ -130,7 +130,7 @@ public sealed class StepUI3(SceneObject go) : StepUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mTitle.text = API.Text.GetUIString("DeactivateAccountPanel014", API.Role.Account);
+        mTitle.text = API.Text.GetUIString("DeactivateAccountPanel014", API.Role.Account); // "Account {0}"
         mRole.text = API.Role.Name;
         mLevel.text = $"{API.Role.Level}";
         mServer.text = Config.serverName;

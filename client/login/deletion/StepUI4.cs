@@ -64,10 +64,10 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         switch (PlatformReply.GetText(reply, "msgcode"))
         {
             case CodeSent:
-                ShowTip("DeactivateAccountPanel035");
+                ShowTip("DeactivateAccountPanel035"); // "A code was sent."
                 break;
             case NoCodeNeeded:
-                ShowTip("DeactivateAccountPanel036");
+                ShowTip("DeactivateAccountPanel036"); // "No code is needed for this account."
                 GoToNextStep();
                 break;
             default:
@@ -81,15 +81,15 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         if (mCode.Text.Length > 0)
             GoToNextStep(mCode.Text);
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel037")); // "Enter the code."
     }
 
     void IdentityNext()
     {
         if (mName.Text.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel028"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel028")); // "Enter your full name."
         else if (mNumber.Text.Length == 0)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("DeactivateAccountPanel027")); // "Enter your ID number."
         else
             Helper.Sdk.Aided.MatchingRole(mNumber.Text, mName.Text, API.Role.Account, reply =>
             {

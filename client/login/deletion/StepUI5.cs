@@ -32,14 +32,14 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        mContent.text = API.Text.GetUIString("DeactivateAccountPanel010");
+        mContent.text = API.Text.GetUIString("DeactivateAccountPanel010"); // "Once your account is deleted, nobody…"
     }
 
     void SignInAgain()
     {
         if (!Config.bAppleID)
         {
-            ShowTip("DeactivateAccountPanel030");
+            ShowTip("DeactivateAccountPanel030"); // "Your sign-in could not be confirmed."
             return;
         }
         Helper.Sdk.Aided.SignAppleLoginComplete(reply =>
@@ -48,7 +48,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 return;
             if (reply?["appleToken"] is null)
             {
-                ShowTip("DeactivateAccountPanel030");
+                ShowTip("DeactivateAccountPanel030"); // "Your sign-in could not be confirmed."
                 return;
             }
             Helper.Net.Send(
@@ -69,7 +69,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     {
         if (!answer.IsAccepted)
         {
-            ShowTip("DeactivateAccountPanel031");
+            ShowTip("DeactivateAccountPanel031"); // "The server refused to delete this account."
             return;
         }
         if (!panel.IsShow())

@@ -50,7 +50,7 @@ public sealed class BindPhonePanel : IPanel
         );
         // Confirming the number once more doesn't bring a second reward.
         if (API.Role.BindPhoneStatus)
-            mRewardTitle.text = API.Text.GetUIString("WelfarePanel002");
+            mRewardTitle.text = API.Text.GetUIString("WelfarePanel002"); // "Collected"
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
         mRewardList.SetObjectsToFill(

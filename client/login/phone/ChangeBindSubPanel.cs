@@ -88,7 +88,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void OneGetValidateBtnClick()
     {
-        if (CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013")) // "No number is linked."
             return;
         oldNumberCode!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply =>
@@ -99,8 +99,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void OneValidateBtnClick()
     {
         if (
-            CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013")
-            || CodeWait.ComplainIfEmpty(mOneValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013") // "No number is linked."
+            || CodeWait.ComplainIfEmpty(mOneValidateNum.Text, "BindPhonePanel010") // "Enter the code."
         )
             return;
         Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply =>
@@ -110,7 +110,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void TwoGetValidateBtnClick()
     {
-        if (CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012")) // "Enter your number."
             return;
         newNumberCode!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply =>
@@ -121,8 +121,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     void TwoValidateBtnClick()
     {
         if (
-            CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012")
-            || CodeWait.ComplainIfEmpty(mTwoValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012") // "Enter your number."
+            || CodeWait.ComplainIfEmpty(mTwoValidateNum.Text, "BindPhonePanel010") // "Enter the code."
         )
             return;
         var account = API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
@@ -133,7 +133,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
                 if (API.UIService.Running<MainPanelService>() is { } hud)
                     hud.Mobile = number;
                 API.UIService.Close<BindPhonePanelService>();
-                CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel018"));
+                CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel018")); // "Your new number is linked."
             })
         );
     }

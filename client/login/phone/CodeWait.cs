@@ -79,7 +79,7 @@ public sealed class CodeWait
             onEnd: () =>
             {
                 button.Interactable = true;
-                label.text = API.Text.GetUIString("BindPhonePanel005");
+                label.text = API.Text.GetUIString("BindPhonePanel005"); // "Get code"
             },
             onChange: remainingSeconds => label.text = API.Text.GetUIString("BindPhonePanel011", remainingSeconds)
         );

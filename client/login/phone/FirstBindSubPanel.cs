@@ -42,7 +42,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 
     void GetValidateBtnClick()
     {
-        if (CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012")) // "Enter your number."
             return;
         codeWait!.BlockButton();
         codeWait.HandleResult(
@@ -53,8 +53,8 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
     void ValidateBtnClick()
     {
         if (
-            CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012")
-            || CodeWait.ComplainIfEmpty(mvalidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012") // "Enter your number."
+            || CodeWait.ComplainIfEmpty(mvalidateNum.Text, "BindPhonePanel010") // "Enter the code."
         )
             return;
         if (
@@ -62,11 +62,11 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
             != PlatformReply.Success
         )
         {
-            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));
+            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015")); // "The code is wrong."
             return;
         }
         if (API.UIService.Running<MainPanelService>() is { } hud)
             hud.Mobile = mphoneNum.Text;
-        NextBindSubPanel.Finish("BindPhonePanel016");
+        NextBindSubPanel.Finish("BindPhonePanel016"); // "Your number is linked."
     }
 }

@@ -52,13 +52,13 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
 
     void ChangeBtnClick()
     {
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BindPhonePanel020"));
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString("BindPhonePanel020")); // "First confirm the old number, then…"
         Raise(NextBindSubPanelChangeBtnClick, knownNumber);
     }
 
     void GetValidateBtn()
     {
-        if (CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013")) // "No number is linked."
             return;
         codeWait!.BlockButton();
         codeWait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
@@ -67,17 +67,17 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     void ValidateBtn()
     {
         if (
-            CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013")
-            || CodeWait.ComplainIfEmpty(mValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013") // "No number is linked."
+            || CodeWait.ComplainIfEmpty(mValidateNum.Text, "BindPhonePanel010") // "Enter the code."
         )
             return;
         if (
             Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text)
             == PlatformReply.Success
         )
-            Finish("BindPhonePanel017");
+            Finish("BindPhonePanel017"); // "The number is confirmed."
         else
-            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));
+            CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015")); // "The code is wrong."
     }
 
     /// <summary>Tells the game server that the number is linked, and closes the window.</summary>

@@ -25,7 +25,7 @@ public static partial class PlayerInfoHelper
     public sealed class LandresInfo
     {
         const int UpgradeButton = (int)RedeployButtonStyle.PersonalInfo;
-        const string GoldMine = "Res_15";
+        const string GoldMine = "Res_15"; // "Gold mine"
 
         /// <summary>The text key of the holding's name.</summary>
         public string mResName = "";
@@ -126,9 +126,9 @@ public static partial class PlayerInfoHelper
                 LandInfoType.SpecialRes => "ui_landinfo_teshuziyuan",
                 LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
                     "ui_landinfo_ziyuan",
-                LandInfoType.BaseLand => "Res_0",
-                LandInfoType.Other => "AllianceCity007",
-                LandInfoType.PerBuild => "UIRedeploy13",
+                LandInfoType.BaseLand => "Res_0", // "No resource"
+                LandInfoType.Other => "AllianceCity007", // "Other"
+                LandInfoType.PerBuild => "UIRedeploy13", // "Building"
                 _ => "",
             };
             if (key == "")

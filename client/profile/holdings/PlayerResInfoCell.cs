@@ -156,7 +156,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         if (land.mFinishTime > 0)
             mTextUpgradeTime.text = $"{API.Text.GetUIString("UI_Building")} {time}";
         else if (land.mUpradeTime > 0)
-            mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}";
+            mTextUpgradeTime.text = $"{API.Text.GetUIString("FortUpgradePanel4")} · {time}"; // "Being upgraded"
         else if (land.mAbandonTime > 0)
             mlbTime.text = API.Text.GetUIString("ui_landinfo_abandontime", time);
         else

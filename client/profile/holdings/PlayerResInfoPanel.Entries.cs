@@ -8,7 +8,7 @@ public sealed partial class PlayerResInfoPanel
     const int MaxOtherHoldings = 60;
     const int NoTime = -1;
     const int FirstSpecialResource = 9;
-    const string GoldMine = "Res_15";
+    const string GoldMine = "Res_15"; // "Gold mine"
 
     readonly List<LandresInfo>[] mResDataDic =
     [

@@ -73,7 +73,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         if (holding.mbCancelDestroyPersonal)
             Send(EstateOrders.CS_PSBUILDING_DISTORY, holding);
         else if (holding.mInfoType == LandInfoType.SubCity)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy52")); // "Make it an outpost first, on the…"
         else if (holding.IsCity)
             Send(MapOrders.CS_SUB_MSG_DROP_CITY, holding);
         else

@@ -43,8 +43,8 @@ public sealed partial class ChangeSkinPanel
             GetTotalPrice(row, row.CurrentLevel),
             row.CurrentLevel,
             CanBuyWithFragments(row),
-            "ChangeSkinPanel007",
-            "ChangeSkinPanel006",
+            "ChangeSkinPanel007", // "{0} silver for {1}?"
+            "ChangeSkinPanel006", // "{0} fragments and {1} silver for {2}?"
             () =>
             {
                 if (order is not null)
@@ -71,8 +71,8 @@ public sealed partial class ChangeSkinPanel
             GetUpgradePrice(row),
             level + 1,
             CanUpgradeWithFragments(row),
-            "ChangeSkinPanel002",
-            "ChangeSkinPanel005",
+            "ChangeSkinPanel002", // "{0} silver for the next level of {1}?"
+            "ChangeSkinPanel005", // "{0} fragments and {1} silver for the next level of {2}?"
             () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_UPDATE, row)
         );
     }
@@ -83,7 +83,7 @@ public sealed partial class ChangeSkinPanel
             return;
         var refund = (int)MathF.Ceiling((GetTotalPrice(row, row.CurrentLevel) - GetTotalPrice(row, 1)) * RefundFactor);
         Spending.Ask(
-            API.Text.GetUIString("UI_TrainGeneral_11", refund),
+            API.Text.GetUIString("UI_TrainGeneral_11", refund), // "Back to the first level? You get {0} silver back."
             () => row.CurrentLevel,
             () => Raise(BUY_EVENT, StyleOrders.CS_SUB_MSG_STYLE_RESET, row),
             "HeroCardInfoPanel_Reset"

@@ -69,10 +69,10 @@ public sealed partial class ChangeSkinPanel : IPanel
             mNoticeText.text = API.Text.GetUIString(
                 value switch
                 {
-                    STYLE_TYPE.STYLE_TYPE_WARFLAG => "ChangeSkinPanel003",
-                    STYLE_TYPE.STYLE_TYPE_SHIPFLAG => "ChangeSkinPanel012",
-                    STYLE_TYPE.STYLE_TYPE_MARCHFLAG => "ChangeSkinPanel011",
-                    _ => "UI_ChangeSkin_04",
+                    STYLE_TYPE.STYLE_TYPE_WARFLAG => "ChangeSkinPanel003", // "War flags stand among your soldiers."
+                    STYLE_TYPE.STYLE_TYPE_SHIPFLAG => "ChangeSkinPanel012", // "Others see this when your armies sail."
+                    STYLE_TYPE.STYLE_TYPE_MARCHFLAG => "ChangeSkinPanel011", // "Others see this when your armies…"
+                    _ => "UI_ChangeSkin_04", // "This is how your city looks."
                 }
             );
             UpdateUI();

@@ -33,7 +33,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         Listen(EventDefine.ArmyInfoDataView_Change, _ => UpdateArmyCount());
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.SetFighter());
         Receive(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE, static _ =>
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034"))
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UILordPanel034")) // "Your motto was published."
         );
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT, OnCityArmyCountHandler);
         Request(QueryCityCanArmyCount);

@@ -80,7 +80,7 @@ public sealed class CollectionsPanel : FFBasePanel
         get
         {
             if (API.Role.GuildName.Length == 0)
-                return "AllianceActivityPanel001";
+                return "AllianceActivityPanel001"; // "You have no alliance."
             return Cards?.GetMaterialCard(selectedMedal)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
         }
     }

@@ -98,7 +98,7 @@ public sealed partial class NobilityPanel
             mNobility = nobilityInfo;
             var hasRank = currentId >= nobilityInfo.NobilityID;
             var name = API.Text.GetUIString(nobilityInfo.Name);
-            mTitle.text = hasRank ? name : API.Text.GetUIString("UIPeeragePanel007", name);
+            mTitle.text = hasRank ? name : API.Text.GetUIString("UIPeeragePanel007", name); // "Rise to {0}"
             mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mUp.Interactable = !hasRank;
             // Show only the limits that change.
@@ -158,8 +158,8 @@ public sealed partial class NobilityPanel
             mExploitNum.text = FormatAmount(role.ExploitTotal) + "/" + FormatAmount(rank.ExploitMaxLimit);
             var cityLabel =
                 rank.CityLevelLimit != 0
-                    ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit)
-                    : API.Text.GetUIString("UIPeeragePanel012");
+                    ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit) // "Castles or outposts of level…"
+                    : API.Text.GetUIString("UIPeeragePanel012"); // "Cities"
             mCityCount.text = FormatCondition(hasCities, cityLabel);
             mCityCountNum.text = FormatAmount(cities) + "/" + FormatAmount(rank.CityAmountLimit);
             mGuild.text = FormatCondition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));

@@ -28,7 +28,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
     {
         if (StrPalyerName.Length == 0)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009")); // "Who do you want to report?"
             return;
         }
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ =>

@@ -237,7 +237,7 @@ public sealed class RoleInfoPanel : IPanel
         mBlack.Meaning = mHadBlackList;
         mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
         mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
-        mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002");
+        mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002"); // "Unblock" / "Block"
     }
 
     /// <summary>

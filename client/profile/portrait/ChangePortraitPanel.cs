@@ -123,7 +123,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     {
         portraitGeneral = null;
         SetMainHeadIcon(API.Role.RoleIconID, isHave: false);
-        mtxtCondition.text = API.Text.GetUIString("UI_ChangePortrait_09");
+        mtxtCondition.text = API.Text.GetUIString("UI_ChangePortrait_09"); // "Yours"
     }
 
     void SelectPortrait(PortraitGeneral portrait)
@@ -131,9 +131,9 @@ public sealed class ChangePortraitPanel : FFBasePanel
         portraitGeneral = portrait;
         SetMainHeadIcon(portrait.headId, portrait.isHave);
         mtxtCondition.text = portrait.isHave
-            ? API.Text.GetUIString("UI_ChangePortrait_09")
+            ? API.Text.GetUIString("UI_ChangePortrait_09") // "Yours"
             : API.Text.GetUIString(
-                "UI_ChangePortrait_06",
+                "UI_ChangePortrait_06", // "Win {0} first."
                 API.Text.GetNameString(portrait.general?.ID ?? portrait.HeadIcon)
             );
     }

@@ -13,7 +13,7 @@ public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPan
         Receive(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, static args =>
         {
             if (args.GetInt() == Done)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_ChangePortrait_11")); // "Your portrait was…"
         });
         Listen(EventDefine.PortraitPhotos_Change, _ => Shown?.UpdateUI());
         Follow(RolePropertyManager.PHOTOID, () => Shown?.OnRolePhotoChange());

@@ -59,7 +59,7 @@ public sealed class CollectPosCell : ScrollCellBase
     static string GetHolderText(CollectPos bookmark, string questionMark)
     {
         if (bookmark.strBelong.Length == 0)
-            return API.Text.GetUIString("UICollect11");
+            return API.Text.GetUIString("UICollect11"); // "Wilderness"
         var isOwn = bookmark.strBelong == API.Role.Name;
         return IsHidden(bookmark) && !isOwn ? questionMark : bookmark.strBelong;
     }

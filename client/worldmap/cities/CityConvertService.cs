@@ -104,7 +104,7 @@ public sealed class CityConvertService : BaseService
                 Move();
             else
                 Spending.Ask(
-                    API.Text.GetUIString("ImmediatelyMoveCity005", cost),
+                    API.Text.GetUIString("ImmediatelyMoveCity005", cost), // "This move costs {0} silver. Continue?"
                     static () => API.Role.MigrateCount,
                     Move
                 );
@@ -142,7 +142,7 @@ public sealed class CityConvertService : BaseService
             || capital.Silver >= price
         )
             return true;
-        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016"));
+        API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRecruit016")); // "Not enough silver."
         if (Helper.shopHelper.HasStore)
             API.UIService.Open<ShopPanelService>();
         return false;

@@ -82,8 +82,8 @@ public sealed class CityPanle : IPanel
         mInfo.text =
             role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN
                 ? API.Text.GetUIString("UILoseCityByRuinsBattle")
-                : API.Text.GetUIString("UIMyCity002", GetConquerorName(role));
-        mText2.text = loot.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {loot}";
+                : API.Text.GetUIString("UIMyCity002", GetConquerorName(role)); // "{0} broke through your walls. Your…"
+        mText2.text = loot.Length == 0 ? "" : $"{API.Text.GetUIString("UIMyCity007")} {loot}"; // "The attacker…"
     }
 
     /// <summary>

@@ -55,9 +55,9 @@ public sealed class BuyPassRightPanel : IPanel
 
     public void ShowBuyPass(string name, long gold) =>
         Show(
-            API.Text.GetUIString("UIBuyPassRight02", gold, name),
+            API.Text.GetUIString("UIBuyPassRight02", gold, name), // "Buy passage through the land of {1} for {0}…"
             API.Text.GetUIString(
-                "UIBuyPassRight03",
+                "UIBuyPassRight03", // "Your armies may then cross this province for {0} days, but not land held by…"
                 Wording.Decimal(Tolerant.Float(API.Text.GetGameConfigString("PassageHours")) / 24)
             ),
             () => Raise(BUYPASSRIGHT)
@@ -65,13 +65,13 @@ public sealed class BuyPassRightPanel : IPanel
 
     public void ShowBuyInfo(string name, long time)
     {
-        Show("", API.Text.GetUIString("UIBuyPassRight07"), null);
+        Show("", API.Text.GetUIString("UIBuyPassRight07"), null); // "Your armies may cross this province, but not…"
         Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, remaining =>
             mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining))
         );
     }
 
-    public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null);
+    public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null); // "Nobody here sells…"
 
     void Show(string content, string remark, Action? yes)
     {

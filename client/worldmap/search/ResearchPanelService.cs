@@ -93,7 +93,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
             else
             {
                 data.IsAwaitingFreeLand = false;
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString("ResearchPanel001")); // "Nothing was found."
             }
         }
     }

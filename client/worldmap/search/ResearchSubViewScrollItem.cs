@@ -40,7 +40,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString(
-            "UI_Research_14",
+            "UI_Research_14", // "Distance: {0}"
             (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.GetHomeTile())
         );
         // Show the holder only when the land is clear of fog.
@@ -50,7 +50,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         if (!isClear)
             mOwnerName.text = API.Text.GetUIString("UI_Research_Fog");
         else if (tile.IsFree)
-            mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1");
+            mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1"); // "Free"
         else
             mOwnerName.text = owner;
         mAllianceName.text = alliance;

@@ -12,9 +12,9 @@ public sealed class WorldBuildInfo : TileBase
     }
 
     // Text keys of the names that buildings have before somebody gives them another one.
-    const string City = "UIRedeploy17";
-    const string AllianceBuilding = "UIRedeploy8";
-    const string Fortress = "GuildBuilding_5";
+    const string City = "UIRedeploy17"; // "City"
+    const string AllianceBuilding = "UIRedeploy8"; // "Alliance building"
+    const string Fortress = "GuildBuilding_5"; // "Alliance fortress"
     const string Bridge = "BRIDGE_NAME";
     const string Port = "PORT_NAME";
 

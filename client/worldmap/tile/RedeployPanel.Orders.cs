@@ -82,7 +82,7 @@ public sealed partial class RedeployPanel
     void OnClickStorm()
     {
         if (HasTruce)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47"));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRedeploy47")); // "This city has a truce."
         else
             OnClickChuZheng(MarchType.PURPOSE_TYPE_STORM);
     }

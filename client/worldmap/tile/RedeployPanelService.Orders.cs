@@ -102,7 +102,7 @@ public sealed partial class RedeployPanelService
 
     static void AskToPullDownFort(IntVector2 place) =>
         Spending.Ask(
-            API.Text.GetUIString("AllianceFortInfoPanel8"),
+            API.Text.GetUIString("AllianceFortInfoPanel8"), // "Tear this building down? It goes at once, with…"
             () => true,
             () => Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, place)
         );
@@ -137,7 +137,7 @@ public sealed partial class RedeployPanelService
         if (args.GetInt() == allowed)
             API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamedCity));
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37")); // "This city can't be renamed now."
     }
 
     /// <summary>Opens the window in which the player confirms a truce for a city.</summary>

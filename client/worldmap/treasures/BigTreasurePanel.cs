@@ -62,7 +62,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             var sort = row?.CDType ?? 0;
             var role = API.Role;
             if (sort == GreatTreasures.Choice)
-                return API.Text.GetUIString("UI_BigTreasureAvailable5");
+                return API.Text.GetUIString("UI_BigTreasureAvailable5"); // "You can take this one."
             if (sort is < 1 or > 4)
                 return "";
             var taken = sort switch

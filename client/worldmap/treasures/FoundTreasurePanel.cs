@@ -179,7 +179,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
                 ? "0"
                 : Wording.List([
                     Wording.FullAmount(soldiers),
-                    API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel),
+                    API.Text.GetUIString("UIUnLockRegion007", detail.nDefendersLevel), // "level {0}"
                 ]);
         mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
         mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
@@ -206,7 +206,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual bool IsRepeatable => true;
 
     /// <summary>The text key for the button that sends armies to the treasure again and again.</summary>
-    protected virtual string AutoOrderKey => "RedeployButton100";
+    protected virtual string AutoOrderKey => "RedeployButton100"; // "Keep marching"
 
     /// <summary>
     /// The armies at home that will march to the treasure by themselves. The player can cancel that order in this

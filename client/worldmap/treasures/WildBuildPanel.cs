@@ -57,7 +57,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
     void ShowHolder()
     {
         mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build
-            ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName)
+            ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) // "Held by {0}"
             : "";
         mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
         ShowState();
@@ -103,28 +103,28 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
                 : (true, "");
         if (isHeldByFriend)
             return (true, "");
-        var timeLeft = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(secondsHeld));
+        var timeLeft = API.Text.GetUIString("UI_WildBuild_Reward4", GetTimeStr(secondsHeld)); // "{0} to go."
         if (IsMine)
-            return (true, API.Text.GetUIString("UI_WildBuild_Reward2") + timeLeft);
+            return (true, API.Text.GetUIString("UI_WildBuild_Reward2") + timeLeft); // "You hold this place."
         var isHeldByPlayer = mBuildInfo?.PlayerUID.Length > 0;
         return (
             false,
-            API.Text.GetUIString("UI_WildBuild_Reward6")
-                + (isHeldByPlayer ? API.Text.GetUIString("UI_WildBuild_Reward7") : timeLeft)
+            API.Text.GetUIString("UI_WildBuild_Reward6") // "Somebody got here first."
+                + (isHeldByPlayer ? API.Text.GetUIString("UI_WildBuild_Reward7") : timeLeft) // "Another player holds…"
         );
     }
 
     void ShowState() => SetAllowed(canMarch, hint);
 
-    protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey;
+    protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey; // "On watch"
 
     static string GetTimeStr(long time)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, time));
         if (span.Days > 0)
-            return API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes);
+            return API.Text.GetUIString("TimeType9", span.Days, span.Hours, span.Minutes); // "{0} d {1} h {2} min"
         if (span.Hours > 0)
-            return API.Text.GetUIString("TimeType6", span.Hours, span.Minutes);
-        return API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes));
+            return API.Text.GetUIString("TimeType6", span.Hours, span.Minutes); // "{0} h {1} min"
+        return API.Text.GetUIString("TimeType7", Math.Max(1, span.Minutes)); // "{0} min"
     }
 }

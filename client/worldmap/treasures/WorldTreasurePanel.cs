@@ -43,7 +43,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
                 continue;
             var springLimit = Tolerant.Int(API.Text.GetGameConfigString(SpringLimitKey));
             yield return API.Text.GetUIString(
-                "UI_WorldTreasure_11",
+                "UI_WorldTreasure_11", // "Left today: {0}"
                 $"{Math.Max(0, springLimit - API.Role.FountainCount)}/{springLimit}"
             );
         }
@@ -51,7 +51,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
             yield break;
         var value = API.Text.GetUIString(master.ResProp);
         yield return API.Text.GetUIString(
-            "UI_WorldTreasure_14",
+            "UI_WorldTreasure_14", // "{0} + {1} for one hero, up to {3} from all masters"
             value,
             master.AddValue,
             value,

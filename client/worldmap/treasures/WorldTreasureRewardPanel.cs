@@ -66,7 +66,7 @@ public sealed class WorldTreasureRewardPanel : IPanel
         item.itemType switch
         {
             ItemType.StaminaLimitAdd or ItemType.StaminaUnLimitAdd => API.Text.GetUIString(
-                "UI_WorldTreasure_05",
+                "UI_WorldTreasure_05", // "+ {0} stamina"
                 item.ItemCount
             ),
             ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),

@@ -65,7 +65,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         {
             var land = Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
             var text = API.Text.GetUIString(
-                "UI_WorldTreasure_03",
+                "UI_WorldTreasure_03", // "{2} at ({0},{1})"
                 posX,
                 posY,
                 API.Text.GetUIString(land?.Remark ?? "")
@@ -97,7 +97,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         if (data is not null)
             greatTreasures.Texts.Enqueue(
                 API.Text.GetUIString(
-                    "UI_BigTreasure_01",
+                    "UI_BigTreasure_01", // "{1}. Shared by {0}"
                     Wording.List(data.UserNames),
                     API.Text.GetUIString(
                         Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(data.Type)?.Name ?? ""

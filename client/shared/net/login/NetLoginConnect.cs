@@ -173,7 +173,7 @@ public sealed partial class NetLoginConnect
     static void OnQueryRole(JsonObject? reply)
     {
         if (ReadNumber("msgcode") == 1 && ReadNumber("count") >= 1)
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029")); // "This account is being…"
 
         int ReadNumber(string name) => Tolerant.Int(reply?[name]?.ToString());
     }

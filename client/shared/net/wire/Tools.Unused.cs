@@ -39,11 +39,11 @@ public static partial class Tools
         long minute = time % 3600 / 60;
         long second = time % 60;
         if (day > 0)
-            return API.Text.GetUIString("TimeType0", day, hour, minute, second);
+            return API.Text.GetUIString("TimeType0", day, hour, minute, second); // "{0} d {1} h {2} min {3} s"
         if (hour > 0)
-            return API.Text.GetUIString("TimeType1", hour, minute, second);
+            return API.Text.GetUIString("TimeType1", hour, minute, second); // "{0} h {1} min {2} s"
         if (minute > 0)
-            return API.Text.GetUIString("TimeType2", minute, second);
+            return API.Text.GetUIString("TimeType2", minute, second); // "{0} min {1} s"
         return second > 0 ? API.Text.GetUIString("TimeType3", second) : time.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -135,12 +135,12 @@ public static class TranslationDataManager
         state switch
         {
             TranslationState.NotTranslated or TranslationState.TranslatedSuccess => API.Text.GetUIString(
-                "UI_Translate1"
+                "UI_Translate1" // "Translate"
             ),
-            TranslationState.IsTranslating => API.Text.GetUIString("UI_Translate2"),
-            TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"),
-            TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"),
-            TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"),
+            TranslationState.IsTranslating => API.Text.GetUIString("UI_Translate2"), // "Translating …"
+            TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"), // "Translation failed"
+            TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"), // "Translation is down"
+            TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"), // "No translations left…"
             TranslationState.TranslationNotSupportLan => API.Text.GetUIString("UI_Translate6"),
             _ => "",
         };

@@ -113,7 +113,7 @@ public static class Wording
             ("", "") => name,
             ("", _) => API.Text.GetUIString("UICollectOwned", owner, name),
             (_, "") => Level(name, level),
-            _ => API.Text.GetUIString("UICollectName2", owner, name, level),
+            _ => API.Text.GetUIString("UICollectName2", owner, name, level), // "{1} of {0}, level {2}"
         };
 
     /// <summary>

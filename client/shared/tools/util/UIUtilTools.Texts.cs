@@ -110,11 +110,11 @@ public sealed partial class UIUtilTools
         switch (type)
         {
             case >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_3 or CityType.CONF_CITY_TYPE_ISLAND:
-                return API.Text.GetUIString("UIRedeploy17");
+                return API.Text.GetUIString("UIRedeploy17"); // "City"
             case CityType.CONF_CITY_TYPE_C_4 or CityType.CONF_CITY_TYPE_A or CityType.CONF_CITY_TYPE_B:
                 return API.Text.GetRegionString("GarrisonCity");
             case CityType.CONF_CITY_TYPE_S:
-                return API.Text.GetUIString("UIRedeploy16");
+                return API.Text.GetUIString("UIRedeploy16"); // "Capital"
             case CityType.CONF_CITY_TYPE_BRIDGE:
                 return API.Text.GetUIString("Redeploy_Bridge");
             case CityType.CONF_CITY_TYPE_PORT:

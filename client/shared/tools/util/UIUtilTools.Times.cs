@@ -28,8 +28,8 @@ public sealed partial class UIUtilTools
             (>= 1 and var d, 0, _, _) => API.Text.GetUIString("TimeType5", d),
             (>= 1 and var d, var h, _, _) => API.Text.GetUIString("TimeType4", d, h),
             (_, >= 1 and var h, 0, _) => API.Text.GetUIString("TimeType8", h, 0),
-            (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m),
-            (_, 0, >= 0 and var m, _) => API.Text.GetUIString("TimeType7", Math.Max(1, m)),
+            (_, >= 1 and var h, var m, _) => API.Text.GetUIString("TimeType6", h, m), // "{0} h {1} min"
+            (_, 0, >= 0 and var m, _) => API.Text.GetUIString("TimeType7", Math.Max(1, m)), // "{0} min"
             _ => "",
         };
 
@@ -37,9 +37,9 @@ public sealed partial class UIUtilTools
     public string GetTimeContent4(long seconds) =>
         SplitDuration(seconds) switch
         {
-            (>= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m),
-            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s),
-            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s),
+            (>= 1 and var d, var h, var m, _) => API.Text.GetUIString("TimeType9", d, h, m), // "{0} d {1} h {2} min"
+            (_, >= 1 and var h, var m, var s) => API.Text.GetUIString("TimeType1", h, m, s), // "{0} h {1} min {2} s"
+            (_, 0, >= 1 and var m, var s) => API.Text.GetUIString("TimeType2", m, s), // "{0} min {1} s"
             (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
         };
 
@@ -105,9 +105,9 @@ public sealed partial class UIUtilTools
     public string GetTimeContent3(string? time) =>
         time?.Split(':') switch
         {
-            [var m, var s] => API.Text.GetUIString("TimeType2", m, s),
-            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s),
-            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s),
+            [var m, var s] => API.Text.GetUIString("TimeType2", m, s), // "{0} min {1} s"
+            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s), // "{0} h {1} min {2} s"
+            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s), // "{0} d {1} h {2} min…"
             _ => time ?? "",
         };
 

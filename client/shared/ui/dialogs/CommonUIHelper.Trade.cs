@@ -30,7 +30,7 @@ public sealed partial class CommonUIHelper
             return true;
         if (result == OpenTradeType.WaitArmy)
         {
-            ShowSystemText(API.Text.GetStringPlus("UI_CmpleteTask2"));
+            ShowSystemText(API.Text.GetStringPlus("UI_CmpleteTask2")); // "Your army is still on its way back to this…"
             return true;
         }
         // If one of the player's armies already trades from this house, it accepts no second one.
@@ -81,7 +81,7 @@ public sealed partial class CommonUIHelper
 
         var args = VarStore.CreateVarStore();
         args.AddObject(
-            new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
+            new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null) // "Trade house"
             {
                 mPos = new(posx, posy),
                 mMainPanelTitleName = TradePlaces.HouseName(house),

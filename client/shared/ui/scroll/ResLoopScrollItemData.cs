@@ -60,7 +60,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
             return this;
         // Add the word "era", because names such as "war" could be mistaken for another condition.
-        var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
+        var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra)); // "Era: {0}"
         var hasBegun = (int)eras.CurAgeId >= limtEra;
         State = hasBegun ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
         mCondition = hasBegun ? name : API.Text.GetUIString("StaticsFontColorRed", name);

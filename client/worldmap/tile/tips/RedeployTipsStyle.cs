@@ -125,7 +125,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     protected IEnumerable<TipsInfo> CreateHolderLines(
         string player,
         string alliance,
-        string nobody = "Redeploy_Tip_ResourceDesc7"
+        string nobody = "Redeploy_Tip_ResourceDesc7" // "Held by nobody"
     )
     {
         if (player.Length > 0)
@@ -153,7 +153,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         if (Detail.lAvoidWarTime > now)
             yield return new(AvoidWar, Until: Detail.lAvoidWarTime);
         if (Build?.bProtectSCity == true)
-            yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017"));
+            yield return new(Defenders, API.Text.GetUIString("UIUnLockRegion017")); // "Protected"
         else if (Detail.nDefendersCount > 0)
             yield return new(Defenders, DescribeGuards(Detail.nDefendersCount));
         if (Detail.nDefendersTime > now)
@@ -190,7 +190,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     {
         var soldiers = tile.Soldiers;
         var strength = API.Text.GetUIString(
-            Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007",
+            Detail.bAddDefend ? "UIUnLockRegion016" : "UIUnLockRegion007", // "level {0} (reinforced)" / "level {0}"
             Detail.nDefendersLevel
         );
         return Wording.List([Wording.FullAmount(soldiers > 0 ? soldiers * count : count), strength]);
@@ -239,11 +239,11 @@ public abstract class RedeployTipsStyle(TileView tile)
             );
         }
         if (land.Contains(LandType.NewLand))
-            return API.Text.GetUIString("UI_Ancient03");
+            return API.Text.GetUIString("UI_Ancient03"); // "beyond the sea"
         // Leave this out when a player already lives there, because it no longer matters.
         if (land.Contains(LandType.GuildFight))
-            return Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02");
-        return land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : "";
+            return Detail.strOwnerName.Length > 0 ? "" : API.Text.GetUIString("UI_Ancient02"); // "open to all…"
+        return land.Contains(LandType.Neutral) ? API.Text.GetUIString("UI_Ancient04") : ""; // "without a lord"
     }
 
     /// <summary>Returns the group to which the land belongs in the search for land.</summary>

@@ -54,7 +54,7 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         if (desc.Length == 0 || end <= GameTime.GetServerTimestamp)
             yield break;
         yield return new(Separator);
-        yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68"));
+        yield return new(ResDesc, API.Text.GetUIString("UIRedeploy68")); // "Active now:"
         yield return new(ResDesc, API.Text.GetUIString(desc, strength));
         yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: end);
     }

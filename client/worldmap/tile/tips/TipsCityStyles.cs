@@ -23,7 +23,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. CreateHolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
+            .. CreateHolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"), // "No alliance"
             .. CreateRegionLines(),
             .. CreateCountryLines(),
             new(Separator),

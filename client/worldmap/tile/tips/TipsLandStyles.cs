@@ -11,7 +11,7 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
     /// <summary>The only kind of land after the first special one that yields resources again.</summary>
     const int LaterResourceLand = 15;
 
-    internal const string FreeLandKey = "Redeploy_Tip_ResourceDesc6";
+    internal const string FreeLandKey = "Redeploy_Tip_ResourceDesc6"; // "Free land"
 
     protected override IEnumerable<TipsInfo> CreateLines() =>
         [

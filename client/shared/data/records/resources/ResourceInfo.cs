@@ -45,7 +45,7 @@ public class ResourceInfo : IRecordRow
     public static string GetResNameByType(ResType type)
     {
         if (type == ResType.RESOURCE_TYPE_LEVEL1)
-            return API.Text.GetUIString("Res_0");
+            return API.Text.GetUIString("Res_0"); // "No resource"
         return IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}") : "";
     }
 
