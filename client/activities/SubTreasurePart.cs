@@ -15,6 +15,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
         /// <summary>The player can replace the treasures for money.</summary>
         CanCost,
+
+        /// <summary>The player can't replace the treasures at the moment.</summary>
         Not,
     }
 

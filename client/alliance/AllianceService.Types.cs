@@ -10,8 +10,14 @@ public sealed partial class AllianceService
     {
         Default,
         Level,
+
+        /// <summary>The points for attacks that the member has earned this week.</summary>
         AtkScore,
+
+        /// <summary>The exploit that the member has earned this week.</summary>
         Exploit,
+
+        /// <summary>The member's rank of nobility.</summary>
         Nobility,
     }
 

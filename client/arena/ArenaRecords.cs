@@ -18,6 +18,7 @@ public sealed record ArenaPlayerData(
 {
     public enum DataType
     {
+        /// <summary>An opponent whose army belongs to the game.</summary>
         NPC = ArenaChoice.Keeper,
         PLAYER = ArenaChoice.Lord,
     }
@@ -59,8 +60,11 @@ public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
     public enum EnemyType
     {
+        /// <summary>An opponent whose army belongs to the game.</summary>
         NPC = ArenaChoice.Keeper,
         PLAYER = ArenaChoice.Lord,
+
+        /// <summary>Not an opponent, but a card with soldiers that refill the player's own army.</summary>
         SOLDIER = ArenaChoice.Card,
     }
 }

@@ -5,8 +5,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The step that the player can take in the arena at the moment.</summary>
 public enum ArenaStep
 {
+    /// <summary>There is nothing to do in the arena at the moment.</summary>
     None,
+
+    /// <summary>The player can sign up.</summary>
     SignUp,
+
+    /// <summary>The arena is open, and the player can fight.</summary>
     Fight,
 
     /// <summary>The player has signed up, but the arena isn't open yet.</summary>

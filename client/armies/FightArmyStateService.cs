@@ -5,10 +5,17 @@ public sealed class WorldFightState
 {
     public enum ShowEffectType
     {
+        /// <summary>The fight has no result that the map can show.</summary>
         None = 0,
         Draw = 1,
+
+        /// <summary>Not in use.</summary>
         EndDraw = 2,
+
+        /// <summary>The player's army has won.</summary>
         Win = 3,
+
+        /// <summary>The player's army has lost.</summary>
         Failure = 4,
     }
 

@@ -75,9 +75,16 @@ public sealed class MarchFlagEffect : PooledEffect
 {
     public enum Side
     {
+        /// <summary>Not in use.</summary>
         NULL = 0,
+
+        /// <summary>The march is the player's own.</summary>
         Mine = 1,
+
+        /// <summary>The march belongs to another member of the player's alliance.</summary>
         Alliance = 2,
+
+        /// <summary>The march belongs to anybody outside of the player's alliance.</summary>
         Enemy = 3,
     }
 

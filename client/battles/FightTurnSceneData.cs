@@ -12,31 +12,65 @@ public sealed record FightTurnSceneData(
     public enum TurnType
     {
         None = 0,
+
+        /// <summary>The player returns to a city.</summary>
         InnerCity = 1,
+
+        /// <summary>The player returns to a place on the world map.</summary>
         MainScene = 2,
     }
 
     public enum OpenType
     {
+        /// <summary>No window opens after the battle.</summary>
         None = 0,
+
+        /// <summary>The overview of the battle report opens.</summary>
         OverView = 1,
+
+        /// <summary>The list of battle reports opens.</summary>
         ReportPanel = 2,
+
+        /// <summary>The window of the hero challenge opens.</summary>
         GeneralChallenge = 3,
+
+        /// <summary>The window of the formation challenge opens.</summary>
         FormationChallenge = 4,
     }
 
     public enum ReportFrom
     {
+        /// <summary>The player opened the report from the list of battle reports.</summary>
         Report_Table = 0,
+
+        /// <summary>The player opened the report from a chat message.</summary>
         World_Chat = 1,
+
+        /// <summary>The player opened the list of reports with the button on the main screen.</summary>
         MainPanel = 2,
+
+        /// <summary>The player clicked the card that appears on the main screen after a fight.</summary>
         MainTips = 3,
+
+        /// <summary>No window opens after the battle. Nothing passes this value yet.</summary>
         BattleOver = 4,
+
+        /// <summary>The player opened the report from the window with the alliance's battles.</summary>
         AliBattle = 5,
+
+        /// <summary>The battle took place in the arena.</summary>
         ArenaBattle = 6,
+
+        /// <summary>The battle is part of a tutorial.</summary>
         GuideBattle = 7,
+
+        /// <summary>The player has lost a challenge in the city.</summary>
         InnerCity = 8,
+
+        /// <summary>The battle was a hero challenge.</summary>
         GeneralChallenge = 9,
+
+        /// <summary>The battle was a formation challenge.</summary>
         FormationChallenge = 10,
     }
 

@@ -6,11 +6,16 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 enum ContestFact
 {
+    /// <summary>The level of the player's alliance.</summary>
     Level,
 
     /// <summary>The alliance's rank by level in the whole world.</summary>
     LevelRank,
+
+    /// <summary>The alliance's rank by level in its region.</summary>
     LevelRankInRegion,
+
+    /// <summary>The number of gold mines that the alliance holds.</summary>
     GoldMines,
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
@@ -18,7 +23,11 @@ enum ContestFact
 
     /// <summary>The alliance's rank by the number of its cities in the whole world.</summary>
     CityRank,
+
+    /// <summary>The alliance's rank by the number of its cities in its region.</summary>
     CityRankInRegion,
+
+    /// <summary>The alliance's rank by the exploit of its members.</summary>
     ExploitRank,
 
     // The number of the alliance's cities that have at least this level, and the alliance's rank by this number.
@@ -27,15 +36,19 @@ enum ContestFact
     CitiesOfLevel25,
     RankByCitiesOfLevel25,
 
+    /// <summary>The alliance's rank as a nation, from duchy to overlordship.</summary>
     NationRank,
 
     /// <summary>Whether the alliance has the hegemony over all others.</summary>
     IsOverlord,
+
+    /// <summary>The exploit of all members of the alliance.</summary>
     Exploit,
 
     CitiesOfLevel30,
     RankByCitiesOfLevel30,
 
+    /// <summary>The points that were earned with treasures.</summary>
     TreasureScore,
 
     /// <summary>The exploit of the player, not of the alliance.</summary>

@@ -13,20 +13,37 @@ public class CDialogNode
     public enum CDialogNodeState
     {
         None,
+
+        /// <summary>The step is shown.</summary>
         Running,
+
+        /// <summary>The step's answers can't be clicked.</summary>
         Stop,
+
+        /// <summary>The step waits for the server.</summary>
         Wait,
+
+        /// <summary>The step couldn't be carried out.</summary>
         Failure,
         Success,
+
+        /// <summary>The conversation has ended.</summary>
         Destroy,
     }
 
     /// <summary>The state of a task for the player. The table uses these names to say which row follows.</summary>
     public enum DialogTaskState
     {
+        /// <summary>The player has no task here, and can't get one.</summary>
         None,
+
+        /// <summary>The player can accept a new task.</summary>
         CanAccept,
+
+        /// <summary>The player is busy with the task.</summary>
         Doing,
+
+        /// <summary>The task is done, and its reward can be collected.</summary>
         CanSubmit,
     }
 

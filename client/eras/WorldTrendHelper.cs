@@ -5,14 +5,29 @@ public static class WorldTrendHelper
 {
     public enum EraIndex
     {
+        /// <summary>The era isn't known.</summary>
         ERA_INDEX_NONE = -1,
+
+        /// <summary>The first era, in which alliances take cities.</summary>
         ERA_INDEX_PEACE = 0,
         ERA_INDEX_WAR = 1,
+
+        /// <summary>The era of castles.</summary>
         ERA_INDEX_CASTLE = 2,
+
+        /// <summary>The era of kingdoms.</summary>
         ERA_INDEX_KINGDOM = 3,
+
+        /// <summary>The era of emperors.</summary>
         ERA_INDEX_EMPEROR = 4,
+
+        /// <summary>The era of hegemony.</summary>
         ERA_INDEX_HEGEMONY = 5,
+
+        /// <summary>The last era.</summary>
         ERA_INDEX_HEGEMONY2 = 6,
+
+        /// <summary>The number of eras.</summary>
         ERA_INDEX_MAX = 7,
     }
 
@@ -21,6 +36,8 @@ public static class WorldTrendHelper
         None = 0,
         ERA_GUILD_TYPE_ALLIANCE = 1,
         ERA_GUILD_TYPE_DUCHY = 2,
+
+        /// <summary>A kingdom.</summary>
         ERA_GUILD_TYPE_KINDOM = 3,
         ERA_GUILD_TYPE_EMPIRE = 4,
     }
@@ -28,8 +45,14 @@ public static class WorldTrendHelper
     public enum AgeState
     {
         None = -1,
+
+        /// <summary>The era is over.</summary>
         History = 0,
+
+        /// <summary>The era is the present one.</summary>
         Now = 1,
+
+        /// <summary>The era hasn't begun yet.</summary>
         Future = 2,
     }
 

@@ -8,7 +8,10 @@ public sealed class OtherPersonalBuildData(VarStore args)
 
     public enum BuildState
     {
+        /// <summary>The building is being built.</summary>
         building,
+
+        /// <summary>The building is complete.</summary>
         finished,
     }
 

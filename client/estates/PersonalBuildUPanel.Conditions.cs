@@ -153,7 +153,10 @@ public sealed partial class PersonalBuildUPanel
 
         public enum IconType
         {
+            /// <summary>A resource or money.</summary>
             Res,
+
+            /// <summary>Another building.</summary>
             Build,
             Item,
         }

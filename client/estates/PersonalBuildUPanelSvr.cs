@@ -9,6 +9,8 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
     {
         NewBuild,
         UpgradeBuild,
+
+        /// <summary>An upgrade that the player opened from the list of their holdings.</summary>
         UpgradeBuildFromResPanel,
     }
 

@@ -9,7 +9,10 @@ public sealed class FriendsDataService : BaseService
     /// <summary>The reason for asking the server whether somebody has blocked the player.</summary>
     public enum AskInBlackListType
     {
+        /// <summary>The player wants to send a friend request.</summary>
         AddFriend = 0,
+
+        /// <summary>Not in use.</summary>
         SendMail = 1,
     }
 

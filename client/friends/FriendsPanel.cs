@@ -67,6 +67,8 @@ public sealed class FriendsPanel : IPanel
     {
         Friends,
         Requests,
+
+        /// <summary>The form for a friend request.</summary>
         AddForm,
     }
 

@@ -8,15 +8,32 @@ public sealed partial class GuideDataService
     /// </summary>
     public enum GuideType
     {
+        /// <summary>A step without content, which only tells the server how far the player is.</summary>
         NULL,
         Dialogue,
+
+        /// <summary>The player must click a button.</summary>
         Click,
+
+        /// <summary>The player must drag something to another place in the same window.</summary>
         Slide,
+
+        /// <summary>The player must click a plot of the city, or the building on it.</summary>
         InnerBuild,
+
+        /// <summary>The player must click a person who lives in the city.</summary>
         NPC,
+
+        /// <summary>The step waits until the battle on the screen is over.</summary>
         FightScene,
+
+        /// <summary>The step waits until the next scene is open.</summary>
         ChangeScene,
+
+        /// <summary>The player must click a place on the world map.</summary>
         WorldMap,
+
+        /// <summary>The step places an army on the map, or lets it march and fight.</summary>
         CreateArmy,
     }
 

@@ -242,7 +242,11 @@ public enum GuideDirection
 {
     None,
     LeftTop,
+
+    /// <summary>The lower left corner.</summary>
     LeftBotton,
+
+    /// <summary>The lower right corner.</summary>
     RightBotton,
     RightTop,
 }

@@ -11,8 +11,14 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     enum ShowTime
     {
         Always,
+
+        /// <summary>The suggestion is for the first days on which the player logs in.</summary>
         FirstDays,
+
+        /// <summary>The suggestion is for the time after the first days.</summary>
         Later,
+
+        /// <summary>The suggestion is for players below the level in its row.</summary>
         BelowLevel,
     }
 
@@ -21,10 +27,19 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
     /// </summary>
     enum Place
     {
+        /// <summary>A contest, or the search for big treasures.</summary>
         Contest = 0,
+
+        /// <summary>A building in the city.</summary>
         City = 1,
+
+        /// <summary>A free field on the world map.</summary>
         World = 2,
+
+        /// <summary>A window, by its name.</summary>
         Window = 3,
+
+        /// <summary>A window that can only be opened in the city.</summary>
         WindowInCity = 4,
         Alliance = 6,
     }

@@ -2,9 +2,16 @@ namespace Ordovan.GameLogic.Service;
 
 public enum AcquirType
 {
+    /// <summary>A card that improves soldiers.</summary>
     Soldier = 0,
+
+    /// <summary>A card that improves a hero's skill.</summary>
     Skill = 1,
+
+    /// <summary>A card of a hero.</summary>
     Hero = 2,
+
+    /// <summary>A card with which a hero evolves.</summary>
     HeroEvoCard = 3,
 }
 
@@ -13,7 +20,10 @@ public enum AcquirType
 /// </summary>
 public enum AcquirGetWay
 {
+    /// <summary>The guests of the pub.</summary>
     PubRecruit = 0,
+
+    /// <summary>Places on the world map.</summary>
     Map = 1,
     NationShop = 3,
     ExploitShop = 4,

@@ -7,27 +7,51 @@ public sealed partial class GeneralInfoService
 {
     public enum General_State_Filter
     {
+        /// <summary>All heroes.</summary>
         NONE = 0,
+
+        /// <summary>Heroes who are free.</summary>
         NOARMY = 1,
+
+        /// <summary>Heroes who are busy, for example in an army.</summary>
         InArmy = 2,
     }
 
     public enum General_Filter
     {
         ALL = 0,
+
+        /// <summary>Heroes with infantry.</summary>
         SOLDIER0 = 1,
+
+        /// <summary>Heroes with cavalry.</summary>
         SOLDIER1 = 2,
+
+        /// <summary>Heroes with archers.</summary>
         SOLDIER2 = 3,
+
+        /// <summary>Heroes of quality 5.</summary>
         COLOR5 = 4,
+
+        /// <summary>Heroes of quality 4.</summary>
         COLOR4 = 5,
+
+        /// <summary>Heroes of quality 3.</summary>
         COLOR3 = 6,
+
+        /// <summary>Heroes of quality 6.</summary>
         COLOR6 = 7,
     }
 
     public enum Material_Filter
     {
+        /// <summary>Cards for heroes and cards for soldiers.</summary>
         ADV_SOLDIER = 0,
+
+        /// <summary>Cards that give a star to a hero.</summary>
         ADV = 1,
+
+        /// <summary>Cards that improve soldiers.</summary>
         SOLDIER = 2,
     }
 

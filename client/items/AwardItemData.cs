@@ -18,11 +18,17 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public enum ConditionType
     {
         None = 0,
+
+        /// <summary>Money.</summary>
         Capital = 1,
         Resource = 2,
+
+        /// <summary>Cards for heroes.</summary>
         CardFavor = 3,
         Item = 4,
         Hero = 5,
+
+        /// <summary>A buff.</summary>
         Buffer = 6,
     }
 

@@ -7,36 +7,60 @@ namespace Ordovan.GameLogic.UI;
 public enum ItemType
 {
     None = -1,
+
+    /// <summary>Experience of the player.</summary>
     RoleExp = 0,
     Crop = 1,
     Wood = 2,
     Metal = 3,
     Stone = 4,
     Hero = 5,
+
+    /// <summary>Reserves: soldiers without an army.</summary>
     Redif = 6,
     Build = 7,
     Copper = 8,
     Buff = 9,
+
+    /// <summary>Experience of the player's alliance.</summary>
     GuildExp = 10,
     Silver = 11,
     StaminaLimitAdd = 12,
     StaminaUnLimitAdd = 13,
     HeroExpAdd = 14,
+
+    /// <summary>Any item without a kind of its own.</summary>
     Other = 15,
     Precious = 16,
     HeroFragment3 = 17,
+
+    /// <summary>Fragments from which players make a four-star hero.</summary>
     HeroFragment4 = 18,
+
+    /// <summary>Fragments from which players make a five-star hero.</summary>
     HeroFragment5 = 19,
+
+    // Fragments of the cards with which heroes evolve, by quality.
     HeroEvoFragment3 = 20,
     HeroEvoFragment4 = 21,
     HeroEvoFragment5 = 22,
+
+    /// <summary>An item that promotes soldiers.</summary>
     SoldierEvoCard = 23,
+
+    /// <summary>An item that pays for a lesson, in which a hero learns to lead other soldiers.</summary>
     RandomArmCard = 24,
+
+    /// <summary>A book from which a hero learns a talent.</summary>
     TalentBook = 25,
     ITEMTYPE_5STAR_ADVANCE_FRAGMENT = 28,
     ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT = 29,
     ITEMTYPE_HERO_FRAGMENT = 30,
+
+    /// <summary>An item that gives experience to a hero.</summary>
     HeroExpCard = 31,
+
+    /// <summary>A seal that raises a hero's level cap.</summary>
     HeroLevelBreach = 32,
 }
 

@@ -12,15 +12,34 @@ public sealed partial class ItemUsePanel : IPanel
     /// <summary>The ways to use an item. Values from 0 on are those in the table of items.</summary>
     public enum UseType
     {
+        /// <summary>A part from which equipment is made.</summary>
         EquipMat = -4,
+
+        /// <summary>Equipment that a hero can put on or take off.</summary>
         UseEquip = -3,
+
+        /// <summary>Equipment that is only shown, because no hero was chosen.</summary>
         ShowEquip = -2,
+
+        /// <summary>A medal.</summary>
         Collections = -1,
+
+        /// <summary>The item can't be used here.</summary>
         CantUse = 0,
+
+        /// <summary>The player uses one item at a time.</summary>
         OnlyOne = 1,
+
+        /// <summary>The player chooses how many of the item they use.</summary>
         Multie = 2,
+
+        /// <summary>As OnlyOne, but only on the page of a hero.</summary>
         HeroOnlyOne = 3,
+
+        /// <summary>As Multie, but only on the page of a hero.</summary>
         HeroMultie = 4,
+
+        /// <summary>The player uses one or ten of the item.</summary>
         UseTen = 5,
     }
 

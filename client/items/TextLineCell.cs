@@ -6,6 +6,8 @@ public abstract class TextLine(TextLine.Type type, string content) : IRowAbout
     public enum Type
     {
         Title = 0,
+
+        /// <summary>A text below a heading.</summary>
         Desc = 1,
     }
 

@@ -10,8 +10,12 @@ public sealed partial class WriteMailPanel : IPanel
     public enum eChooseType
     {
         None = -1,
+
+        /// <summary>A group of the player's alliance.</summary>
         Alliance = 1,
         Friend = 2,
+
+        /// <summary>A player with whom the player had contact before.</summary>
         Contacter = 3,
     }
 

@@ -4,10 +4,20 @@ namespace Ordovan.GameLogic.Service;
 public enum CountryShopItemStatus
 {
     GUILD_SHOP_WARES_STATE_CAN_BUY,
+
+    /// <summary>The player hasn't been in the alliance long enough.</summary>
     GUILD_SHOP_WARES_STATE_LOCK,
+
+    /// <summary>The player has already bought the offer today.</summary>
     GUILD_SHOP_WARES_STATE_IS_BUY,
+
+    /// <summary>The player has bought as much as they can today.</summary>
     GUILD_SHOP_WARES_STATE_NO_COUNT,
+
+    /// <summary>Not in use.</summary>
     GUILD_SHOP_WARES_STATE_NO_BUY,
+
+    /// <summary>The offer is sold out.</summary>
     GUILD_SHOP_WARES_STATE_NO_STOCK,
 }
 

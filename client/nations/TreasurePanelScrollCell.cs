@@ -86,6 +86,7 @@ public sealed class TreasurePanelScrollCellData
 /// <summary>Whether a search can begin, or the reason why not.</summary>
 public enum TreasureType
 {
+    /// <summary>The search can begin.</summary>
     None,
 
     /// <summary>The player's office doesn't allow them to start a search.</summary>

@@ -5,8 +5,13 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Whether a purchase has been started.</summary>
 public enum PayResult
 {
+    /// <summary>The purchase was started.</summary>
     SUCCESS,
+
+    /// <summary>The product isn't sold here.</summary>
     NotSold,
+
+    /// <summary>The server hasn't sent the player's data yet.</summary>
     RoleNotBound = 3,
 }
 

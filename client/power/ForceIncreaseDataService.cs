@@ -28,13 +28,28 @@ public sealed class ForceIncreaseDataService : BaseService
     /// <summary>The parts of the power. The values are row ids in the score table.</summary>
     public enum ScoreEnum
     {
+        /// <summary>The levels of the player's heroes.</summary>
         Level,
+
+        /// <summary>The quality of the player's heroes.</summary>
         Color,
+
+        /// <summary>The quality and level of the heroes' soldiers.</summary>
         SoldierLv,
+
+        /// <summary>The talent points that the heroes have spent.</summary>
         TalentPoints,
+
+        /// <summary>The levels of the heroes' skills.</summary>
         SkillLv,
+
+        /// <summary>What the heroes have gained in attributes.</summary>
         AdditionalProps,
+
+        /// <summary>The special fields that the player holds, by their level.</summary>
         SpecialRes,
+
+        /// <summary>The talents that the heroes have learned from books.</summary>
         FreeTalentPoints,
         Max,
     }

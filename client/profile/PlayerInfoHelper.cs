@@ -24,15 +24,27 @@ public static partial class PlayerInfoHelper
     public enum LandInfoType
     {
         None = -1,
+
+        /// <summary>A branch city.</summary>
         SubCity,
+
+        /// <summary>An outpost.</summary>
         AttachCity,
+
+        /// <summary>A field with a special resource.</summary>
         SpecialRes,
         Food,
         Wood,
         Iron,
         Stone,
+
+        /// <summary>A field without a resource.</summary>
         BaseLand,
+
+        /// <summary>Anything that none of the other kinds covers.</summary>
         Other,
+
+        /// <summary>A building on the player's land.</summary>
         PerBuild,
     }
 }

@@ -7,15 +7,35 @@ public sealed class RedPointDataService : BaseService
     public enum RedNoteType
     {
         RNT_NONE = -1,
+
+        /// <summary>The page with the growth packs is new.</summary>
         RNT_SUPER_WELFARE = 0,
+
+        /// <summary>The page with the bonus for the first purchase is new.</summary>
         RNT_FIRST_PAY = 1,
+
+        /// <summary>The page with the savings plans is new.</summary>
         RNT_INVEST_WELFARE = 2,
+
+        /// <summary>The page of the growth fund is new.</summary>
         RNT_GROWING_FUND = 3,
+
+        /// <summary>The page with the weekly packs is new.</summary>
         RNT_WEEK_WELFARE = 4,
+
+        /// <summary>The page with the monthly packs is new.</summary>
         RNT_MONTH_WELFARE = 5,
+
+        /// <summary>The conquerors' shop has something new.</summary>
         RNT_CONQUER_SHOP = 6,
+
+        /// <summary>The page where the player exchanges items is new.</summary>
         RNT_EXCHANEG_SHOP = 7,
+
+        /// <summary>The player has a new look for their city or armies.</summary>
         RNT_STYLE = 8,
+
+        /// <summary>The ruins are new.</summary>
         RNT_RUNIS = 9,
         RNT_MAX = 10,
     }

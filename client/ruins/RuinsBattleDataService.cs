@@ -12,13 +12,28 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The special events for the player, with their phases.</summary>
     public enum BATTLE_MODEL_STATUS
     {
+        /// <summary>There is no special event.</summary>
         RUINS_NONE,
+
+        /// <summary>The first era is about to end.</summary>
         BATTLE,
+
+        /// <summary>The ruins open soon.</summary>
         RUINS_PREPARE,
+
+        /// <summary>The ruins are open.</summary>
         RUINS_BEGIN,
+
+        /// <summary>The ruins have closed.</summary>
         RUINS_END,
+
+        /// <summary>A treasure hunt in America has begun.</summary>
         AMERICA_BEGIN,
+
+        /// <summary>A treasure hunt in Oceania has begun.</summary>
         OCEANIA_BEGIN,
+
+        /// <summary>The battle on the island is announced.</summary>
         ISLAND_PREPARE,
 
         /// <summary>The time in which the player can move to the island.</summary>
@@ -26,6 +41,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
         /// <summary>The time before the battle on the island. The player is already there.</summary>
         ISLAND_ENTERED,
+
+        /// <summary>The battle on the island has begun, and the player takes part.</summary>
         ISLAND_BEGIN,
 
         /// <summary>The battle on the island has begun without the player.</summary>
@@ -33,6 +50,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
         /// <summary>The player has given up the battle on the island.</summary>
         ISLAND_GIVEUP,
+
+        /// <summary>The battle on the island is over.</summary>
         ISLAND_END,
     }
 
@@ -40,7 +59,11 @@ public sealed partial class RuinsBattleDataService : BaseService
     public enum CityWar
     {
         None,
+
+        /// <summary>The fight for a single city.</summary>
         Fight,
+
+        /// <summary>A declared war.</summary>
         CountryFight,
     }
 

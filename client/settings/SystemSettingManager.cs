@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>How far the player's marches light up the fog around them.</summary>
 public enum ArmyLightingEnum
 {
+    /// <summary>The setting is off: no march lights up the fog.</summary>
     Close,
+
+    /// <summary>Only the player's own armies light up the fog.</summary>
     Middle,
+
+    /// <summary>The armies of the player's alliance light up the fog, too.</summary>
     High,
 }
 

@@ -16,9 +16,15 @@ public sealed partial class SystemSettingPanel : IPanel
     {
         None,
         Game,
+
+        /// <summary>The graphics.</summary>
         View,
         Repair,
+
+        /// <summary>The player's account.</summary>
         AccountSet,
+
+        /// <summary>The notifications that the player wants to get.</summary>
         Notice,
     }
 

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The kinds of rows in the window of the first seven days.</summary>
 public enum LoginType
 {
+    /// <summary>A task of the day.</summary>
     Task = 0,
 
     /// <summary>The reward for logging in on the day.</summary>

@@ -30,6 +30,8 @@ public sealed class TaskTypeBase(
 
         /// <summary>The game takes the player to the next town that they can attack.</summary>
         Town,
+
+        /// <summary>The game takes the player to the trade house of the task.</summary>
         Harbour,
 
         /// <summary>The game shows the player a hero who can get another star.</summary>
@@ -37,7 +39,11 @@ public sealed class TaskTypeBase(
 
         /// <summary>The game opens the training of the hero who is closest to the required level.</summary>
         HeroTraining,
+
+        /// <summary>The game opens the window of the player's alliance.</summary>
         Alliance,
+
+        /// <summary>The game can't take the player to any place for the task.</summary>
         Nowhere,
     }
 

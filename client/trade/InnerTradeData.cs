@@ -9,9 +9,16 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     /// </summary>
     public enum PubPropType
     {
+        /// <summary>There is no hint.</summary>
         One,
+
+        /// <summary>A place pays more than usual.</summary>
         Two,
+
+        /// <summary>A place sells goods for less.</summary>
         Three,
+
+        /// <summary>Not in use.</summary>
         Four,
     }
 

@@ -6,9 +6,12 @@ public sealed class TradeInfo
     /// <summary>How good the offer is, from white to purple.</summary>
     public enum ColorType
     {
+        /// <summary>The worst kind of offer.</summary>
         White,
         Green,
         Blue,
+
+        /// <summary>The best kind of offer.</summary>
         Purple,
     }
 

@@ -5,11 +5,18 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public enum AliBaRelationType
 {
+    /// <summary>It is the player's own alliance.</summary>
     GUILD_RELATION_SELF = -1,
+
+    /// <summary>The alliances have no relation.</summary>
     GUILD_RELATION_NULL = 0,
     GUILD_RELATION_FRIEND = 1,
     GUILD_RELATION_ENEMY = 2,
+
+    /// <summary>The other alliance is a vassal.</summary>
     GUILD_RELATION_AFFILIATED = 3,
+
+    /// <summary>The other alliance is the liege.</summary>
     GUILD_RELATION_GET_AFFILIATE = 4,
     GUILD_RELATION_MAX = 5,
 }

@@ -10,7 +10,11 @@ public sealed class AllianceBattlePanel : IPanel
     public enum BattleType
     {
         None = 0,
+
+        /// <summary>The marches against the player's alliance.</summary>
         Defense = 1,
+
+        /// <summary>The marches of the alliance's members against others.</summary>
         Attack = 2,
     }
 

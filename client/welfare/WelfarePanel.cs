@@ -7,16 +7,38 @@ public sealed class WelfarePanel : IPanel
     public enum SubPanel
     {
         None = -1,
+
+        /// <summary>The bonus for the first purchase.</summary>
         FirstCharge = 0,
+
+        /// <summary>The growth packs, which open as the player's heroes gain levels.</summary>
         GrouthReward = 1,
+
+        /// <summary>The growth fund, which pays out as the player gains levels.</summary>
         GrouthFoundation = 2,
+
+        /// <summary>The savings plans, which pay out day by day.</summary>
         Invest = 3,
+
+        /// <summary>The tasks that are rewarded with heroes.</summary>
         HeroWelfare = 4,
+
+        /// <summary>The packs that can be bought again each week.</summary>
         WeekReward = 5,
+
+        /// <summary>The packs that can be bought again each month.</summary>
         MonthReward = 6,
+
+        /// <summary>The page where the player exchanges items.</summary>
         ExchangeItem = 7,
+
+        /// <summary>The form for gift codes.</summary>
         CDKExchange = 8,
+
+        /// <summary>The offer that immediately raises one hero to a high level.</summary>
         FastUpgrade = 9,
+
+        /// <summary>The offer of standing orders, which armies repeat by themselves.</summary>
         AutoAssist = 10,
     }
 

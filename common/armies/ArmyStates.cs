@@ -11,10 +11,20 @@ public enum ARMY_DYNAMIC_STATUS
 
     /// <summary>On the way home.</summary>
     ARMY_DYNAMIC_STATUS_RETURN = 2,
+
+    /// <summary>Guarding a place.</summary>
     ARMY_DYNAMIC_STATUS_DEFEND = 4,
+
+    /// <summary>Helping to build something.</summary>
     ARMY_DYNAMIC_STATUS_BUILD = 5,
+
+    /// <summary>Not in use.</summary>
     ARMY_DYNAMIC_STATUS_TRAIN = 6,
+
+    /// <summary>Not in use.</summary>
     ARMY_DYNAMIC_STATUS_STORE = 7,
+
+    /// <summary>About to fight. The server doesn't use this yet.</summary>
     ARMY_DYNAMIC_STATUS_PRE_FIGHT = 8,
 
     /// <summary>Waiting for the next fight after a draw.</summary>
@@ -29,10 +39,20 @@ public enum ARMY_DYNAMIC_STATUS
 
     /// <summary>Training its heroes on a field.</summary>
     ARMY_DYNAMIC_STATUS_DRILL = 13,
+
+    /// <summary>Searching wild land.</summary>
     ARMY_DYNAMIC_STATUS_SEARCH = 14,
+
+    /// <summary>Looking for things in the sea.</summary>
     ARMY_DYNAMIC_STATUS_SALVAGE = 15,
+
+    /// <summary>Sailing to a trade house.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC = 16,
+
+    /// <summary>Sailing from a trade house to another one, to buy goods.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST = 17,
+
+    /// <summary>Sailing back to the first trade house with the goods.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC = 18,
 
     /// <summary>Guarding a part of the sea.</summary>
@@ -43,6 +63,8 @@ public enum ARMY_DYNAMIC_STATUS
 
     /// <summary>Looking for treasure.</summary>
     ARMY_DYNAMIC_STATUS_HUNT = 22,
+
+    /// <summary>Uncovering secrets.</summary>
     ARMY_DYNAMIC_STATUS_SECRETS = 23,
 
     /// <summary>Surveying land.</summary>
@@ -50,30 +72,63 @@ public enum ARMY_DYNAMIC_STATUS
 
     /// <summary>Lifting the fog.</summary>
     ARMY_DYNAMIC_STATUS_PROBE = 25,
+
+    /// <summary>Sailing to another trade house on an errand.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST = 26,
+
+    /// <summary>Sailing back to the first trade house with the answer.</summary>
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
 /// <summary>What an army does on the tile where it stands.</summary>
 public enum ArmyStateOnGrid
 {
+    /// <summary>Not in use.</summary>
     GRID_STATUS_UKNOWN = -1,
+
+    /// <summary>Does nothing.</summary>
     GRID_STATUS_NULL = 0,
+
+    /// <summary>Guards the tile.</summary>
     GRID_STATUS_DEFEND = 2,
+
+    /// <summary>Fights.</summary>
     GRID_STATUS_BATTLE = 3,
+
+    /// <summary>Gathers resources.</summary>
     GRID_STATUS_COLLECT = 4,
+
+    /// <summary>Trains its heroes.</summary>
     GRID_STATUS_TRAIN = 5,
+
+    /// <summary>Searches the land.</summary>
     GRID_STATUS_SEARCH = 6,
+
+    /// <summary>Looks for things in the sea.</summary>
     GRID_STATUS_SALVAGE = 7,
+
+    /// <summary>Trades at a trade house.</summary>
     GRID_STATUS_TRADE = 8,
 
     /// <summary>Guards a part of the sea.</summary>
     GRID_STATUS_SEC_DEFEND = 9,
+
+    /// <summary>Studies a singularity.</summary>
     GRID_STATUS_SEC_SINGULARITY = 10,
+
+    /// <summary>Looks for treasure.</summary>
     GRID_STATUS_SINGULARITY_HUNT = 11,
+
+    /// <summary>Uncovers secrets.</summary>
     GRID_STATUS_SINGULARITY_SECRETS = 12,
+
+    /// <summary>Surveys the land.</summary>
     GRID_STATUS_SINGULARITY_ADDRESSING = 13,
+
+    /// <summary>Lifts the fog.</summary>
     GRID_STATUS_SINGULARITY_PROBE = 14,
+
+    /// <summary>Is at a trade house on an errand.</summary>
     GRID_STATUS_TRADE_TALK_TASK = 15,
     MAX = 16,
 }
@@ -88,6 +143,8 @@ public enum ARMY_POS
 
     /// <summary>The army lives in a fort of the alliance.</summary>
     GUILD_FORT = 2,
+
+    /// <summary>The army lives in barracks of the alliance.</summary>
     GUILD_BARRACKS = 3,
 }
 
@@ -96,9 +153,16 @@ public enum ARMY_POS
 /// </summary>
 public enum AutoArmyState
 {
+    /// <summary>The army does nothing by itself.</summary>
     AS_NONE = -1,
+
+    /// <summary>The army guards a place whenever it is attacked.</summary>
     AS_DEFEND = 0,
+
+    /// <summary>The army sweeps a place again and again.</summary>
     AS_SWEEP = 1,
+
+    /// <summary>The army attacks a place again and again.</summary>
     AS_FIGHT = 2,
     AS_MAX = 3,
 }
@@ -106,9 +170,18 @@ public enum AutoArmyState
 /// <summary>The work that armies do on tiles, as the table "CollectConfig" numbers it.</summary>
 public enum CollectType
 {
+    /// <summary>The army does no such work.</summary>
     CT_INVALID = 0,
+
+    /// <summary>Gathers resources on a field.</summary>
     CT_COLLECT = 1,
+
+    /// <summary>Searches wild land for a reward.</summary>
     CT_SEARCH = 2,
+
+    /// <summary>Trains the army's heroes.</summary>
     CT_TRAIN = 3,
+
+    /// <summary>Looks for a reward in the sea.</summary>
     CT_SALVAGE = 4,
 }

@@ -12,9 +12,16 @@ public static class Forecast
 
     public enum Odds
     {
+        /// <summary>The enemy is too strong for the army.</summary>
         TooStrong,
+
+        /// <summary>Both sides have the same chance.</summary>
         Even,
+
+        /// <summary>The army should win.</summary>
         Good,
+
+        /// <summary>The army should win easily.</summary>
         Easy,
     }
 

@@ -4,6 +4,8 @@ namespace Common;
 public enum BattleType
 {
     BT_NONE = -1,
+
+    /// <summary>Not in use.</summary>
     BT_PVP = 0,
 
     /// <summary>A battle for a field, a treasure or a building of robbers.</summary>
@@ -17,6 +19,8 @@ public enum BattleType
 
     /// <summary>A drill, in which nothing can be won or lost.</summary>
     BT_YANWU = 4,
+
+    /// <summary>A battle in the arena.</summary>
     BT_ARENA = 5,
     BT_MAX = 6,
 }
@@ -24,6 +28,7 @@ public enum BattleType
 /// <summary>How a battle ended for the attacker or, in reports, for the reader's side.</summary>
 public enum FightResultType
 {
+    /// <summary>There is no result yet.</summary>
     NULL = -1,
     Draw = 0,
     Win = 1,
@@ -58,11 +63,16 @@ public enum AttackResult
 /// <summary>The kinds of drills.</summary>
 public enum ChallengeType
 {
+    /// <summary>Not in use.</summary>
     CHALLENGE_FREE = 0,
+
+    /// <summary>The older kind of formation challenge.</summary>
     CHALLENGE_FORMATION = 1,
 
     /// <summary>The hero challenge.</summary>
     CHALLENGE_GENERAL = 2,
+
+    /// <summary>The elite challenge.</summary>
     CHALLENGE_ELITE = 3,
 
     /// <summary>The formation challenge.</summary>
@@ -79,18 +89,43 @@ public enum ChallengeType
 /// </summary>
 public enum ReportRecord
 {
+    /// <summary>A hero's team: the hero and their soldiers.</summary>
     Team = 2,
+
+    /// <summary>The experience that a hero has gained, and their level.</summary>
     HeroExperience = 26,
+
+    /// <summary>The exploit that one side has won.</summary>
     Exploit = 28,
+
+    /// <summary>The prestige that the winner has gained.</summary>
     Experience = 29,
+
+    /// <summary>What the winner has found at the place.</summary>
     Drops = 30,
+
+    /// <summary>A difference in levels, which changes the experience. Not written yet.</summary>
     LevelInterval = 31,
+
+    /// <summary>An attribute that a master has taught one of the winner's heroes.</summary>
     HeroProperty = 32,
+
+    /// <summary>The soldiers that both sides have lost to the terrain.</summary>
     PreLose = 33,
+
+    /// <summary>The buffs of one side.</summary>
     Buffs = 34,
+
+    /// <summary>The talents that heroes of one side have learned from books.</summary>
     FreeTalents = 35,
+
+    /// <summary>The exploit of both sides counts for the war between their alliances.</summary>
     ExploitOfWar = 36,
+
+    /// <summary>The kind and the level of both sides' war flags.</summary>
     Flags = 37,
+
+    /// <summary>A further sentence for the report, as a text key with its values.</summary>
     Line = 38,
 }
 
@@ -102,12 +137,20 @@ public enum ChallengeState
 
     /// <summary>The army is on the way to its opponent.</summary>
     CHALLENGE_MARCH = 1,
+
+    /// <summary>Not in use.</summary>
     CHALLENGE_DOING = 2,
+
+    /// <summary>The army waits before it returns. The server doesn't use this yet.</summary>
     CHALLENGE_DELAY_RET = 3,
 
     /// <summary>The army is on the way back.</summary>
     CHALLENGE_RETURN = 4,
+
+    /// <summary>Not in use.</summary>
     CHALLENGE_FINISH = 5,
+
+    /// <summary>Not in use.</summary>
     CHALLENGE_BATTLE_ROUTER = 6,
     CHALLENGE_STATUS_MAX = 7,
 }

@@ -11,8 +11,13 @@ public static class ChallengeRules
 
     public enum Lack
     {
+        /// <summary>The player can take part.</summary>
         None,
+
+        /// <summary>The challenge opens in a later era.</summary>
         Era,
+
+        /// <summary>The player's castle has too low a level.</summary>
         Castle,
     }
 

@@ -36,12 +36,23 @@ public static class ChatMessages
 /// <summary>Why the chat server refused a line. The text for it has the key "sys" and this number.</summary>
 public enum ChatRefusal
 {
+    /// <summary>The player writes too fast.</summary>
     TooFast = 1,
+
+    /// <summary>The player is no longer in the channel.</summary>
     NotInRoom = 2,
+
+    /// <summary>The message has no readable text.</summary>
     Unreadable = 3,
+
+    /// <summary>There is no player with the receiver's name.</summary>
     Nobody = 4,
     TooLong = 5,
+
+    /// <summary>The player can't write there at the moment.</summary>
     NotAllowed = 6,
+
+    /// <summary>The player wants to share something that isn't theirs.</summary>
     NotYours = 7,
 }
 
@@ -49,12 +60,26 @@ public enum ChatRefusal
 public enum ChatTypeData
 {
     CHATROOMTYPE_INVALID = 0,
+
+    /// <summary>The channel for all players of the realm.</summary>
     CHATROOMTYPE_WORLD = 1,
+
+    /// <summary>Groups of an alliance. Their own numbers begin with CHATROOMTYPE_NEW_GROUP_BEGIN.</summary>
     CHATROOMTYPE_GROUP = 2,
+
+    /// <summary>The player's alliance.</summary>
     CHATROOMTYPE_GUILD = 3,
+
+    /// <summary>The players who have started in the same region.</summary>
     CHATROOMTYPE_REGION = 4,
+
+    /// <summary>The channel that several worlds share.</summary>
     CHATROOMTYPE_NEWWORLD = 5,
+
+    /// <summary>The players of the same old nation.</summary>
     CHATROOMTYPE_ANCIENT = 6,
+
+    // The channels from TEAM to NATION aren't in use.
     CHATROOMTYPE_TEAM = 7,
     CHATROOMTYPE_NEAR = 8,
     CHATROOMTYPE_GM = 9,
@@ -63,11 +88,17 @@ public enum ChatTypeData
 
     /// <summary>A private message that the player has sent, as the server returns it to them.</summary>
     CHATROOMTYPE_WHISPER_SHOWBACK = 24,
+
+    /// <summary>Private messages.</summary>
     CHATROOMTYPE_WHISPER = 25,
+
+    /// <summary>News from the game itself.</summary>
     CHATROOMTYPE_SYSTEM = 26,
     CHATROOMTYPE_MAX = 31,
 
     /// <summary>The first number for groups of an alliance. The group's own number is added.</summary>
     CHATROOMTYPE_NEW_GROUP_BEGIN = 40,
+
+    /// <summary>The last number for groups of an alliance.</summary>
     CHATROOMTYPE_NEW_GROUP_END = 60,
 }

@@ -5,9 +5,16 @@ public static class HeroAssistDef
 {
     public enum AssistJobType
     {
+        /// <summary>The hero has no profession.</summary>
         AJT_NONE,
+
+        /// <summary>The hero can hold an office in the city.</summary>
         AJT_OFFICER,
+
+        /// <summary>The hero can lead trade by sea.</summary>
         AJT_MERCHANT,
+
+        /// <summary>The hero can search for singularities and study them.</summary>
         AJT_EXPLORER,
         AJT_MAX,
     }
@@ -15,14 +22,26 @@ public static class HeroAssistDef
     public enum OfficerType
     {
         OT_NONE,
+
+        /// <summary>The captain of the watch.</summary>
         OT_WARCRAFT,
+
+        /// <summary>The chancellor.</summary>
         OT_PERSONNEL,
+
+        /// <summary>The tax collector.</summary>
         OT_TALLAGE,
+
+        /// <summary>The steward of the fields.</summary>
         OT_FARMING,
+
+        // The offices from OT_FORESTRY to OT_ARMY have no names yet.
         OT_FORESTRY,
         OT_MINING,
         OT_QUARRYING,
         OT_ARMY,
+
+        /// <summary>The master of works.</summary>
         OT_BUILDDESIGN,
         OT_STATUE,
         OT_HEROTRAINER,
@@ -31,8 +50,13 @@ public static class HeroAssistDef
 
     public enum SumState
     {
+        /// <summary>The hero is free.</summary>
         SS_NONE,
+
+        /// <summary>The hero is in an army.</summary>
         SS_TEAM,
+
+        /// <summary>The hero holds an office.</summary>
         SS_TAKEOFFICE,
         SS_MAX,
     }
@@ -41,8 +65,13 @@ public static class HeroAssistDef
 /// <summary>The state of a hero's work in an office.</summary>
 public enum AJStateEnum
 {
+    /// <summary>The hero has no order.</summary>
     AJS_NONE = 0,
+
+    /// <summary>The hero is carrying out an order.</summary>
     AJS_ACCEPT = 1,
+
+    /// <summary>The order is done, and the player can take the hero's gift.</summary>
     AJS_OVER_WAITGIFT = 2,
     AJS_MAX = 3,
 }

@@ -3,11 +3,16 @@ namespace Common;
 /// <summary>How a player pays when other guests take the place of those in the pub.</summary>
 public enum FreshGuestsPrice
 {
+    /// <summary>The fresh guests cost nothing.</summary>
     Free = 1,
+
+    /// <summary>The player pays in copper.</summary>
     Copper = 2,
 
     /// <summary>The fresh guests cost copper, but the player pays in silver, because they lack the copper.</summary>
     SilverForCopper = 3,
+
+    /// <summary>The player pays in silver, once the cheaper chances of the day are used up.</summary>
     Silver = 4,
 }
 

@@ -7,6 +7,8 @@ namespace Common;
 public enum CapitalType
 {
     CAPITAL_TYPEL_MIN = 0,
+
+    /// <summary>Copper.</summary>
     CAPITAL_COPPRE = 1,
     CAPITAL_SILVER = 2,
     CAPITAL_TYPE_MAX = 3,
@@ -17,9 +19,16 @@ public enum CapitalType
 /// </summary>
 public enum CSType
 {
+    /// <summary>Unknown.</summary>
     CST_NONE = -1,
+
+    /// <summary>Points for breaking the walls of cities.</summary>
     CST_ATKCITY = 0,
+
+    /// <summary>Exploit.</summary>
     CST_EXPLOIT = 1,
+
+    /// <summary>Copper.</summary>
     CST_COPPRE = 2,
     CST_SILVER = 3,
     CST_MAX = 4,

@@ -3,18 +3,32 @@ namespace Common;
 /// <summary>Whether a reward can be collected. The values are those that the server's messages use.</summary>
 public enum GetAwardState
 {
+    /// <summary>It isn't known whether the reward can be collected.</summary>
     ACT_AWARD_STATE_UNKOWN = 0,
+
+    /// <summary>The reward can't be collected yet.</summary>
     ACT_AWARD_STATE_CANNOT = 1,
+
+    /// <summary>The reward was collected.</summary>
     ACT_AWARD_STATE_GOT = 2,
+
+    /// <summary>The reward can be collected.</summary>
     ACT_AWARD_STATE_CAN = 3,
 }
 
 /// <summary>Whether a reward for a challenge can be collected.</summary>
 public enum GernaerRewardStatus
 {
+    /// <summary>Not in use.</summary>
     GENERAL_REWARD_STATUS_NONE = 0,
+
+    /// <summary>The reward can't be collected yet.</summary>
     GENERAL_REWARD_STATUS_CANNOT = 1,
+
+    /// <summary>The reward can be collected.</summary>
     GENERAL_REWARD_STATUS_CAN_GET = 2,
+
+    /// <summary>The reward was collected.</summary>
     GENERAL_REWARD_STATUS_DONE = 3,
 }
 
@@ -36,17 +50,26 @@ public enum AchievementState
 {
     /// <summary>The player has taken the last reward.</summary>
     ACHIEVEMENT_STATE_AWD_RECIEVE = 0,
+
+    /// <summary>The player hasn't reached the stage yet.</summary>
     ACHIEVEMENT_STATE_DOING = 1,
 
     /// <summary>The reward can be taken.</summary>
     ACHIEVEMENT_STATE_DONE = 2,
+
+    /// <summary>Not in use.</summary>
     ACHIEVEMENT_STATE_NONE = 3,
 }
 
 /// <summary>Whether the reward for the end of an era was collected.</summary>
 public enum TrendAwardState
 {
+    /// <summary>The era has no reward for the player.</summary>
     None = -1,
+
+    /// <summary>The reward waits for the player.</summary>
     ERA_REWARD_NOT_RECEIVE = 0,
+
+    /// <summary>The reward was collected.</summary>
     ERA_REWARD_RECEIVE = 1,
 }

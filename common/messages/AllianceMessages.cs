@@ -246,7 +246,10 @@ public enum AllianceOrders
 /// </summary>
 public enum ApplierAnswer
 {
+    /// <summary>The request still waits for an answer.</summary>
     Waits,
+
+    /// <summary>The request was accepted or declined.</summary>
     Done,
 
     /// <summary>The player has withdrawn the request, or another officer was faster.</summary>
@@ -481,8 +484,13 @@ public enum AllianceAnswers
 /// <summary>The conditions for founding a nation.</summary>
 public enum NationNeed
 {
+    /// <summary>The number of famous cities.</summary>
     FamousCities = 1,
+
+    /// <summary>The level of the alliance.</summary>
     Level = 2,
+
+    /// <summary>The era that must have begun.</summary>
     Era = 4,
 
     /// <summary>Famous cities of a high level.</summary>
@@ -517,6 +525,8 @@ public enum EAllianceRight
 
     /// <summary>The right to lead a group of members.</summary>
     GUILD_AUZ_GROUP_MANAGER = 6,
+
+    /// <summary>The right to change the ranks of members. The server doesn't use it yet.</summary>
     GUILD_AUZ_CHANGE_IDENTITY = 7,
 
     /// <summary>The right to write to all members.</summary>
@@ -543,16 +553,25 @@ public enum EAllianceRight
 public enum AliLogEventType
 {
     None,
+
+    /// <summary>What concerns the alliance as a whole, such as its level.</summary>
     AlliaEvent,
+
+    /// <summary>Members who join, leave or get an office.</summary>
     Member,
     War,
+
+    /// <summary>The relations to other alliances.</summary>
     Relation,
 }
 
 /// <summary>The relation between two alliances.</summary>
 public enum eGuideRelation
 {
+    /// <summary>Both are the same alliance.</summary>
     GUILD_RELATION_SELF = -1,
+
+    /// <summary>The alliances have no relation.</summary>
     GUILD_RELATION_NULL = 0,
     GUILD_RELATION_FRIEND = 1,
     GUILD_RELATION_ENEMY = 2,

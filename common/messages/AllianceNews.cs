@@ -3,13 +3,28 @@ namespace Common;
 /// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
 public enum AllianceNews
 {
+    /// <summary>A player has founded the alliance.</summary>
     Founded = 0,
+
+    /// <summary>A player has joined the alliance.</summary>
     Joined = 1,
+
+    /// <summary>A member has left the alliance.</summary>
     Left = 2,
+
+    /// <summary>An officer has expelled a member.</summary>
     Expelled = 3,
+
+    /// <summary>The alliance has reached a new level.</summary>
     LevelUp = 4,
+
+    /// <summary>An officer has given an office to a member.</summary>
     Appointed = 5,
+
+    /// <summary>A member has taken over the office of another one.</summary>
     Replaced = 6,
+
+    /// <summary>An officer has taken an office from a member.</summary>
     Relieved = 7,
 
     /// <summary>Not in use. A member has a higher rank.</summary>
@@ -17,39 +32,109 @@ public enum AllianceNews
 
     /// <summary>Not in use. A member has a lower rank.</summary>
     RankLowered = 9,
+
+    /// <summary>A member has given up their office.</summary>
     GaveUpOffice = 10,
+
+    /// <summary>An officer has abolished an office.</summary>
     OfficeAbolished = 11,
+
+    /// <summary>An officer has changed the rights of an office.</summary>
     RightsChanged = 12,
+
+    /// <summary>An officer has created an office.</summary>
     OfficeMade = 13,
+
+    /// <summary>An officer has added a member to a group.</summary>
     IntoGroup = 14,
+
+    /// <summary>An officer has removed a member from a group.</summary>
     OutOfGroup = 15,
+
+    /// <summary>The leader has handed the alliance over to another member.</summary>
     HandedOver = 18,
+
+    /// <summary>The relation to another alliance has changed.</summary>
     Relation = 19,
+
+    /// <summary>Somebody attacks a member of the alliance.</summary>
     MemberAttacked = 20,
+
+    /// <summary>A member of the alliance attacks somebody.</summary>
     MemberAttacks = 21,
+
+    /// <summary>Somebody attacks a city of the alliance.</summary>
     CityAttacked = 22,
+
+    /// <summary>A member of the alliance attacks a city.</summary>
     CityAttacks = 23,
+
+    /// <summary>Somebody attacks a fort of the alliance.</summary>
     FortAttacked = 24,
+
+    /// <summary>A member of the alliance attacks a fort.</summary>
     FortAttacks = 25,
+
+    /// <summary>A war for a city has begun.</summary>
     War = 26,
+
+    /// <summary>A war for a city is over.</summary>
     Peace = 27,
+
+    /// <summary>A member of the alliance has lost a city.</summary>
     MemberLostCity = 28,
+
+    /// <summary>A member of the alliance has taken a city from somebody.</summary>
     MemberTookCity = 29,
+
+    /// <summary>Another alliance has taken a famous city from this one.</summary>
     CityLost = 30,
+
+    /// <summary>The alliance has taken a famous city.</summary>
     CityTaken = 31,
+
+    /// <summary>The alliance has become a nation.</summary>
     NationFounded = 36,
+
+    /// <summary>The nation has reached a higher rank.</summary>
     StateRisen = 37,
+
+    /// <summary>The nation has fallen to a lower rank.</summary>
     StateFallen = 38,
+
+    /// <summary>A member has begun a building for the alliance.</summary>
     FortBegun = 39,
+
+    /// <summary>A member has torn down a building of the alliance.</summary>
     FortPulledDown = 40,
+
+    /// <summary>A building of the alliance is finished.</summary>
     FortBuilt = 44,
+
+    /// <summary>A member has chosen a stratagem for a war.</summary>
     Stratagem = 46,
+
+    /// <summary>A member has taken land for the alliance.</summary>
     LandTaken = 47,
+
+    /// <summary>Somebody has taken land from the alliance.</summary>
     LandLost = 48,
+
+    /// <summary>A member has given up land of the alliance.</summary>
     LandGivenUp = 49,
+
+    /// <summary>A member has spent alliance orders on a treasure hunt.</summary>
     OrdersSpent = 51,
+
+    /// <summary>A member has bought something in the nation's shop.</summary>
     GoodsBought = 52,
+
+    /// <summary>An enemy has torn down a building of the alliance.</summary>
     FortLost = 53,
+
+    /// <summary>A catapult has thrown a stone at the walls of a city.</summary>
     StoneThrown = 54,
+
+    /// <summary>An attack of the alliance or against it was beaten off.</summary>
     BeatenOff = 55,
 }

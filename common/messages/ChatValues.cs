@@ -3,7 +3,10 @@ namespace Common;
 /// <summary>The receiver of a message that the game server checks first.</summary>
 public enum CheckedChatTarget
 {
+    /// <summary>A single player, by a private message.</summary>
     Player = 0,
+
+    /// <summary>All players in a chat room.</summary>
     Room = 1,
 }
 

@@ -213,7 +213,10 @@ public enum RegionState
 /// <summary>The direction of an army that fights for a region of the city.</summary>
 public enum UNLOCK_LINE_DIRECTION
 {
+    /// <summary>The army is on the way to the region.</summary>
     UNLOCK_LINE_FORWARD = 1,
+
+    /// <summary>The army is on the way back.</summary>
     UNLOCK_LINE_BACK = 2,
 }
 

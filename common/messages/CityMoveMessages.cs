@@ -77,19 +77,29 @@ public enum SC_CreateRole
 /// <summary>How a city of the player changes its kind: from a branch city to an outpost, or back.</summary>
 public enum CITYCORFLAG
 {
+    /// <summary>A branch city becomes an outpost.</summary>
     SUBTOFUSHU = 1,
+
+    /// <summary>An outpost becomes a branch city.</summary>
     FUSHUTOSUB = 2,
 }
 
 /// <summary>Why a player has no main city.</summary>
 public enum LostCityReasonType
 {
+    /// <summary>The player has a main city.</summary>
     None = -1,
 
     /// <summary>The city's walls fell in an attack.</summary>
     LOST_REASON_BE_OCCUPY = 0,
+
+    /// <summary>The city fell in the battle for the ruins. The server doesn't use this yet.</summary>
     LOST_REASON_RUIN = 1,
+
+    /// <summary>Two worlds were merged. The server doesn't use this yet.</summary>
     LOST_REASON_MERGE_SERVER = 2,
+
+    /// <summary>Not in use.</summary>
     LOST_REASON_LIMIT_REGION = 3,
 
     /// <summary>The player begins anew in another province.</summary>
@@ -102,25 +112,64 @@ public enum LostCityReasonType
 /// <summary>The result of choosing a province.</summary>
 public enum ChooseProvinceResult
 {
+    /// <summary>The player can't settle there, for another reason.</summary>
     CREATE_ROLE_FAILED_NONE,
+
+    /// <summary>The player has a city in the province now.</summary>
     CREATE_ROLE_SUCCESS,
+
+    /// <summary>There is no such province.</summary>
     CREATE_ROLE_FAILED_PROVINCE,
+
+    /// <summary>The province is full.</summary>
     CREATE_ROLE_FAILED_CROWDED,
+
+    // The client has a text for each reason, but the server only sends the ones that it needs.
     CREATE_ROLE_FAILED_LOGIN,
+
+    /// <summary>No places are left in the province.</summary>
     CREATE_ROLE_NO_BORN_POS,
+
+    /// <summary>No places of this kind are left in the province.</summary>
     CREATE_ROLE_CUR_PRIV_NO_POS,
+
+    /// <summary>The province isn't open yet.</summary>
     CREATE_ROLE_CUR_PRIV_UNLOCK,
+
+    /// <summary>The province isn't in the tables.</summary>
     CREATE_ROLE_CUR_NO_CONF,
+
+    /// <summary>No province could be chosen for the player.</summary>
     CREATE_ROLE_FAILED_RANDOM,
+
+    /// <summary>No free land is left.</summary>
     CREATE_ROLE_FAILED_GRID,
+
+    /// <summary>The city couldn't be founded.</summary>
     CREATE_ROLE_FAILED_CITY,
+
+    /// <summary>The server doesn't know the player.</summary>
     CREATE_ROLE_FAILED_UID,
+
+    /// <summary>The player has too many cities.</summary>
     CREATE_ROLE_MORE_CITY,
+
+    /// <summary>The player already has a main city.</summary>
     CREATE_ROLE_EXIST_MAIN_CITY,
+
+    /// <summary>No place for a main city was found.</summary>
     CREATE_ROLE_FAILED_MAIN_CITY,
+
+    /// <summary>An alliance holds the famous city of the province.</summary>
     CREATE_ROLE_FAILED_SACITY_OCCUPY,
+
+    /// <summary>The place is too close to the famous city.</summary>
     CREATE_ROLE_FAILED_SACITY,
+
+    /// <summary>The old nation that the player has chosen can't take them.</summary>
     CREATE_ROLE_FAILED_ANCIENT,
+
+    /// <summary>The province is protected.</summary>
     CREATE_ROLE_FAILED_PROTECT,
 }
 

@@ -136,6 +136,8 @@ public enum SoldierState
 
     /// <summary>The client's mark for soldiers that were locked before. The server never sends it.</summary>
     JustUnlocked = 1,
+
+    /// <summary>The hero can lead the soldiers.</summary>
     Unlocked = 2,
 }
 

@@ -43,14 +43,21 @@ public enum SC_ITEM
 /// </summary>
 public enum LOG_ITEM_TYPE
 {
+    // OUTPUT in a name means that the player gets a card, CONSUME that they lose one.
     LOG_ITEM_MIN = 13000,
     LOG_ITEM_OUTPUT_MIN = 13001,
     LOG_ITEM_OUTPUT_BORN = 13002,
     LOG_ITEM_OUTPUT_GM = 13003,
+
+    /// <summary>The player has won a hero in the pub.</summary>
     LOG_ITEM_OUTPUT_PUB = 13004,
     LOG_ITEM_OUTPUT_PUB_REWARD = 13005,
     LOG_ITEM_OUTPUT_BS_PAYGIFT_AWARD = 13006,
+
+    /// <summary>The card came with a letter.</summary>
     LOG_ITEM_OUTPUT_SYSTEM_MAIL = 13007,
+
+    /// <summary>The card was part of a reward.</summary>
     LOG_ITEM_OUTPUT_REWARD = 13008,
     LOG_ITEM_OUTPUT_MAX = 13299,
     LOG_ITEM_CONSUME_MIN = 13301,
@@ -66,6 +73,7 @@ public enum LOG_ITEM_TYPE
 /// <summary>Where received items come from, which decides about the window that shows them.</summary>
 public enum DROP_SOURCE
 {
+    /// <summary>Any source without a window of its own.</summary>
     DROP_SRC_TYPE_NONE = 0,
 
     /// <summary>A small treasure on the map.</summary>

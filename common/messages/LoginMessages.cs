@@ -3,10 +3,19 @@ namespace Common;
 /// <summary>How a client logs in. With a ticket, another server vouches for the player.</summary>
 public enum LoginWay
 {
+    /// <summary>The player logs in with their account and password.</summary>
     Password = 1,
+
+    /// <summary>Another server vouches for the player with a ticket.</summary>
     Ticket = 2,
+
+    /// <summary>Not in use.</summary>
     Shield = 4,
+
+    /// <summary>Not in use.</summary>
     QrCode = 7,
+
+    /// <summary>The client continues a session after the connection was lost.</summary>
     Reconnect = 100,
 }
 
@@ -20,6 +29,7 @@ public static class LoginVersion
 /// <summary>How the client shows the server that it is still connected.</summary>
 public enum BeatType
 {
+    /// <summary>The client sends nothing for this purpose.</summary>
     None = 0,
 
     /// <summary>The client sends a message from time to time.</summary>
@@ -34,12 +44,27 @@ public enum BeatType
 /// <summary>The error codes of the game server that the client uses by name.</summary>
 public enum EnumErrorCode
 {
+    /// <summary>There is no error.</summary>
     GS_NONE = 0,
+
+    /// <summary>The server has ended the session.</summary>
     GS_KICK_ASSEMBLY_LINE = 20116,
+
+    /// <summary>Not in use.</summary>
     GS_ZENIT = 20125,
+
+    /// <summary>Somebody has logged in to the same account somewhere else.</summary>
     GS_REPLACE_ERROR = 21130,
+
+    /// <summary>The platform couldn't confirm the account.</summary>
     GS_PLATFORM_ERROR = 21138,
+
+    /// <summary>The account belongs to another platform. The server doesn't send this yet.</summary>
     GS_OTHER_PLATFORM = 21139,
+
+    /// <summary>The battle server is closed. The server doesn't send this yet.</summary>
     GS_FIGHT_SERVER_CLOSE = 22004,
+
+    /// <summary>The account and the password don't match.</summary>
     GS_LOGIN_PASSWORD_ERROR = 51002,
 }

@@ -31,7 +31,10 @@ public enum SystemMailSubMsg
 /// <summary>The result of an order about letters.</summary>
 public enum SystemMailResultCode
 {
+    /// <summary>The order failed, for a reason without a code of its own.</summary>
     MAIL_CODE_FAILED = 0,
+
+    /// <summary>The order was carried out.</summary>
     MAIL_CODE_SUCCESS = 1,
 
     /// <summary>The letter still holds gifts, so it can't be deleted.</summary>
@@ -39,6 +42,8 @@ public enum SystemMailResultCode
 
     /// <summary>Not in use. The player would have no room for the gifts.</summary>
     MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
+
+    /// <summary>There is no such letter any more.</summary>
     MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 
@@ -46,10 +51,20 @@ public enum SystemMailResultCode
 public enum SYETEM_MAIL_TYPE
 {
     MAIL_TYPE_MIN = 0,
+
+    /// <summary>Letters from the game itself.</summary>
     MAIL_TYPE_SYSTEM = 1,
+
+    /// <summary>Letters to all members of an alliance.</summary>
     MAIL_TYPE_GUILD = 2,
+
+    /// <summary>Letters from one player to another.</summary>
     MAIL_TYPE_PLAYER = 3,
+
+    /// <summary>Letters from the game's staff. The client shows them like letters from the game.</summary>
     MAIL_TYPE_BACKSTAGE = 4,
+
+    /// <summary>Letters to a group of an alliance.</summary>
     MAIL_TYPE_GUILD_GROUP = 5,
     MAIL_TYPE_MAX = 6,
 }

@@ -230,13 +230,28 @@ public enum PathAnswers
 /// <summary>The relation between a tile's holder and the player.</summary>
 public enum TileAds
 {
+    /// <summary>Nobody holds the tile.</summary>
     GRID_BELONG_NULL,
+
+    /// <summary>The player holds the tile.</summary>
     GRID_BELONG_SELF,
+
+    /// <summary>The player's alliance or one of its members holds the tile.</summary>
     GRID_BELONG_ALLIANCE,
+
+    /// <summary>A friend, a vassal or the liege of the player's alliance holds the tile.</summary>
     GRID_BELONG_FRIEND_ALLIANCE,
+
+    /// <summary>An enemy of the player's alliance holds the tile.</summary>
     GRID_BELONG_EMENY_ALLIANCE,
+
+    /// <summary>Another alliance holds the tile, and the player is in none.</summary>
     GRID_BELONG_OTHER,
+
+    /// <summary>The server doesn't send this yet.</summary>
     GRID_BELONG_NOT_IN_ALLIANCE,
+
+    /// <summary>An alliance without a relation to the player's holds the tile.</summary>
     GRID_BELONG_NEUTRAL_ALLIANCE,
 }
 
@@ -267,7 +282,11 @@ public enum AvoidWarState
 
     /// <summary>The player has started a truce for the city.</summary>
     AVOID_WAR_MANUAL,
+
+    /// <summary>The city is protected during the tutorial. The server doesn't use this yet.</summary>
     AVOID_WAR_GUIDE,
+
+    /// <summary>Not in use.</summary>
     AVOID_WAR_GUILD,
 }
 
@@ -276,16 +295,27 @@ public enum eCitySort
 {
     None,
     MainCity,
+
+    /// <summary>A branch city.</summary>
     SubCity,
+
+    /// <summary>An outpost.</summary>
     FuShuCity,
+
+    /// <summary>Not a city, but a building of a player or an alliance.</summary>
     PersonalBuild,
 }
 
 /// <summary>Whether a building is finished.</summary>
 public enum BuildingState
 {
+    /// <summary>There is no building.</summary>
     Null = -1,
+
+    /// <summary>The building is being built for the first time.</summary>
     Building,
+
+    /// <summary>The building is finished, and nobody works on it.</summary>
     Normal,
     Upgrading,
 }

@@ -160,18 +160,32 @@ public enum PushOrders
 /// <summary>The kind of things that a look is for.</summary>
 public enum STYLE_TYPE
 {
+    /// <summary>The inside of the player's cities.</summary>
     STYLE_TYPE_INNER = 1,
+
+    /// <summary>The player's cities on the map.</summary>
     STYLE_TYPE_OUTER,
+
+    /// <summary>The war flags in battles.</summary>
     STYLE_TYPE_WARFLAG,
+
+    /// <summary>The player's ships.</summary>
     STYLE_TYPE_SHIPFLAG,
+
+    /// <summary>The player's marching armies.</summary>
     STYLE_TYPE_MARCHFLAG,
 }
 
 /// <summary>How players get a portrait frame.</summary>
 public enum HeadFrameObainType
 {
+    /// <summary>Every player has the frame.</summary>
     Unconditional,
+
+    /// <summary>The player can buy the frame.</summary>
     Buy,
+
+    /// <summary>The player gets the frame by using an item.</summary>
     UseItem,
 }
 
@@ -180,8 +194,13 @@ public enum HeadFrameObainType
 /// </summary>
 public enum QUERYTYPE
 {
+    /// <summary>All effects with their buffs.</summary>
     ALL = 0,
+
+    /// <summary>Only the buffs.</summary>
     BUFF = 1,
+
+    /// <summary>Only the effects.</summary>
     EFFECT = 2,
 }
 
@@ -198,16 +217,26 @@ public enum EFFECT_OBJECT_TYPE
 /// <summary>What brought prestige.</summary>
 public enum ExpSouce
 {
+    /// <summary>The player has unlocked a region of the city.</summary>
     PRESTIGE_UNLOCK_GRID,
+
+    /// <summary>The player has built or upgraded a building.</summary>
     PRESTIGE_BUILD_LEVEL_UP,
+
+    /// <summary>The player has won a fight for a field.</summary>
     PRESTIGE_BATTLE_GRID,
+
+    /// <summary>The player has won a fight for a city.</summary>
     PRESTIGE_BATTLE_CITY,
 }
 
 /// <summary>The kind of prestige that has grown: a player's or an alliance's.</summary>
 public enum ExpType
 {
+    /// <summary>The prestige of the player.</summary>
     PRESTIGE_PLAYER,
+
+    /// <summary>The prestige of the player's alliance. The server doesn't use this yet.</summary>
     PRESTIGE_GUILD,
 }
 
@@ -215,6 +244,8 @@ public enum ExpType
 public enum EnumNobility
 {
     NOBILITY_NONE = 0,
+
+    /// <summary>A squire.</summary>
     NOBLITY_KNIGHT_SPUIRE = 1,
     NOBLITY_TRAINEE_KNIGHT = 2,
     NOBLITY_KNIGHT = 3,

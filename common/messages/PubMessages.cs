@@ -164,6 +164,7 @@ public enum CardState
 /// <summary>Whether a guest is still in the pub.</summary>
 public enum CARD_STATUS
 {
+    /// <summary>The guest is in the pub.</summary>
     CARD_STATUS_NORMAL = 1,
 
     /// <summary>The guest has left, or joined the player.</summary>
@@ -178,6 +179,10 @@ public enum INTERACT_STATE
 
     /// <summary>The guest is waiting for the answer.</summary>
     PUB_INTERACT_STATUS_START = 1,
+
+    /// <summary>The offer was accepted.</summary>
     PUB_INTERACT_STATUS_ACCEPT = 2,
+
+    /// <summary>The offer was refused.</summary>
     PUB_INTERACT_STATUS_REFUSE = 3,
 }

@@ -39,7 +39,12 @@ public enum IslandAnswers
 /// <summary>Where exploit was won.</summary>
 public enum ExploitDataType
 {
+    /// <summary>In a declared war between alliances.</summary>
     EXPLOIT_TYPE_DECL_WAR = 0,
+
+    /// <summary>In the ruins.</summary>
     EXPLOIT_TYPE_RUINS = 1,
+
+    /// <summary>In the war for a famous city.</summary>
     EXPLOIT_TYPE_SCITY_WAR = 2,
 }

@@ -59,6 +59,9 @@ public enum S2C_NOTIFY_TYPE
 /// <summary>What may wait for officers of an alliance: requests to join, or offers of relations.</summary>
 public enum S2C_ALI_NOITIFY_TYPE
 {
+    /// <summary>A player asks to join the alliance.</summary>
     NEW_NOTIFY_GUILD_ADD_MEMBER = 1,
+
+    /// <summary>Another alliance offers a relation.</summary>
     NEW_NOTIFY_GUILD_RELATION = 2,
 }

@@ -121,18 +121,34 @@ public static class ServerMsgDefine
 
         public enum IsLandSurviveState
         {
+            /// <summary>There is no battle on the island today.</summary>
             IS_NONE,
+
+            /// <summary>The battle is announced, but players can't move to the island yet.</summary>
             IS_PREPARE,
+
+            /// <summary>Players can move to the island.</summary>
             IS_ENTER,
+
+            /// <summary>The battle is taking place.</summary>
             IS_BEGIN,
+
+            /// <summary>The battle is over.</summary>
             IS_END,
         }
 
         public enum IsLandSurvivePlayerState
         {
+            /// <summary>The island isn't open to the player.</summary>
             ISP_CLOSED,
+
+            /// <summary>The player can take part, but hasn't moved to the island.</summary>
             ISP_NULL,
+
+            /// <summary>The player's city is on the island.</summary>
             ISP_ENTER,
+
+            /// <summary>The player has left the island before the end of the battle.</summary>
             ISP_DROP,
         }
     }

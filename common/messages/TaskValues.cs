@@ -129,7 +129,12 @@ public sealed record PackOffer : IMessageValues
 
 public enum PackState
 {
+    /// <summary>None of the player's heroes has the level that opens the pack.</summary>
     Locked = 0,
+
+    /// <summary>The player can buy the pack.</summary>
     OnSale = 1,
+
+    /// <summary>The player has bought the pack as often as they can.</summary>
     SoldOut = 2,
 }

@@ -47,6 +47,7 @@ public enum SCMsg
 /// <summary>Whether a catapult can throw at a city, or why it can't.</summary>
 public enum ThrowToneErrCode
 {
+    /// <summary>The catapult can throw at the city.</summary>
     CATE_SUCCEED = -1,
 
     /// <summary>The player has no alliance.</summary>
@@ -83,8 +84,13 @@ public enum ThrowToneErrCode
 /// </summary>
 public enum CityDeclareEnum
 {
+    /// <summary>The officer revokes the release.</summary>
     Cancel = -1,
+
+    /// <summary>The officer can't decide about the city.</summary>
     Unable = 0,
+
+    /// <summary>The officer releases the city.</summary>
     OK = 1,
 }
 
@@ -94,6 +100,9 @@ public enum CityDeclareEnum
 /// </summary>
 public enum GUID_WAR_CAMP
 {
+    /// <summary>The player's alliance attacks.</summary>
     GUID_WAR_CAMP_ATTACK = 0,
+
+    /// <summary>The player's alliance is attacked.</summary>
     GUID_WAR_CAMP_TARGET = 1,
 }

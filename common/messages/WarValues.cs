@@ -145,7 +145,10 @@ public sealed record CatapultState : IMessageValues
 /// <summary>What has changed in the list of an alliance's battles.</summary>
 public enum AllianceBattleUpdate
 {
+    /// <summary>There are new or changed battles.</summary>
     Battles = 1,
+
+    /// <summary>A battle is over.</summary>
     End = 2,
 }
 

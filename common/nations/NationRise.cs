@@ -14,6 +14,8 @@ public enum RiseNeed
 
     /// <summary>The level that the alliance must have.</summary>
     Level,
+
+    /// <summary>The era that must have begun.</summary>
     Era,
 
     /// <summary>The number of the alliance's famous cities that must have reached a certain level.</summary>
@@ -71,12 +73,21 @@ public sealed record NationRise(
 /// <summary>The rank that an alliance has reached. From a duchy on, it is a nation.</summary>
 public enum GuildLevel
 {
+    /// <summary>The player has no alliance.</summary>
     None = 0,
+
+    /// <summary>An alliance that isn't a nation yet.</summary>
     Alliance = 1,
     Duchy = 2,
+
+    /// <summary>A kingdom.</summary>
     Realm = 3,
     Empire = 4,
+
+    /// <summary>A great empire.</summary>
     SuperEmpire = 5,
+
+    /// <summary>An overlordship, the highest rank.</summary>
     Overlod = 6,
 }
 

@@ -3,10 +3,19 @@ namespace Common;
 /// <summary>Kinds of products that are sold for money.</summary>
 public enum PayType
 {
+    /// <summary>Silver, one of the game's currencies.</summary>
     Diamond = 1,
+
+    /// <summary>Passes for a month or a quarter.</summary>
     Card = 2,
+
+    /// <summary>Savings plans, which pay out day by day.</summary>
     Plan = 3,
+
+    /// <summary>The growth fund, which pays out as the player gains levels.</summary>
     Fund = 4,
+
+    /// <summary>Products that only the window of gifts offers, such as packs.</summary>
     Reward = 5,
 }
 

@@ -7,8 +7,14 @@ namespace Common;
 public enum PackKind
 {
     None,
+
+    /// <summary>Packs that open as the player's heroes gain levels.</summary>
     Growth,
+
+    /// <summary>Packs that can be bought again each week.</summary>
     Week,
+
+    /// <summary>Packs that can be bought again each month.</summary>
     Month,
 }
 
@@ -40,8 +46,15 @@ public static class PayOffers
 /// </summary>
 public enum WelfareType
 {
+    /// <summary>The small savings plan.</summary>
     Invest1 = 3,
+
+    /// <summary>The great savings plan.</summary>
     Invest2 = 4,
+
+    /// <summary>The growth fund.</summary>
     Foundation = 5,
+
+    /// <summary>The bonus for the first purchase.</summary>
     FirstCharge = 6,
 }

@@ -15,6 +15,8 @@ public enum RankValue
     /// <summary>The number of cities. For an alliance only famous cities count.</summary>
     Cities,
     Level,
+
+    /// <summary>The number of fields that the player holds.</summary>
     Fields,
     Name,
     Copper,
@@ -24,6 +26,8 @@ public enum RankValue
 
     /// <summary>The kind of membership in the game hall, as a <see cref="BJType"/>.</summary>
     HallMembership,
+
+    /// <summary>The level of the membership in the game hall.</summary>
     HallLevel,
 
     /// <summary>1 if the player has paid for a year of membership, otherwise 0.</summary>
@@ -37,8 +41,12 @@ public enum RankValue
 
     /// <summary>The number of armies that the player has beaten in the ranked challenge.</summary>
     RankedChallenge,
+
+    /// <summary>The name of the player's alliance.</summary>
     Alliance,
     Portrait,
+
+    /// <summary>The frame around the player's portrait.</summary>
     Frame,
 
     // ---------- of alliances

@@ -3,9 +3,14 @@ namespace Common;
 /// <summary>Whether the ruins are open. They open twice a day, and each time is announced in advance.</summary>
 public enum RuinsPhase
 {
+    /// <summary>The ruins are closed, and open later today.</summary>
     Closed,
+
+    /// <summary>The ruins open within ten minutes.</summary>
     Soon,
     Open,
+
+    /// <summary>The ruins have closed for today.</summary>
     Over,
 }
 

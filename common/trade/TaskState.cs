@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>The stage of a voyage for a trade house, with goods or on an errand.</summary>
 public enum TaskState
 {
+    /// <summary>There is no voyage.</summary>
     TH_TASK_STATE_NULL = 0,
 
     /// <summary>The fleet sails to the house that sells the goods.</summary>
@@ -25,13 +26,20 @@ public enum TaskState
 
     /// <summary>All free boxes are open.</summary>
     TH_TASK_STATE_GETTED_REWARD = 7,
+
+    /// <summary>The voyage is over.</summary>
     TH_TASK_STATE_COMPLETE = 8,
 }
 
 /// <summary>The possible answers of a house when the player asks it for a task.</summary>
 public enum SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState
 {
+    /// <summary>The player gets a new task.</summary>
     Success,
+
+    /// <summary>The player has another task of a trade house, and can't have two.</summary>
     AcceptOnlyOneTask,
+
+    /// <summary>The house has no more tasks for the player.</summary>
     AllDone,
 }

@@ -3,9 +3,16 @@ namespace Common;
 /// <summary>What stands on a tile of the map: nature, cities, wonders, buildings of alliances and of players.</summary>
 public enum CityType
 {
+    /// <summary>Land that only alliances can hold, such as a gold mine.</summary>
     CONF_CITY_TYPE_ALLIANCEGOLD = -2,
+
+    /// <summary>Water without anything on it.</summary>
     CONF_CITY_TYPE_OCEAN = -1,
+
+    /// <summary>Nothing.</summary>
     CONF_CITY_TYPE_NULL = 0,
+
+    // Cities, from the smallest to the largest. Players can live in those up to CONF_CITY_TYPE_C_3.
     CONF_CITY_TYPE_C_0 = 1,
     CONF_CITY_TYPE_C_1 = 2,
     CONF_CITY_TYPE_C_2 = 3,
@@ -13,17 +20,25 @@ public enum CityType
     CONF_CITY_TYPE_C_4 = 5,
     CONF_CITY_TYPE_A = 6,
     CONF_CITY_TYPE_B = 7,
+
+    /// <summary>A famous city, which only alliances can hold.</summary>
     CONF_CITY_TYPE_S = 8,
+
+    /// <summary>A wonder without a picture of its own.</summary>
     CONF_CITY_TYPE_WONDER = 9,
     CONF_CITY_TYPE_RUIN = 10,
     CONF_CITY_TYPE_MOUNTAIN = 11,
     CONF_CITY_TYPE_RIVER = 12,
     CONF_CITY_TYPE_LAKE = 13,
     CONF_CITY_TYPE_SEA = 14,
+
+    /// <summary>A place to explore, which lies inside another area.</summary>
     CONF_CITY_TYPE_EXPLORE_AREA = 15,
     CONF_CITY_TYPE_ISLAND = 16,
     CONF_CITY_TYPE_BRIDGE = 17,
     CONF_CITY_TYPE_PORT = 18,
+
+    // Wonders with a picture of their own.
     CONF_CITY_TYPE_WONDER_1 = 19,
     CONF_CITY_TYPE_WONDER_2 = 20,
     CONF_CITY_TYPE_WONDER_3 = 21,
@@ -54,46 +69,114 @@ public enum CityType
     CONF_CITY_TYPE_WONDER_28 = 46,
     CONF_CITY_TYPE_WONDER_29 = 47,
     CONF_CITY_TYPE_WONDER_30 = 48,
+
+    /// <summary>A big treasure, which several players share.</summary>
     CONF_CITY_TYPE_BIG_TREASURE = 60,
+
+    /// <summary>A gold mine of an alliance.</summary>
     CONF_CITY_TYPE_GOLD = 100,
+
+    /// <summary>The first number for buildings of alliances.</summary>
     CONF_CITY_TYPE_MIN = 101,
+
+    /// <summary>A sea fort, from which armies of all members can put to sea.</summary>
     CONF_CITY_TYPE_SEA_FORT = 117,
+
+    /// <summary>Not in use.</summary>
     CONF_CITY_TYPE_GUARD_BARRACK = 119,
+
+    /// <summary>Not in use.</summary>
     CONF_CITY_TYPE_GUARD_BARRACK_S = 120,
+
+    /// <summary>A fort, from which armies of all members can march.</summary>
     CONF_CITY_TYPE_FORT = 121,
+
+    /// <summary>Workshops, which raise the yield of all members' fields.</summary>
     CONF_CITY_TYPE_PRODUCT = 122,
+
+    // The table AllianceBuild says which buildings alliances can build. The others are planned.
     CONF_CITY_TYPE_CASTLE = 123,
+
+    /// <summary>A watch house.</summary>
     CONF_CITY_TYPE_INFO = 124,
     CONF_CITY_TYPE_ARENA = 125,
+
+    /// <summary>A beacon.</summary>
     CONF_CITY_TYPE_WARNNING = 126,
+
+    /// <summary>A camp.</summary>
     CONF_CITY_TYPE_MILITARY = 127,
+
+    /// <summary>A great beacon.</summary>
     CONF_CITY_TYPE_BIGWARNNING = 128,
+
+    /// <summary>A sacred spring.</summary>
     CONF_CITY_TYPE_SPRING_HOLY = 129,
+
+    /// <summary>A sacred field.</summary>
     CONF_CITY_TYPE_RES_HOLY = 130,
+
+    /// <summary>A war beacon, which can strengthen the alliance's armies.</summary>
     CONF_CITY_TYPE_WAR_WARNNING = 143,
+
+    /// <summary>A war fort, from which armies march twice as far.</summary>
     CONF_CITY_TYPE_WAR_FORT = 144,
+
+    /// <summary>A catapult, which throws stones at enemy cities in a war.</summary>
     CONF_CITY_TYPE_CATAPULT = 145,
     CONF_CITY_TYPE_COMMAND_POST = 146,
     CONF_CITY_TYPE_BARRACKS = 147,
+
+    /// <summary>The last number for buildings of alliances.</summary>
     CONF_CITY_TYPE_ALLIANCE_MAX = 147,
+
+    /// <summary>The first number for buildings on the land of players.</summary>
     CONF_CITY_TYPE_PERSONAL_MIN = 148,
+
+    /// <summary>The first number for buildings of robbers, which players can take.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_MIN = 160,
+
+    /// <summary>A keep of robbers.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_HSHYD = 160,
+
+    /// <summary>No place has this type yet.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_HSHYZ = 161,
+
+    /// <summary>No place has this type yet.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_HSHYX = 162,
+
+    /// <summary>An old watchtower of robbers.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_Shitoucity = 174,
+
+    /// <summary>No place has this type yet.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_XLY = 175,
+
+    /// <summary>The last number for buildings of robbers.</summary>
     CONF_CITY_TYPE_WILD_BUILDING_MAX = 176,
+
+    // The table PersonalBuild says which buildings players can build. The others are planned.
     CONF_CITY_TYPE_PERSONAL_SHIPYARD = 180,
+
+    /// <summary>A singularity, a special place that heroes can study.</summary>
     CONF_CITY_TYPE_PERSONAL_SINGULARITY = 181,
     CONF_CITY_TYPE_PERSONAL_FARM2 = 196,
     CONF_CITY_TYPE_PERSONAL_TREE2 = 197,
     CONF_CITY_TYPE_PERSONAL_STONE2 = 198,
     CONF_CITY_TYPE_PERSONAL_IRON2 = 199,
+
+    /// <summary>A watchtower.</summary>
     CONF_CITY_TYPE_PERSONAL_WARNNING = 200,
+
+    /// <summary>A manor farm.</summary>
     CONF_CITY_TYPE_PERSONAL_FARM = 202,
+
+    /// <summary>A sawmill.</summary>
     CONF_CITY_TYPE_PERSONAL_TREE = 203,
+
+    /// <summary>A great quarry.</summary>
     CONF_CITY_TYPE_PERSONAL_STONE = 204,
+
+    /// <summary>A deep mine.</summary>
     CONF_CITY_TYPE_PERSONAL_IRON = 205,
     CONF_CITY_TYPE_PERSONAL_TREE_SUPER1 = 206,
     CONF_CITY_TYPE_PERSONAL_TREE_SUPER2 = 207,
@@ -115,6 +198,8 @@ public enum CityType
     CONF_CITY_TYPE_PERSONAL_TAOIST_TEMPLE_S = 223,
     CONF_CITY_TYPE_PERSONAL_CHURCH = 224,
     CONF_CITY_TYPE_PERSONAL_CHURCH_S = 225,
+
+    /// <summary>A drill ground.</summary>
     CONF_CITY_TYPE_PERSONAL_ARMY_FARM = 226,
     CONF_CITY_TYPE_PERSONAL_COTTON = 227,
     CONF_CITY_TYPE_PERSONAL_TUNGSTEN = 228,
@@ -139,8 +224,16 @@ public enum CityType
     CONF_CITY_TYPE_PERSONAL_SHRINE_S = 247,
     CONF_CITY_TYPE_LIGHTHOUSE = 248,
     CONF_CITY_TYPE_CHRISTMAS_TREE = 249,
+
+    /// <summary>A trade house, to which players sail to trade.</summary>
     CONF_CITY_TYPE_TRADE_HOUSE = 251,
+
+    /// <summary>The last number for buildings on the land of players.</summary>
     CONF_CITY_TYPE_PERSONAL_Max = 252,
+
+    /// <summary>Not in use.</summary>
     CONF_CITY_TYPE_WALL = 253,
+
+    /// <summary>A field without a building.</summary>
     CONF_CITY_TYPE_BLOCK = 255,
 }

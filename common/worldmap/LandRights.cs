@@ -4,7 +4,11 @@ namespace Common;
 public enum LandHolder
 {
     Nobody,
+
+    /// <summary>The player, their alliance or another member of it holds the area.</summary>
     OwnSide,
+
+    /// <summary>Anybody else holds the area.</summary>
     Stranger,
 
     /// <summary>

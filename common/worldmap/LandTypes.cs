@@ -4,15 +4,27 @@ namespace Common;
 public enum LandType
 {
     None = 0,
+
+    // Land of the old nations. Wild land belongs to the nomads.
     OldNation_China = 1,
     OldNation_Rome = 2,
     OldNation_Egypt = 3,
     OldNation_Persia = 4,
     OldNation_Wild = 5,
+
+    /// <summary>Wild land in a world without old nations.</summary>
     NotOldNation_Wild = 6,
+
+    /// <summary>Land where newcomers begin.</summary>
     NewPlayer = 7,
+
+    /// <summary>Land that is open to all alliances.</summary>
     GuildFight = 8,
+
+    /// <summary>Land that was discovered late.</summary>
     NewLand = 9,
+
+    /// <summary>Land that belongs to none of the old nations.</summary>
     Neutral = 10,
 }
 

@@ -89,14 +89,25 @@ public enum MarchType
 /// <summary>How far a march has come.</summary>
 public enum SubMarchState
 {
+    /// <summary>The army is on the way, out or back.</summary>
     PURPOSE_SUB_TYPE_NULL = 0,
+
+    /// <summary>Not in use.</summary>
     PURPOSE_SUB_TYPE_MARCH = 1,
+
+    /// <summary>Not in use.</summary>
     PURPOSE_SUB_TYPE_RETURN = 2,
+
+    /// <summary>Not in use.</summary>
     PURPOSE_SUB_TYPE_PRE_FIGHT = 3,
+
+    /// <summary>Not in use.</summary>
     PURPOSE_SUB_TYPE_FIGHT_CD = 4,
 
     /// <summary>The army has arrived and is fighting.</summary>
     PURPOSE_SUB_TYPE_FIGHTING = 5,
+
+    /// <summary>The army stands at its goal. The server doesn't send this yet.</summary>
     PURPOSE_SUB_TYPE_STAY = 6,
 }
 

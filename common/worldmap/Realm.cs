@@ -11,6 +11,8 @@ public enum Ground : byte
     SandyLand = 5,
     DryLand = 6,
     Desert = 7,
+
+    /// <summary>Low grass.</summary>
     GrassLow = 8,
     Hill = 9,
     Mountain = 10,

@@ -4,7 +4,10 @@ namespace Common;
 [Flags]
 public enum Passage : byte
 {
+    /// <summary>The player's marches can't enter the area.</summary>
     Closed = 0,
+
+    /// <summary>The player's marches can enter and cross the area.</summary>
     Enter = 1,
 
     /// <summary>Ships can leave the area for the sea.</summary>

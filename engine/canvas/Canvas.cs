@@ -4,8 +4,13 @@ namespace Engine;
 
 public enum CanvasMode
 {
+    /// <summary>The canvas is drawn above everything else, without a camera.</summary>
     Overlay,
+
+    /// <summary>The canvas covers the view of its camera.</summary>
     Camera,
+
+    /// <summary>The canvas stands in the scene like any other object.</summary>
     World,
 }
 

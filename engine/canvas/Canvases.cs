@@ -3,9 +3,16 @@ namespace Engine;
 /// <summary>The steps of a rebuild that are reported to registered parts.</summary>
 public enum RebuildPhase
 {
+    /// <summary>The layout groups haven't been updated yet.</summary>
     PreLayout,
+
+    /// <summary>The layout groups were updated.</summary>
     Layout,
+
+    /// <summary>Sizes and positions are final, unless a part changes them again.</summary>
     PostLayout,
+
+    /// <summary>The meshes are about to be updated.</summary>
     PreRender,
 }
 

@@ -4,8 +4,13 @@ namespace Engine;
 
 public enum GridLimit
 {
+    /// <summary>As many columns as fit into the width.</summary>
     Flexible,
+
+    /// <summary>A fixed number of columns.</summary>
     Columns,
+
+    /// <summary>A fixed number of rows.</summary>
     Rows,
 }
 

@@ -4,9 +4,16 @@ namespace Engine;
 
 public enum PictureKind
 {
+    /// <summary>The whole sprite is stretched.</summary>
     Simple,
+
+    /// <summary>The sprite's border keeps its size, and its middle is stretched.</summary>
     Sliced,
+
+    /// <summary>The sprite's border keeps its size, and its middle is repeated.</summary>
     Tiled,
+
+    /// <summary>Only a part of the sprite is shown, as in a progress bar.</summary>
     Filled,
 }
 

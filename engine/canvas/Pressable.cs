@@ -14,8 +14,13 @@ public enum PressLook
 /// </summary>
 public enum PressStyle
 {
+    /// <summary>The control always looks the same.</summary>
     None,
+
+    /// <summary>The colour of the control changes.</summary>
     Tint,
+
+    /// <summary>The picture of the control changes.</summary>
     Swap,
 }
 

@@ -7,8 +7,13 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 {
     public enum ScrollbarVisibility
     {
+        /// <summary>The bar is always visible.</summary>
         Permanent,
+
+        /// <summary>The bar is only visible if the content is larger than the view.</summary>
         AutoHide,
+
+        /// <summary>As AutoHide, but the visible bar also takes space from the view.</summary>
         AutoHideAndExpandViewport,
     }
 

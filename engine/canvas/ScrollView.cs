@@ -10,8 +10,13 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 {
     public enum MovementType
     {
+        /// <summary>The content can be pulled as far as the player likes.</summary>
         Unrestricted,
+
+        /// <summary>The content can be pulled beyond its edge, and springs back.</summary>
         Elastic,
+
+        /// <summary>The content stops at its edge.</summary>
         Clamped,
     }
 

@@ -4,7 +4,11 @@ public enum BatteryState
 {
     Unknown,
     Charging,
+
+    /// <summary>The computer runs on its battery.</summary>
     Discharging,
+
+    /// <summary>The computer has no battery.</summary>
     NotCharging,
     Full,
 }

@@ -5,6 +5,7 @@ namespace Engine;
 
 enum PropertyKind
 {
+    /// <summary>One or more numbers, such as a colour, or a switch.</summary>
     Number,
     Matrix,
     Texture,

@@ -5,13 +5,19 @@ namespace Engine;
 
 public enum Filter
 {
+    /// <summary>Enlarged pixels keep sharp edges.</summary>
     Point,
+
+    /// <summary>Neighbouring pixels are blended.</summary>
     Linear,
 }
 
 public enum Wrapping
 {
+    /// <summary>Beyond the edge, the last pixels continue.</summary>
     Clamp,
+
+    /// <summary>Beyond the edge, the picture begins again.</summary>
     Repeat,
 }
 

@@ -5,8 +5,12 @@ namespace Engine;
 public enum ClipValue
 {
     Position,
+
+    /// <summary>The rotation.</summary>
     Angles,
     Scale,
+
+    /// <summary>The transparency.</summary>
     Alpha,
 }
 

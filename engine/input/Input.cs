@@ -6,8 +6,12 @@ public enum TouchPhase
 {
     Began,
     Moved,
+
+    /// <summary>The finger is down, but hasn't moved.</summary>
     Still,
     Ended,
+
+    /// <summary>The system has taken over the touch, so it doesn't count as a click.</summary>
     Cancelled,
 }
 
@@ -35,7 +39,11 @@ public static class Input
         ButtonDown,
         ButtonUp,
         Touch,
+
+        /// <summary>A key was pressed, or repeats.</summary>
         Key,
+
+        /// <summary>A key is down or up again.</summary>
         HeldKey,
     }
 

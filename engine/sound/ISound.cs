@@ -3,23 +3,38 @@ namespace Engine;
 public enum SoundResult
 {
     OK,
+
+    /// <summary>The event has no such parameter.</summary>
     NotFound,
+
+    /// <summary>Not in use.</summary>
     NotLoaded,
+
+    /// <summary>The event or the bank can't be used.</summary>
     Invalid,
 }
 
 public enum StopMode
 {
+    /// <summary>The sound fades out.</summary>
     FadeOut,
+
+    /// <summary>The sound stops immediately.</summary>
     Now,
 }
 
 public enum PlayState
 {
     Playing,
+
+    /// <summary>Not in use.</summary>
     Sustaining,
     Stopped,
+
+    /// <summary>Not in use.</summary>
     Starting,
+
+    /// <summary>The sound is fading out.</summary>
     Stopping,
 }
 

@@ -3,8 +3,13 @@ namespace Engine;
 /// <summary>How the volume falls with the distance.</summary>
 public enum Rolloff
 {
+    /// <summary>The volume falls fast near the source, and slowly farther away.</summary>
     Logarithmic,
+
+    /// <summary>The volume falls evenly.</summary>
     Linear,
+
+    /// <summary>A curve of the source decides.</summary>
     Custom,
 }
 

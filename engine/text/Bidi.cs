@@ -12,15 +12,34 @@ static class Bidi
 {
     enum Kind : byte
     {
+        /// <summary>Letters that run to the right, such as Latin ones.</summary>
         Left,
+
+        /// <summary>Letters that run to the left, but aren't Arabic, such as Hebrew ones.</summary>
         Right,
+
+        /// <summary>Arabic letters, which run to the left.</summary>
         Arabic,
+
+        /// <summary>Digits, which run to the right.</summary>
         Number,
+
+        /// <summary>Arabic digits, and others in Arabic text.</summary>
         ArabicNumber,
+
+        /// <summary>A plus or minus sign.</summary>
         Sign,
+
+        /// <summary>A sign that belongs to the number beside it, such as a percent sign.</summary>
         Unit,
+
+        /// <summary>A mark that can be inside a number, such as a comma.</summary>
         Separator,
+
+        /// <summary>A mark that belongs to the character before it.</summary>
         Joined,
+
+        /// <summary>Anything that takes the direction of its surroundings, such as a space.</summary>
         Neutral,
     }
 

@@ -5,8 +5,14 @@ namespace Engine;
 public enum TypedKind
 {
     Any,
+
+    /// <summary>Whole numbers.</summary>
     Whole,
+
+    /// <summary>Numbers with a decimal point.</summary>
     Decimal,
+
+    /// <summary>A password, which is shown as dots.</summary>
     Secret,
 }
 

@@ -3,8 +3,13 @@ namespace Engine;
 /// <summary>The quality of a place for a line break, the best last.</summary>
 enum LineEnd : byte
 {
+    /// <summary>Any place where a line can end.</summary>
     Any,
+
+    /// <summary>The end of a Japanese phrase.</summary>
     Phrase,
+
+    /// <summary>The end of a Chinese or Japanese sentence.</summary>
     Sentence,
 }
 

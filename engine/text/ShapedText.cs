@@ -17,6 +17,8 @@ enum ClusterKind : byte
     Letters,
     Space,
     NewLine,
+
+    /// <summary>The place of a picture or a gap in the text.</summary>
     Placeholder,
 }
 

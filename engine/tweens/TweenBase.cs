@@ -3,15 +3,25 @@ namespace Engine;
 public enum TweenStyle
 {
     Once,
+
+    /// <summary>The tween starts again from the beginning.</summary>
     Loop,
+
+    /// <summary>The tween runs forwards and backwards in turn.</summary>
     PingPong,
 }
 
 public enum TweenEase
 {
     Linear,
+
+    /// <summary>The tween starts slowly.</summary>
     In,
+
+    /// <summary>The tween ends slowly.</summary>
     Out,
+
+    /// <summary>The tween starts and ends slowly.</summary>
     InOut,
 }
 

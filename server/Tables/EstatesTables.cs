@@ -4,7 +4,9 @@ namespace Server;
 
 // The rows of tables in content/tables/estates. The .xml files there explain the columns.
 
-/// <summary>How many buildings of a kind a player can have, and after how many levels and ranks there is one more.</summary>
+/// <summary>
+/// How many buildings of a kind a player can have, and after how many levels and ranks there is one more.
+/// </summary>
 [Table("BuildCount")]
 public sealed class BuildCountConfig : PlainRow
 {

@@ -54,7 +54,9 @@ public sealed class NationShopDataConfig : PlainRow
     public int Rate => Int("Rate");
 }
 
-/// <summary>Additional goods in a nation's shop, and how many more of the normal ones it sells, by the number of famous cities.</summary>
+/// <summary>
+/// Additional goods in a nation's shop, and how many more of the normal ones it sells, by the number of famous cities.
+/// </summary>
 [Table("ShopWaresUnlock")]
 public sealed class ShopWaresUnlockConfig : PlainRow
 {

@@ -19,7 +19,9 @@ public sealed class TradeErrandConfig : PlainRow
     public int TradeID => Int("TradeID");
 }
 
-/// <summary>The exchanges (ExChangeInfo) that a trade house offers, how often per day, and the seconds until the next one.</summary>
+/// <summary>
+/// The exchanges (ExChangeInfo) that a trade house offers, how often per day, and the seconds until the next one.
+/// </summary>
 [Table("TradeExchange")]
 public sealed class TradeExchangeConfig : PlainRow
 {

@@ -42,8 +42,7 @@ public sealed class HeroLifeJourney : LongJourney
                     new(Money, "Copper", 50_000),
                     .. Soldiers
                         .LevelOf(Hero.nSoldierLvType + 1)
-                        .ConsumeItems
-                        .Select(static manual => new Drop(Item, manual.Name, (int)manual.Value)),
+                        .ConsumeItems.Select(static manual => new Drop(Item, manual.Name, (int)manual.Value)),
                 ]
             );
             API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));

@@ -59,10 +59,7 @@ public sealed class EstateTests
     /// Returns the hourly yield of a crop field. With a farm, a field yields as much as one of a higher level.
     /// </summary>
     static long Land(int level) =>
-        GameTables
-            .Get<ResourcesBlockConfig>()
-            .Rows.Single(row => row.ResType == 1 && row.ResLevel == level)
-            .Output;
+        GameTables.Get<ResourcesBlockConfig>().Rows.Single(row => row.ResType == 1 && row.ResLevel == level).Output;
 
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()

@@ -34,10 +34,7 @@ public sealed class ForecastTests
     [Fact]
     public void Fights_end_as_they_were_forecast()
     {
-        var armies = GameTables
-            .Get<NpcArmyConf>()
-            .Rows.Where(static row => row.ID is > 600 and < 700)
-            .ToList();
+        var armies = GameTables.Get<NpcArmyConf>().Rows.Where(static row => row.ID is > 600 and < 700).ToList();
         var fights =
             from attacker in armies
             from defender in armies

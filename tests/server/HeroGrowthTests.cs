@@ -29,10 +29,7 @@ public sealed class HeroGrowthTests
     public void Cards_name_the_soldiers_that_their_heroes_lead()
     {
         foreach (var card in GameTables.Get<HeroConfig>().Rows.Where(static card => card.SoldierLvType != 0))
-            Assert.Equal(
-                (card.ID, Soldiers.ClassOf(card.SoldierLvType)),
-                (card.ID, card.ColSoldierType)
-            );
+            Assert.Equal((card.ID, Soldiers.ClassOf(card.SoldierLvType)), (card.ID, card.ColSoldierType));
     }
 
     [Fact]

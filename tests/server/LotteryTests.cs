@@ -11,8 +11,7 @@ public sealed class LotteryTests
             GameTables
                 .Get<DrawRollsKindConfig>()
                 .Find("ItemID", ticket)!
-                .Items
-                .SelectMany(place =>
+                .Items.SelectMany(place =>
                 {
                     client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
                     return client.Answer<WheelFieldChances>(SC_ITEM.Chances).Items;

@@ -128,9 +128,7 @@ public sealed class TradeTests
                 knownBefore.Contains(errand.TradeID)
                 && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != SailToHouse
             );
-        Ask(server, anna =>
-            anna.Role.TradeOffers.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID })
-        );
+        Ask(server, anna => anna.Role.TradeOffers.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID }));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
@@ -320,10 +318,7 @@ public sealed class TradeTests
         }
         else
         {
-            var errand = GameTables
-                .Get<TradeErrandConfig>()
-                .Rows.First(errand => errand.TradeID == house)
-                .TaskID;
+            var errand = GameTables.Get<TradeErrandConfig>().Rows.First(errand => errand.TradeID == house).TaskID;
             Assert.Null(
                 client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army)
             );

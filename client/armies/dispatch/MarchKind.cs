@@ -8,8 +8,13 @@ public sealed record MarchKind(string Title)
     /// <summary>The buttons that the player can send the army with: as it is, refilled, or both.</summary>
     public enum MarchButtons
     {
+        /// <summary>The army can only march as it is.</summary>
         March,
+
+        /// <summary>The player chooses whether the army is refilled first.</summary>
         MarchOrRefill,
+
+        /// <summary>The army can only march after it has been refilled.</summary>
         Refill,
     }
 

@@ -9,12 +9,20 @@ public sealed class Actor(long handle)
     public enum ActorBaseState
     {
         ACTOR_BASE_STATE_NONE = -1,
+
+        /// <summary>The figure stands still.</summary>
         ACTOR_BASE_STATE_IDLE,
         ACTOR_BASE_STATE_MOVE,
         ACTOR_BASE_STATE_ATTACK,
+
+        /// <summary>The figure attacks while it moves.</summary>
         ACTOR_BASE_STATE_MOVE_ATTACK,
         ACTOR_BASE_STATE_DEAD,
+
+        /// <summary>The figure is stunned.</summary>
         ACTOR_BASE_STATE_DIZZY,
+
+        /// <summary>The figure can't move.</summary>
         ACTOR_BASE_STATE_IMMOBILIZE,
     }
 

@@ -10,9 +10,13 @@ public sealed partial class Battle
     {
         BATTLE_TEAM_CREATE = 0,
         BATTLE_TEAM_DESTROY = 1,
+
+        /// <summary>The team has begun to do something else, such as marching.</summary>
         BATTLE_TEAM_STATE = 2,
         BATTLE_TEAM_USE_SKILL = 3,
         BATTLE_TEAM_ADD_BUFF = 4,
+
+        /// <summary>A buff of the team has taken effect.</summary>
         BATTLE_TEAM_EXCUTE_BUFF = 5,
         BATTLE_TEAM_REMOVE_BUFF = 6,
         BATTLE_TEAM_DEAD = 7,
@@ -22,17 +26,27 @@ public sealed partial class Battle
     {
         BATTLE_ACTOR_CREATE = 0,
         BATTLE_ACTOR_DESTROY = 1,
+
+        /// <summary>The figure has begun to do something else, such as attacking.</summary>
         BATTLE_ACTOR_STATE = 2,
+
+        /// <summary>An attack has missed or was a critical hit, or soldiers have come back.</summary>
         BATTLE_ACTOR_EFFECT = 3,
         BATTLE_ACTOR_USE_SKILL = 4,
         BATTLE_ACTOR_ADD_BUFF = 5,
+
+        /// <summary>A buff of the figure has taken effect.</summary>
         BATTLE_ACTOR_EXCUTE_BUFF = 6,
         BATTLE_ACTOR_REMOVE_BUFF = 7,
         BATTLE_ACTOR_SWITCH_TARGET = 8,
         BATTLE_ACTOR_DEAD = 9,
         BATTLE_ACTOR_REVIVE = 10,
         BATTLE_ACTOR_ATTACK = 11,
+
+        /// <summary>The figure has changed between the ground and the air.</summary>
         BATTLE_ACTOR_CHANGE_LAYER = 12,
+
+        /// <summary>The figure has turned into another one.</summary>
         BATTLE_ACTOR_TRANSFORM = 13,
     }
 

@@ -3,14 +3,20 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>Which army a team belongs to.</summary>
 public enum BATTLE_CAMP
 {
+    /// <summary>The team belongs to the attacker.</summary>
     ATTACK,
+
+    /// <summary>The team belongs to the defender.</summary>
     DEFENSE,
 }
 
 /// <summary>The side of the screen on which an army stands.</summary>
 public enum ScreenSide
 {
+    /// <summary>The army stands on the left, in blue.</summary>
     Left_Blue,
+
+    /// <summary>The army stands on the right, in red.</summary>
     Right_Red,
 }
 

@@ -5,9 +5,16 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The kinds of marks that fly up over the battlefield.</summary>
 public enum FightMark
 {
+    /// <summary>An attack has missed.</summary>
     Dodge,
+
+    /// <summary>An attack was a critical hit.</summary>
     Crit,
+
+    /// <summary>A team has got back some of its soldiers.</summary>
     Treatment,
+
+    /// <summary>The number of soldiers that a team has lost.</summary>
     Hurt,
 }
 

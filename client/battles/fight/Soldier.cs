@@ -11,7 +11,11 @@ public sealed class Soldier
     enum Fate
     {
         Stands,
+
+        /// <summary>The soldier dies.</summary>
         Falls,
+
+        /// <summary>The soldier runs off the battlefield.</summary>
         Flees,
     }
 

@@ -71,14 +71,31 @@ public sealed partial class Team : EventDispatcher
     /// <summary>What a team is doing, as the library reports it.</summary>
     public enum State
     {
+        /// <summary>The team has no soldiers left.</summary>
         TS_TYPE_NONE = -1,
+
+        /// <summary>The team marches towards the enemy.</summary>
         TS_TYPE_MARCH,
+
+        /// <summary>The team marches under cover. The battle library doesn't report this yet.</summary>
         TS_TYPE_COVER_MARCH,
+
+        /// <summary>The team waits for its turn to start.</summary>
         TS_TYPE_STANDBY,
+
+        /// <summary>The team stands under cover. The battle library doesn't report this yet.</summary>
         TS_TYPE_TAKE_COVER,
+
+        /// <summary>The team marches to a target. The battle library doesn't report this yet.</summary>
         TS_TYPE_MARCH_TARGET,
+
+        /// <summary>The team has been in a fight, and now looks for enemies by itself.</summary>
         TS_TYPE_FREE_MOVE,
+
+        /// <summary>Not in use.</summary>
         TS_TYPE_WAIT_TARGET,
+
+        /// <summary>Not in use.</summary>
         TS_TYPE_AVOID,
     }
 

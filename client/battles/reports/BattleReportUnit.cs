@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Net;
 public enum BattleReportArrowState
 {
     None = -1,
+
+    /// <summary>The earlier fights are hidden. A click shows them.</summary>
     ClickShowSubItem = 0,
+
+    /// <summary>The server has sent the earlier fights, and they are shown.</summary>
     AlreadyGetServerInfo = 1,
 }
 
@@ -23,30 +27,53 @@ public sealed partial class BattleReportUnit : IRowAbout
         Formation,
         Name,
         Alliance,
+
+        /// <summary>The hero who led the army.</summary>
         Leader,
+
+        /// <summary>The look of the hero who led the army.</summary>
         LeaderSuit,
         LeaderLevel,
         LeaderStars,
+
+        /// <summary>The leader's red stars, which come after the normal ones.</summary>
         LeaderRedStars,
+
+        /// <summary>The number of soldiers at the end of the battle.</summary>
         SoldiersAfter,
+
+        /// <summary>The number of soldiers at the beginning of the battle.</summary>
         SoldiersBefore,
+
+        /// <summary>The kind and level of the leader's soldiers.</summary>
         SoldierType,
     }
 
     enum BattleField
     {
+        /// <summary>The damage to the wall or the building that was attacked.</summary>
         WallDamage = 22,
+
+        /// <summary>What stands on the tile, as a <see cref="CityType"/>.</summary>
         PlaceType,
         PlaceLevel,
         PlaceName,
         Terrain,
         BattleType,
+
+        /// <summary>The seed with which the battle can be computed again.</summary>
         RandomSeed,
         BattleId,
+
+        /// <summary>The length of one step of the battle's computation, in milliseconds.</summary>
         StepMilliseconds,
         AdditionalInfo,
         PreparingPlayer,
+
+        /// <summary>1 if one side's army belongs to the game, otherwise 0.</summary>
         IsNpc,
+
+        /// <summary>The battlefield, as a row of the table BattleTerrainType.</summary>
         Battlefield,
     }
 

@@ -14,6 +14,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         /// <summary>A place from the player's bookmarks, with the name that the player gave it.</summary>
         DecarePosFromCollectUI = 1,
         BattleReport = 2,
+
+        /// <summary>One of the player's own heroes.</summary>
         Hero = 3,
     }
 
@@ -41,6 +43,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         /// the tile's province.
         /// </summary>
         Board = 2,
+
+        /// <summary>The clipboard, with the tile's coordinates and its province. Only for testers.</summary>
         BoardWithFamousCityID = 3,
     }
 

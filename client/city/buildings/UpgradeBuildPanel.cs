@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>Whether the window is for a new building or for an upgrade.</summary>
 public enum BuildUpGrade
 {
+    /// <summary>The window is about a new building.</summary>
     Build,
     Upgrade,
 }

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>What a condition of an upgrade is about: another building, a free crew, or a resource.</summary>
 public enum eFromSouce
 {
+    /// <summary>Another building must have a certain level first.</summary>
     PreBuild,
+
+    /// <summary>A building crew must be free.</summary>
     BuildQueue,
+
+    /// <summary>The player needs enough of a resource.</summary>
     Resource,
 }
 

@@ -3,6 +3,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Whether the player can raise another levy today, and whether it costs silver.</summary>
 public enum ForceCollectState
 {
+    /// <summary>The next levy is free.</summary>
     Free = 1,
 
     /// <summary>The next levy costs silver, because the waiting time after the last free one isn't over.</summary>

@@ -5,8 +5,14 @@ public enum BuildUintType
 {
     None,
     Build,
+
+    /// <summary>A plot for a building.</summary>
     Chunk,
+
+    /// <summary>A part of the city that the player has to unlock.</summary>
     Region,
+
+    /// <summary>A person in the city.</summary>
     Character,
 }
 
@@ -14,7 +20,11 @@ public enum BuildUintType
 public enum BuildState
 {
     None,
+
+    /// <summary>The building is being built or upgraded.</summary>
     Upgrading,
+
+    /// <summary>The building trains reserves.</summary>
     Recruiting,
 }
 

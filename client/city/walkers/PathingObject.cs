@@ -4,31 +4,59 @@ namespace Ordovan.Logic.InnerCity;
 public enum PathingState
 {
     NONE,
+
+    /// <summary>The person stands at a point.</summary>
     Ready,
     Moving,
+
+    /// <summary>The person has reached the end of their path.</summary>
     END,
 }
 
 /// <summary>What a person does at the point that they have reached.</summary>
 public enum PointState
 {
+    /// <summary>The person has just arrived.</summary>
     OnEnter,
+
+    /// <summary>The person waits at the point.</summary>
     OnStay,
+
+    /// <summary>The person leaves the point.</summary>
     OnExit,
 }
 
 /// <summary>The kinds of people and armies in the city.</summary>
 public enum CharacterType
 {
+    /// <summary>A person who can have an affair for the player to decide.</summary>
     TaskNpc,
+
+    /// <summary>The guard of a region, whom the player must beat to unlock it.</summary>
     UnLockNpc,
+
+    /// <summary>A person who leads to one of the challenges.</summary>
     Challenge,
+
+    /// <summary>One of the player's own armies that is in the city.</summary>
     Formation,
+
+    /// <summary>The army of another player who helps to defend the city.</summary>
     Transfer,
+
+    /// <summary>Somebody who just walks through the city.</summary>
     CommonNpc,
+
+    /// <summary>A person who works at a building.</summary>
     BuildNpc,
+
+    /// <summary>The person who leads to the arena.</summary>
     BattleArenaNpc,
+
+    /// <summary>The man who trains heroes.</summary>
     TrainGeneralNpc,
+
+    /// <summary>The guide to the ruins.</summary>
     RuinsBattleNpc,
 }
 

@@ -5,9 +5,16 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>What a person does when they reach a point.</summary>
 public enum BehaviorType
 {
+    /// <summary>The person goes on to the next point, or to a random one.</summary>
     Forward = 1,
+
+    /// <summary>The person returns the way they came.</summary>
     Back = 2,
+
+    /// <summary>Not in use.</summary>
     JumpToStart = 3,
+
+    /// <summary>The path ends here.</summary>
     End = 4,
 }
 

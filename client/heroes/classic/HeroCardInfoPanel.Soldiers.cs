@@ -9,6 +9,8 @@ public sealed partial class HeroCardInfoPanel
     {
         None = 0,
         Selected = 1,
+
+        /// <summary>The hero can't lead these soldiers yet.</summary>
         Lock = 2,
     }
 

@@ -8,11 +8,22 @@ public sealed class HeroCardPhoto : Component
     /// <summary>The place where the card is shown. It determines what the player can do with the hero.</summary>
     public enum Type
     {
+        /// <summary>The page of one of the player's own heroes.</summary>
         HERO_CARD_INFO = 0,
+
+        /// <summary>The pub, where the player can win the hero.</summary>
         PUB_RECRUIT = 1,
+
+        /// <summary>A preview, such as in the book of all heroes.</summary>
         ILLUSTRATED = 2,
+
+        /// <summary>A card that is only shown, such as in a reward.</summary>
         NPCCARD = 3,
+
+        /// <summary>An item instead of a hero. Nothing passes this value yet.</summary>
         EQUIP = 4,
+
+        /// <summary>The list of the soldiers that a hero can learn to lead.</summary>
         LEARN_SOLDIER = 5,
     }
 

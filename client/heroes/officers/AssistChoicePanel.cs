@@ -29,7 +29,11 @@ public sealed class AssistChoicePanel : IPanel
     enum SortOrder
     {
         Level = 1,
+
+        /// <summary>The hero's politics value, which determines how good they are in an office.</summary>
         Policy = 2,
+
+        /// <summary>How useful the hero would be in the post.</summary>
         Fit = 3,
     }
 

@@ -8,8 +8,13 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     /// </summary>
     public enum ShowType
     {
+        /// <summary>Nothing is highlighted.</summary>
         Info = 0,
+
+        /// <summary>The improved skill is highlighted.</summary>
         ShowUpgradeEffect = 1,
+
+        /// <summary>The job that the hero has just learned is highlighted.</summary>
         ShowSelJobEffect = 2,
     }
 

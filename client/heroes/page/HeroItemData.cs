@@ -9,6 +9,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// <summary>Whether the hero can use an item now, or why not.</summary>
     public enum UseState
     {
+        /// <summary>The hero can use the item.</summary>
         CanUse = 0,
 
         /// <summary>The hero hasn't reached the level cap yet, so no seal can raise it.</summary>

@@ -7,7 +7,11 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     {
         Atk = 0,
         Def = 1,
+
+        /// <summary>The hero's value for building, and for breaking walls.</summary>
         Develop = 2,
+
+        /// <summary>The hero's value for politics.</summary>
         Policy = 3,
     }
 

@@ -4,11 +4,25 @@ namespace Ordovan.GameLogic.UI;
 public enum HeroCardSouce
 {
     None = 0,
+
+    /// <summary>The player has won the hero in the pub.</summary>
     PubRecruit = 1,
+
+    /// <summary>The hero was part of a reward.</summary>
     RewardGet = 2,
+
+    /// <summary>The hero came with a letter.</summary>
     MailGet = 3,
+
+    /// <summary>The hero was put together from fragments.</summary>
     Fragment = 4,
+
+    /// <summary>The card was put together from other items.</summary>
     EquipCompound = 5,
+
+    /// <summary>Not a new hero: one of the player's heroes has a new star.</summary>
     HeroUpgradeStage = 10,
+
+    /// <summary>Not a new hero: one of the player's heroes has evolved.</summary>
     HeroEvo = 11,
 }

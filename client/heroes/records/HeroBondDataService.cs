@@ -5,11 +5,22 @@ public sealed class HeroBondDataService : HeroRecordService
 {
     public enum BondActiveState
     {
+        /// <summary>Not in use.</summary>
         None = 0,
+
+        /// <summary>The player lacks heroes for the first level of the bond.</summary>
         CantActive = 1,
+
+        /// <summary>The player can activate the bond.</summary>
         CanActive = 2,
+
+        /// <summary>The bond is active, but the player lacks heroes for the next level.</summary>
         Actived = 3,
+
+        /// <summary>The bond is active and can be upgraded.</summary>
         CanUpgrade = 4,
+
+        /// <summary>The bond has the highest level.</summary>
         Limit = 5,
     }
 

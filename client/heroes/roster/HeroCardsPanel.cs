@@ -12,9 +12,17 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     public enum TabType
     {
         None = -1,
+
+        /// <summary>The player's heroes.</summary>
         GENERALTAB = 0,
+
+        /// <summary>The player's cards that improve heroes.</summary>
         MATERIALTAB = 1,
+
+        /// <summary>The book of all heroes.</summary>
         HANDBOOKTAB = 2,
+
+        /// <summary>The book of all cards that improve heroes.</summary>
         MaterialBook = 3,
         ITEM = 4,
     }

@@ -9,7 +9,10 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     /// <summary>Whether the new soldiers come in addition or in place of others.</summary>
     public enum LearnType
     {
+        /// <summary>The new soldiers come in addition to the others.</summary>
         Learn = 0,
+
+        /// <summary>The new soldiers replace others.</summary>
         Switch = 1,
     }
 

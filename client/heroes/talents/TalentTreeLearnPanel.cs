@@ -10,8 +10,13 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
     enum ShowTalentLearnStyle
     {
+        /// <summary>The books from which the hero can learn now.</summary>
         COULD_LEARN = 0,
+
+        /// <summary>All books that the player owns.</summary>
         HAS = 1,
+
+        /// <summary>All books that exist.</summary>
         ALL = 2,
     }
 

@@ -9,8 +9,13 @@ public sealed partial class RightBottomMainPart
     /// </summary>
     public enum TipTweenState
     {
+        /// <summary>The card can slide into view.</summary>
         In,
+
+        /// <summary>The card can slide out of view.</summary>
         Out,
+
+        /// <summary>The card is just sliding into view.</summary>
         Moving,
     }
 

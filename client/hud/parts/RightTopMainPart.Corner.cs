@@ -7,9 +7,17 @@ public sealed partial class RightTopMainPart
     public enum NetStateType
     {
         NONE,
+
+        /// <summary>Any network but a mobile one.</summary>
         WIFI,
+
+        /// <summary>A mobile network of the second generation.</summary>
         GPRS2,
+
+        /// <summary>A mobile network of the third generation.</summary>
         GPRS3,
+
+        /// <summary>A mobile network of the fourth generation.</summary>
         GPRS4,
     }
 

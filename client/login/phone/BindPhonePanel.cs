@@ -10,8 +10,14 @@ public sealed class BindPhonePanel : IPanel
     public enum PanelState
     {
         None,
+
+        /// <summary>The form that links the account to its first phone number.</summary>
         FirstBind,
+
+        /// <summary>The form that confirms the linked number again.</summary>
         NextBind,
+
+        /// <summary>The form that changes the linked number.</summary>
         ChangeBind,
     }
 

@@ -13,7 +13,11 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     public enum ChangeBindSubPanelState
     {
         None,
+
+        /// <summary>The player confirms the old number.</summary>
         Step1,
+
+        /// <summary>The player confirms the new number.</summary>
         Step2,
     }
 

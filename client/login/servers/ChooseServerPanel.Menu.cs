@@ -6,8 +6,13 @@ public sealed partial class ChooseServerPanel
     /// <summary>The kinds of menu entries: visited servers, recommended and new ones, or a group.</summary>
     public enum MenuLevel
     {
+        /// <summary>The servers that the player has visited.</summary>
         Level0,
+
+        /// <summary>The recommended and the new servers.</summary>
         Level1,
+
+        /// <summary>A group of servers.</summary>
         Level2,
     }
 

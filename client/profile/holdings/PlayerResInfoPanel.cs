@@ -12,7 +12,11 @@ public sealed partial class PlayerResInfoPanel : IPanel
     public enum InitShowType
     {
         None = -1,
+
+        /// <summary>The list of the player's holdings.</summary>
         ShowLandInfo = 0,
+
+        /// <summary>The income and consumption of each resource.</summary>
         ShowHarvestInfo = 1,
     }
 

@@ -11,8 +11,13 @@ public sealed class CityBuffPart : ISubUI
     /// </summary>
     public enum PartType
     {
+        /// <summary>The buffs of a city's land.</summary>
         STATICBUFF = 0,
+
+        /// <summary>The buffs of an area that can be captured.</summary>
         CAPTUREBUFF = 1,
+
+        /// <summary>The buffs on the player's main city.</summary>
         GAINBUFF = 2,
     }
 

@@ -11,18 +11,25 @@ public sealed class UIKingPanelService : BaseService
     /// <summary>Where a number comes from: a property, a record, or the objects in view.</summary>
     public enum FromType
     {
+        /// <summary>The number is a property of the player.</summary>
         Prop = 0,
+
+        /// <summary>The number comes from a record.</summary>
         Table = 1,
+
+        /// <summary>The number is counted from the objects in a view.</summary>
         View = 2,
     }
 
     public enum CS_SUB_MSG
     {
+        /// <summary>Not in use.</summary>
         CS_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 
     public enum SC_SUB_MSG
     {
+        /// <summary>Not in use.</summary>
         SC_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 

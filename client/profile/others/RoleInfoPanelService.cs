@@ -12,9 +12,15 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         FromChat = 0,
         FromMap = 1,
         FromAlliance = 2,
+
+        /// <summary>A ranking, or a list of alliances.</summary>
         FromRank = 3,
         FromArena = 4,
+
+        /// <summary>The list of friend requests.</summary>
         FromApply = 5,
+
+        /// <summary>The player's list of friends.</summary>
         FromFriend = 6,
     }
 

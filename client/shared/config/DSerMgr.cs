@@ -11,16 +11,22 @@ public sealed class DSerMgr
 
     static DSerMgr() => StaticState.OnReset(Drop);
 
+    /// <summary>The shared instance.</summary>
     public static DSerMgr Ins => _ins ??= new();
 
     /// <summary>Drops the cached tables, because another world can have other items.</summary>
     public static void Drop() => _ins = null;
 
+    /// <summary>Lookups for everything with an id, such as items, heroes and currencies.</summary>
     public DSuperItemSer SuperItemSer => _superItemSer ??= new();
     public HeroSerializer? HeroSer => Tables.Get<HeroSerializer>();
     public FamousCityUpgradeSerializer? FamousCityUpgradeSer => Tables.Get<FamousCityUpgradeSerializer>();
     public MiracleUpgradeSerializer? MiracleUpgradeSerializer => Tables.Get<MiracleUpgradeSerializer>();
+
+    /// <summary>The guards of cities that no player owns.</summary>
     public city_npc_randomSerializer? NPCConfSerializer => Tables.Get<city_npc_randomSerializer>();
+
+    /// <summary>The guards of fields that no player owns.</summary>
     public grid_npc_randomSerializer? GridNPCConfSerializer => Tables.Get<grid_npc_randomSerializer>();
     public CityPropPackSerializer? CityPropPackSer => Tables.Get<CityPropPackSerializer>();
     public SoldierSubTypeLvSerializer? SoldierSubTypeLvSer => Tables.Get<SoldierSubTypeLvSerializer>();
@@ -31,14 +37,27 @@ public sealed class DSerMgr
     public DSubSoldierTypeInfoSer? SubSoldierTypeInfoSer => Tables.Get<DSubSoldierTypeInfoSer>();
     public DFormationUpSer? FormationUpSer => Tables.Get<DFormationUpSer>();
     public DSoldierEvoSer? DSoEvoSer => Tables.Get<DSoldierEvoSer>();
+
+    /// <summary>The first evolution of heroes.</summary>
     public DHeroEvoSerializer? DHeroEvoSer1 => Tables.Get<DHeroEvoSerializer>();
+
+    /// <summary>The second evolution, for heroes who have already evolved once.</summary>
     public DHeroEvoSerializer2? DHeroEvoSer2 => Tables.Get<DHeroEvoSerializer2>();
     public DRankChallengeRewardSer? DRankChaRewardSer => Tables.Get<DRankChallengeRewardSer>();
+
+    /// <summary>The ranking challenge for castles below the highest level.</summary>
     public DRankCha50Ser? DrankCha50Ser => Tables.Get<DRankCha50Ser>();
+
+    /// <summary>The ranking challenge for castles of the highest level, in the first eras.</summary>
     public DRankCha60Ser? DrankCha60Ser => Tables.Get<DRankCha60Ser>();
+
+    /// <summary>The ranking challenge for castles of the highest level, from era 3 on.</summary>
     public DRankCha70Ser? DrankCha70Ser => Tables.Get<DRankCha70Ser>();
+
+    /// <summary>The ranking challenge for castles of the highest level, from era 5 on.</summary>
     public DRankCha80Ser? DrankCha80Ser => Tables.Get<DRankCha80Ser>();
 
+    /// <summary>The dialogues of the guide for new players. Logs an error if they can't be loaded.</summary>
     public DOldDialogueInfoSer? DialogueSer
     {
         get

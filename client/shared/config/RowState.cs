@@ -21,6 +21,7 @@ public static class RowState
 
     static RowState() => StaticState.OnReset(Clear);
 
+    /// <summary>The values of type T for the rows of one table, by the row's id.</summary>
     static class Store<TRow, T>
     {
         public static readonly Dictionary<int, T> Values = [];

@@ -8,6 +8,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public interface ITableFile
 {
+    /// <summary>The file's name, without folder and extension.</summary>
     static abstract string FileName { get; }
 }
 
@@ -37,6 +38,7 @@ public abstract class Serializer
     float m_time;
     int frame = -1;
 
+    /// <summary>Whether the table has been dropped and must be loaded again.</summary>
     public bool Destroyed { get; private set; }
 
     /// <summary>
@@ -55,6 +57,7 @@ public abstract class Serializer
 
     public virtual void Destroy() => Destroyed = true;
 
+    /// <summary>The class of the table's rows.</summary>
     internal abstract Type RowType { get; }
     internal abstract void Unpack(ReadOnlySpan<byte> rows);
 }
@@ -63,6 +66,7 @@ public abstract class Serializer
 public abstract class Serializer<TRow> : Serializer
     where TRow : class, IMemoryPackable<TRow>
 {
+    /// <summary>The rows of the table, or null before they are loaded.</summary>
     public TRow[]? mArrays { get; set; }
 
     public override void Destroy()

@@ -21,6 +21,7 @@ public sealed class SerializerManager
     public void Init() =>
         relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
 
+    /// <summary>The table with the names of files that differ between worlds.</summary>
     public DWorldRelationSer? WorldRelationSer
     {
         get
@@ -86,6 +87,7 @@ public sealed class SerializerManager
         // Don't add a static constructor: each fetch would then check whether it has run.
         static bool hasResetHandler;
 
+        /// <summary>The last table that was returned, or null.</summary>
         public static CachedTable<T>? Current { get; private set; }
 
         public static void Store(CachedTable<T> latest)

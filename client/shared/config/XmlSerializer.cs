@@ -61,6 +61,7 @@ public abstract class XmlSerializer : ISerializerExtends
 public abstract class XmlSerializer<TRow> : XmlSerializer
     where TRow : class
 {
+    /// <summary>The rows of the table, or null before they are loaded.</summary>
     public TRow[]? mArrays { get; private set; }
 
     protected abstract TRow Read(XMLNode row);

@@ -3,11 +3,22 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>What has changed in a view of the server.</summary>
 public enum ViewMode
 {
+    /// <summary>The view was created.</summary>
     CREATE = 0,
+
+    /// <summary>The view was removed.</summary>
     DELETAVIEW = 1,
+
+    /// <summary>A property of the view itself has changed.</summary>
     PROPUPDATE = 2,
+
+    /// <summary>An item was added.</summary>
     ADDVIEWOBJ = 3,
+
+    /// <summary>An item was removed.</summary>
     REMOVEOBJ = 4,
+
+    /// <summary>An item has changed.</summary>
     UPDATEVIEWOBJ = 5,
 }
 

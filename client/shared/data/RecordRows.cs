@@ -3,10 +3,19 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>What has changed in a record. INIT tells the listeners to read all rows again.</summary>
 public enum RecordMode
 {
+    /// <summary>All rows have arrived, and must be read again.</summary>
     INIT = 0,
+
+    /// <summary>A row was added.</summary>
     ADD = 1,
+
+    /// <summary>A row was removed.</summary>
     REMOVE = 2,
+
+    /// <summary>A row has changed.</summary>
     UPDATE = 3,
+
+    /// <summary>All rows were removed.</summary>
     CLEAR = 4,
 }
 

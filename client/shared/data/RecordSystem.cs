@@ -93,9 +93,16 @@ public sealed class RecordSystem
     /// </summary>
     enum OwnerKind
     {
+        /// <summary>The record belongs to the player's scene.</summary>
         Scene,
+
+        /// <summary>The record belongs to the player.</summary>
         Object,
+
+        /// <summary>The record belongs to a view.</summary>
         View,
+
+        /// <summary>The record belongs to an item in a view.</summary>
         ViewItem,
     }
 

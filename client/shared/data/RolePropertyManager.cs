@@ -8,6 +8,7 @@ public sealed partial class RolePropertyManager
 {
     public enum WorldTypeDefine
     {
+        // A world begins with the first type. From the third era on, each era raises it by one.
         OldWorld1 = 0,
         OldWorld2 = 1,
         NewWorld1 = 2,
@@ -17,6 +18,7 @@ public sealed partial class RolePropertyManager
 
     public enum AncientEnum
     {
+        /// <summary>The player belongs to none of the old nations.</summary>
         AncientNeutral = 0,
         AncientChina = 1,
         AncientRome = 2,

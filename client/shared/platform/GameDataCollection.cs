@@ -3,18 +3,29 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Steps whose duration is measured.</summary>
 public enum DataCollectionEvent
 {
+    /// <summary>The time in the background, until the player returns to the game.</summary>
     enter_forward,
+
+    /// <summary>The time in the foreground, until the player leaves the game for a while.</summary>
     enter_back,
     activation,
     game_launch,
     resource_update,
+
+    /// <summary>The loading of the game's resources after the update.</summary>
     resource_load,
+
+    /// <summary>The creation of the player.</summary>
     create_role,
     login,
+
+    /// <summary>The way from the login into the game.</summary>
     enter_game,
     quit_game,
     offline,
     play_movie,
+
+    /// <summary>The registration of a new account.</summary>
     register,
 }
 

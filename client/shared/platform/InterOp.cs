@@ -3,11 +3,22 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The kind of a message from the host application, which is stored in the lowest byte of its id.</summary>
 public enum InterOpCommand : byte
 {
+    /// <summary>Not in use.</summary>
     InitCallBack = 0,
+
+    /// <summary>The player has logged in with the host application.</summary>
     LoginCallBack = 1,
+
+    /// <summary>A payment has ended.</summary>
     PayCallBack = 2,
+
+    /// <summary>Asks the host application to let the player rate the game.</summary>
     PlayADCallBack = 3,
+
+    /// <summary>The token for push notifications.</summary>
     GetPushToken = 4,
+
+    /// <summary>The host application has finished, so the waiting panel closes.</summary>
     CloseBlockPanel = 255,
 }
 

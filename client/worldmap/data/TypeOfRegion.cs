@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Scene.World;
 public enum TypeOfRegion
 {
     None,
+
+    /// <summary>Land.</summary>
     Normal,
+
+    /// <summary>Land that isn't explored yet.</summary>
     Unknown,
     Island,
     Ocean,

@@ -5,7 +5,10 @@ public sealed partial class WorldMapManager
 {
     public enum ClickMode
     {
+        /// <summary>A click opens the tile card.</summary>
         None,
+
+        /// <summary>Clicks on tiles have no effect.</summary>
         DontClick,
 
         /// <summary>The player chooses a tile by which the alliance's fort is extended.</summary>

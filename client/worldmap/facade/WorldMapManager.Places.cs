@@ -8,8 +8,14 @@ public enum ComponentDirection
     Top_Right,
     Left,
     Right,
+
+    /// <summary>The lower left.</summary>
     Bot_Left,
+
+    /// <summary>Below.</summary>
     Bot,
+
+    /// <summary>The lower right.</summary>
     Bot_Right,
 }
 

@@ -3,8 +3,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The relation between the holder of an area and the player.</summary>
 public enum RegionAds
 {
+    /// <summary>Nobody holds the area.</summary>
     None,
+
+    /// <summary>The player holds the area.</summary>
     Mine,
+
+    /// <summary>Somebody outside of the player's alliance holds the area.</summary>
     Other,
+
+    /// <summary>Another member of the player's alliance, or the alliance itself, holds the area.</summary>
     Ally,
 }

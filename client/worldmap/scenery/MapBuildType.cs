@@ -6,12 +6,16 @@ namespace Ordovan.GameLogic.Scene.World;
 public enum MapBuildType
 {
     None = -1,
+
+    // The first three names cover all cities. Their area's type decides about the picture.
     MapFortress = 0,
     MapCity = 1,
     IslandCity = 2,
 
     /// <summary>A bridge or a harbour. The land itself shows it, so only its names are drawn.</summary>
     Crossing = 17,
+
+    // The names from Fortress_1 to Wonders_10 aren't in use.
     Fortress_1 = 31,
     Fortress_10 = 40,
     Wonders_1 = 41,

@@ -3,13 +3,22 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>The kinds of pictures that a layer of the map can show.</summary>
 public enum MapLevel
 {
+    /// <summary>The provinces of the whole world.</summary>
     WOLRD,
+
+    /// <summary>The land of the alliances, in their colours.</summary>
     PROVINCE,
     CITY,
+
+    /// <summary>All held areas, coloured by the relation between their holder and the player.</summary>
     COUNTY,
     FOG,
     WORLDFOG,
+
+    /// <summary>A pale tint over held areas that the player has explored.</summary>
     SIDE,
+
+    /// <summary>The provinces from which a new player chooses.</summary>
     CreateRole_ChooseProvince = 501,
     PreLoadTexture,
 }

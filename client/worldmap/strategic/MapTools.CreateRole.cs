@@ -7,10 +7,19 @@ public sealed partial class MapTools
     /// <summary>How much room a province has for new players.</summary>
     public enum ProvinceState
     {
+        /// <summary>The province is full.</summary>
         Hot = ProvinceRoom.Full,
+
+        /// <summary>The province is busy, but has some room.</summary>
         Business = ProvinceRoom.Busy,
+
+        /// <summary>The province has much room.</summary>
         Normal = ProvinceRoom.Free,
+
+        /// <summary>New players can't settle in the province.</summary>
         LOCK = ProvinceRoom.Closed,
+
+        /// <summary>The server hasn't sent the state of the province yet.</summary>
         UnSet = 4,
     }
 

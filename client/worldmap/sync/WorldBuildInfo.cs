@@ -6,8 +6,13 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether a war has been declared on the city.</summary>
     public enum DeclareTypeEnum
     {
+        /// <summary>There is no war for the city.</summary>
         None,
+
+        /// <summary>A war for the city is taking place.</summary>
         IsDeclaring,
+
+        /// <summary>Not in use.</summary>
         IsCancellingDeclaring,
     }
 

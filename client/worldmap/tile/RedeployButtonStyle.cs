@@ -17,58 +17,152 @@ public enum RedeployButtonStyle
 
     /// <summary>Sends goods.</summary>
     YunShu = 4,
+
+    /// <summary>Shows the effects on a city.</summary>
     CityStat = 5,
+
+    /// <summary>Buys passage through the land of another alliance.</summary>
     BuyPass = 6,
+
+    /// <summary>Shows the alliance's fort close up.</summary>
     Fort = 7,
+
+    /// <summary>Sends an army that helps to build something for the alliance.</summary>
     BuildAlliance = 8,
+
+    /// <summary>Not in use.</summary>
     Detail = 9,
+
+    /// <summary>Sends an army that attacks the place.</summary>
     Battle = 10,
+
+    /// <summary>Makes this city the player's main city.</summary>
     SetMainCity = 11,
+
+    /// <summary>Turns this branch city into an outpost.</summary>
     SetAffiliatedCity = 12,
+
+    /// <summary>Enters this city of the player.</summary>
     MainCity = 13,
+
+    /// <summary>Turns this outpost into a branch city.</summary>
     SetSubCity = 14,
 
     /// <summary>Sends an army that sweeps the place, for example the player's own field.</summary>
     SaoDang = 16,
+
+    /// <summary>Moves the player's main city here.</summary>
     MoveCity = 17,
+
+    /// <summary>Shows the alliance's building.</summary>
     FortDetail = 18,
+
+    /// <summary>Not in use.</summary>
     AllianceArmy = 19,
+
+    /// <summary>Renames the city.</summary>
     ChangeName = 20,
+
+    /// <summary>Tears down the alliance's building.</summary>
     Delete = 21,
+
+    /// <summary>Not in use.</summary>
     Extend = 22,
+
+    /// <summary>Gives up the field or the outpost.</summary>
     Abandon = 23,
+
+    /// <summary>Keeps a place that the player was about to give up.</summary>
     CancelAbandon = 24,
+
+    /// <summary>Starts a truce, which protects the city.</summary>
     Avoid = 25,
+
+    /// <summary>Ends the truce of the city.</summary>
     CancelAvoid = 26,
+
+    /// <summary>Shows what the place brings to the alliance that holds it.</summary>
     OccupationEffect = 28,
+
+    /// <summary>Upgrades a famous city or a wonder of the alliance.</summary>
     AllianceCitySUpgrade = 29,
+
+    /// <summary>Makes this place the rallying point of the alliance.</summary>
     mMarshall = 30,
+
+    /// <summary>Ends the rally at this place.</summary>
     mCancelMarshall = 31,
+
+    /// <summary>Moves the player's main city into the ruins.</summary>
     ActivityMoveCity = 32,
+
+    /// <summary>Not in use. AllianceCitySUpgrade also upgrades wonders.</summary>
     AllianceWonderUpgrade = 33,
+
+    /// <summary>Explains what players can do in this era.</summary>
     Help = 34,
+
+    /// <summary>Declares war on the alliance that holds the city.</summary>
     DeclareWar = 35,
+
+    /// <summary>Uses a stratagem in the war for the city.</summary>
     Stratagem = 36,
+
+    /// <summary>Storms the city by the straight way, which a stratagem allows in a war.</summary>
     ForceAttack = 37,
 
     /// <summary>Lets an army defend the place automatically.</summary>
     AutoZhuJun = 38,
+
+    /// <summary>Not in use.</summary>
     Reborn = 39,
+
+    /// <summary>Not in use.</summary>
     Vargant = 40,
+
+    /// <summary>Lets all armies of an alliance's fort attack the place.</summary>
     GroupAttack = 41,
+
+    /// <summary>Lets all armies of an alliance's fort defend the place.</summary>
     GroupDefense = 42,
+
+    /// <summary>Fills all armies of the alliance's fort with soldiers.</summary>
     GroupConscript = 43,
+
+    /// <summary>Lets a catapult throw a stone at the city.</summary>
     ThrowTone = 44,
+
+    /// <summary>Chooses an effect of the alliance's war fort.</summary>
     AttackIntensify = 45,
+
+    /// <summary>Chooses an effect of the alliance's beacon.</summary>
     DefenseIntensify = 46,
+
+    /// <summary>Raises the level of the city.</summary>
     CityDefendUpgrade = 47,
+
+    /// <summary>Lets other members of the alliance take over the city.</summary>
     Declare = 48,
+
+    /// <summary>No longer lets other members of the alliance take over the city.</summary>
     CancelDeclare = 49,
+
+    /// <summary>Builds an estate on the player's field.</summary>
     NewPersonal = 50,
+
+    /// <summary>Sends an army that helps to build the player's own estate.</summary>
     BuildPersonal = 51,
+
+    /// <summary>Sends an army that helps to build the estate of an ally.</summary>
     HelpBuildPersonal = 52,
+
+    /// <summary>Tears down the player's estate.</summary>
     DeletePersonal = 53,
+
+    /// <summary>Shows the player's estate, and upgrades it.</summary>
     PersonalInfo = 54,
+
+    /// <summary>Keeps an estate that the player was about to tear down.</summary>
     CancelDeletePersonal = 55,
 
     /// <summary>Lets an army sweep the place again and again.</summary>
@@ -85,14 +179,34 @@ public enum RedeployButtonStyle
 
     /// <summary>Sends an army that salvages from the sea.</summary>
     DaLao = 60,
+
+    /// <summary>Sends an army to a duel with an ally, without any prize.</summary>
     PVP = 61,
+
+    /// <summary>Sends a fleet to this trade house.</summary>
     Trade_HomeToSrc = 62,
+
+    /// <summary>Opens the trade house where a fleet of the player waits.</summary>
     Trade_Trade = 63,
+
+    /// <summary>Pays for the goods of a fleet that lacked money.</summary>
     Trade_Repay = 64,
+
+    /// <summary>Sends a fleet that guards this part of the sea.</summary>
     Sea_Defend = 65,
+
+    /// <summary>Sends an army that looks for treasure.</summary>
     SearchTreasure = 66,
+
+    /// <summary>Sends an army that uncovers secrets.</summary>
     Secrets = 67,
+
+    /// <summary>Sends an army that surveys the land.</summary>
     Address = 68,
+
+    /// <summary>Sends an army that lifts the fog.</summary>
     Probe = 69,
+
+    /// <summary>Lets an army attack the place again and again.</summary>
     AutoExpedition = 100,
 }

@@ -10,33 +10,79 @@ public sealed partial class RedeployPanel
     public enum ShowButtonType
     {
         None = -1,
+
+        /// <summary>The player's main city.</summary>
         MainCity_Mine = 0,
+
+        /// <summary>Any city that belongs to somebody outside of the player's alliance.</summary>
         MainCity_Enemy = 1,
+
+        /// <summary>A place that nobody holds, or a building of strangers.</summary>
         Tile_None = 2,
+
+        /// <summary>A field of somebody outside of the player's alliance.</summary>
         Tile_Enemy = 3,
+
+        /// <summary>A field of another member of the player's alliance.</summary>
         Tile_Ally = 4,
+
+        /// <summary>A field of the player.</summary>
         Tile_Mine = 5,
+
+        /// <summary>A free place where the player's alliance can build.</summary>
         Tile_Build = 6,
+
+        /// <summary>A town that nobody holds.</summary>
         NPC_City = 7,
+
+        /// <summary>Not in use.</summary>
         Alliance_FortBuild = 8,
+
+        /// <summary>Not in use.</summary>
         Alliance_Fort = 9,
+
+        /// <summary>A branch city of the player.</summary>
         SubCity_Mine = 10,
+
+        /// <summary>An outpost of the player.</summary>
         FuShuCity_Mine = 11,
+
+        /// <summary>A city of another member of the player's alliance.</summary>
         Alliance_City = 12,
+
+        /// <summary>A famous city of the player's alliance.</summary>
         Alliance_CitySA = 13,
+
+        /// <summary>A famous city that nobody holds.</summary>
         NPC_CitySA = 14,
+
+        /// <summary>A lake, or water near the coast.</summary>
         Ocean = 15,
+
+        /// <summary>A bridge or port that the player or their alliance holds.</summary>
         Port = 16,
+
+        /// <summary>A field that only alliances can hold, and that belongs to the player's.</summary>
         AllianceGold = 17,
+
+        /// <summary>A wonder that the player's alliance doesn't hold.</summary>
         Wonder = 18,
+
+        // The kinds from Product to Base aren't in use.
         Product = 19,
         Castle = 20,
         Info = 21,
         Arena = 22,
+
+        /// <summary>A wonder of the player's alliance.</summary>
         AllianceWonder = 23,
         Guard = 24,
         Base = 25,
+
+        /// <summary>A larger town that nobody holds. In the ruins, players can move there.</summary>
         NPC_City_Activity = 26,
+
+        // The kinds from BIGGuard to Res_BARRACKS aren't in use.
         BIGGuard = 27,
         Spring_Holy = 28,
         Res_Holy = 29,
@@ -45,7 +91,11 @@ public sealed partial class RedeployPanel
         Res_133 = 32,
         Res_134 = 33,
         Res_BARRACKS = 34,
+
+        /// <summary>A building of the player's alliance. A table contains its buttons.</summary>
         Alliance_Build = 40,
+
+        /// <summary>A player's building outside of a city. A table contains its buttons.</summary>
         Personal_Build = 41,
     }
 

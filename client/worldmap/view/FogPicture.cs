@@ -14,9 +14,16 @@ sealed class FogPicture
 
     enum PieceKind
     {
+        /// <summary>The border of the fog crosses the piece.</summary>
         Border,
+
+        /// <summary>Fog covers the whole piece.</summary>
         Closed,
+
+        /// <summary>The piece has no fog, but is shaded.</summary>
         Shade,
+
+        /// <summary>The piece has neither fog nor shade, so it isn't drawn.</summary>
         Clear,
     }
 

@@ -14,6 +14,8 @@ public static class LayerSetting
         SandyLand,
         DryLand,
         Desert,
+
+        /// <summary>Low grass.</summary>
         GrassLow,
         Hill,
         Mountain,

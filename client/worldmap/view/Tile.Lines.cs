@@ -16,8 +16,13 @@ public sealed partial class Tile
     /// <summary>How a border turns at the corner of a tile.</summary>
     public enum TileCornerShape
     {
+        /// <summary>One other area surrounds the corner, so the border is rounded.</summary>
         Round,
+
+        /// <summary>Several areas meet at the corner, so the border isn't rounded.</summary>
         Right,
+
+        /// <summary>The border doesn't turn at this corner.</summary>
         NONE,
     }
 

@@ -17,7 +17,11 @@ public sealed partial class Tile
         lightBlue,
         orange,
         yellow,
+
+        /// <summary>The yellow for a selected place of three by three tiles.</summary>
         yellow3X3,
+
+        /// <summary>A light yellow. No mark has it yet.</summary>
         BIGYELLOW,
         gray,
     }

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 /// <summary>Where a column of a building's details is shown.</summary>
 public enum DetailStyleType
 {
+    /// <summary>The column is shown in both places.</summary>
     All,
 
     /// <summary>The column is shown only among the effects of the building's current level.</summary>

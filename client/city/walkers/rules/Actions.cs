@@ -7,8 +7,14 @@ public enum ActionType
 {
     PlayAnimation = 0,
     PlayAudio = 1,
+
+    /// <summary>Not in use.</summary>
     PlayEffect = 2,
+
+    /// <summary>Not in use.</summary>
     Talk = 3,
+
+    /// <summary>Not in use.</summary>
     Speek = 4,
 }
 

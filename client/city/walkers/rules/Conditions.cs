@@ -3,8 +3,13 @@ namespace Ordovan.Logic.InnerCity.AI;
 /// <summary>The kinds of conditions, by their numbers in the table.</summary>
 public enum ConditionType
 {
+    /// <summary>The condition is met again and again, after a number of seconds.</summary>
     TimeSpace = 0,
+
+    /// <summary>The person has reached a certain point.</summary>
     SpecialPosition = 1,
+
+    /// <summary>The player has clicked the person.</summary>
     BeClick = 2,
 }
 

@@ -77,7 +77,10 @@ public class ResLoader : BaseLoader
 {
     public enum AsyncType
     {
+        /// <summary>The asset comes from a downloaded asset bundle.</summary>
         AB = 1,
+
+        /// <summary>The asset comes from the files of the program.</summary>
         Resourece = 2,
     }
 

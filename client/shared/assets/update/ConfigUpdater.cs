@@ -7,9 +7,16 @@ public sealed class ConfigUpdater : Component
 {
     public enum ConfigEnum
     {
+        /// <summary>The list of products that are sold for money.</summary>
         ShopData,
+
+        /// <summary>The settings of the platform and the sales channel.</summary>
         ConfigData,
+
+        /// <summary>The list of servers.</summary>
         ServerData,
+
+        /// <summary>The notices that the login shows.</summary>
         NoticeData,
     }
 

@@ -4,11 +4,22 @@ namespace Ordovan.Lanuch.Utils;
 
 public enum WebLoadStatus
 {
+    /// <summary>Not in use.</summary>
     WLS_INIT,
+
+    /// <summary>Not in use.</summary>
     WLS_WAIT,
+
+    /// <summary>The text was downloaded.</summary>
     WLS_SUCCESS,
+
+    /// <summary>The download failed.</summary>
     WLS_ERROR,
+
+    /// <summary>Not in use.</summary>
     WLS_TIMEOUT,
+
+    /// <summary>Not in use.</summary>
     WLS_MAX,
 }
 

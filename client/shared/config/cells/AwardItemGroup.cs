@@ -6,6 +6,7 @@ namespace Ordovan.Lanuch.Serializer;
 [MemoryPackable]
 public sealed partial class ItemInfo
 {
+    /// <summary>The id of the item, hero, currency or resource.</summary>
     public string? ItemID { get; set; }
     public int Count { get; set; }
 
@@ -29,6 +30,7 @@ public sealed partial class ItemInfo
 [MemoryPackable]
 public sealed partial class AwardItemGroup
 {
+    /// <summary>The kind of these rewards, such as Item or Capital.</summary>
     public string GroupName { get; set; } = "";
     public List<ItemInfo> List { get; set; } = [];
 

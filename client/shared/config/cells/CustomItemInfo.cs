@@ -30,7 +30,10 @@ public abstract class CustomItemInfo
 [MemoryPackable]
 public sealed partial class II_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public int ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public int ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -47,7 +50,10 @@ public sealed partial class II_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class IS_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public int ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public string? ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -64,7 +70,10 @@ public sealed partial class IS_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SI_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public string? ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public int ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -81,7 +90,10 @@ public sealed partial class SI_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SS_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public string? ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public string? ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -98,7 +110,10 @@ public sealed partial class SS_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SF_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public string? ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public float ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -115,7 +130,10 @@ public sealed partial class SF_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class FF_ItemInfo : CustomItemInfo
 {
+    /// <summary>The first value, often the id of an item or currency.</summary>
     public float ItemName { get; set; }
+
+    /// <summary>The second value, often an amount.</summary>
     public float ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)

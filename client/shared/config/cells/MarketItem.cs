@@ -5,11 +5,22 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>The kinds of goods and prices.</summary>
 public enum MarketTYPE
 {
+    /// <summary>A resource, such as wood.</summary>
     MARKET_SOURCE = 0,
+
+    /// <summary>Money.</summary>
     MARKET_CAPITAL = 1,
+
+    /// <summary>A hero, or an item that is shown as a card.</summary>
     MARKET_HERO_CARD = 2,
+
+    /// <summary>Reserves: soldiers without an army.</summary>
     MARKET_REDIF = 3,
+
+    /// <summary>Points, such as exploit.</summary>
     MARKET_DYNAMIC_RES = 4,
+
+    /// <summary>An item.</summary>
     SHOP_ITEM = 5,
 }
 
@@ -20,19 +31,26 @@ public enum MarketTYPE
 [MemoryPackable]
 public sealed partial class MarketItem
 {
+    /// <summary>The kind of goods or price, as a number of MarketTYPE.</summary>
     public int Type { get; set; }
+
+    /// <summary>The id of the item, hero or currency.</summary>
     public string? ConfigID { get; set; }
     public int Count { get; set; }
 
+    /// <summary>Not in use. Whether the goods are a hero.</summary>
     [MemoryPackIgnore]
     public bool IsHero { get; set; }
 
+    /// <summary>The name that players see.</summary>
     [MemoryPackIgnore]
     public string? ItemName { get; set; }
 
+    /// <summary>The path of the picture.</summary>
     [MemoryPackIgnore]
     public string? ItemPath { get; set; }
 
+    /// <summary>Not in use. The quality of a hero card; 0 for other goods.</summary>
     [MemoryPackIgnore]
     public int ItemColor { get; set; }
 
@@ -54,6 +72,7 @@ public sealed partial class MarketItem
             Tolerant.Unreadable?.Invoke(config);
     }
 
+    /// <summary>Not in use. Whether the goods or price are money.</summary>
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 
     public void ItemInfo(string Name, string Path, int color, bool isHero)
@@ -78,12 +97,26 @@ public sealed record CShopItemInfo
     public int Row { get; set; }
 
     public int ID { get; private set; }
+
+    /// <summary>The number by which the exploit shop and the arena shop sell the offer.</summary>
     public int Index { get; private set; }
+
+    /// <summary>Not in use.</summary>
     public int Level { get; private set; }
+
+    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; private set; }
+
+    /// <summary>What the player gets.</summary>
     public MarketItem? GetRes { get; private set; }
+
+    /// <summary>What the player pays.</summary>
     public MarketItem? CostRes { get; private set; }
+
+    /// <summary>How many percent cheaper the offer is than usual.</summary>
     public int Discount { get; private set; }
+
+    /// <summary>The text key for the confirmation; empty for the description of the item.</summary>
     public string? PurchaseDes { get; private set; }
 
     public void SetData(int id, int weigth, MarketItem getres, MarketItem costRes, int discount, string des)

@@ -8,8 +8,13 @@ namespace Ordovan.Lanuch.Serializer;
 [MemoryPackable]
 public sealed partial class PropInfo : CustomItemInfo
 {
+    /// <summary>The name of the property that the bonus changes, such as AtkAdd.</summary>
     public string PropName { get; set; } = "";
+
+    /// <summary>0 to add the value, 1 to multiply by it.</summary>
     public int PropType { get; set; }
+
+    /// <summary>The value that is added or multiplied.</summary>
     public float PropVaule { get; set; }
 
     [MemoryPackConstructor]
@@ -40,11 +45,22 @@ public sealed partial class PropInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class PropertyInfo
 {
+    /// <summary>The hero's id.</summary>
     public string Config { get; set; } = "";
+
+    /// <summary>The row of the table CustomPropHero that replaces the hero's soldiers; 0 for none.</summary>
     public int ReloadProp { get; set; }
+
+    /// <summary>The row of the table CustomRecHero with the hero's skill and its level; 0 for none.</summary>
     public int ReloadRec { get; set; }
+
+    /// <summary>The hero's position in the formation.</summary>
     public int FormationPos { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int DynamicResProp { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The number of soldiers that the hero leads.</summary>
     public int Soliders { get; set; }
 }

@@ -36,6 +36,7 @@ public class XMLNode
         }
     }
 
+    /// <summary>The names of the child elements, and those of the attributes with "@" before them.</summary>
     public ReadOnlySpan<string> Keys => keys.AsSpan(0, count);
 
     /// <summary>Adds a child element after those with the same name.</summary>

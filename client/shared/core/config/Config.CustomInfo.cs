@@ -6,8 +6,13 @@ namespace Ordovan.Launch.Utils;
 /// <summary>The ways in which the stores of sales channels take orders.</summary>
 public enum EnumOrderType
 {
+    /// <summary>Orders need nothing but the common data.</summary>
     Order_General = 0,
+
+    /// <summary>Orders at the store of Vivo.</summary>
     Order_Vivo = 1,
+
+    /// <summary>Orders at the store of Meizu.</summary>
     Order_Mz = 3,
 }
 

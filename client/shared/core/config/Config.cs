@@ -10,6 +10,8 @@ public enum EnumArea
     Area_Korea,
     Area_Japan,
     Area_SoutheastAsia,
+
+    /// <summary>The whole world. All editions are made for it at the moment.</summary>
     Area_Internet,
 }
 
@@ -18,6 +20,8 @@ public enum EunmChannelType
 {
     NONE,
     AppStore,
+
+    /// <summary>The store of the phone maker Coolpad.</summary>
     COOLPAD,
 }
 

@@ -35,94 +35,272 @@ public enum EventDefine
     Reserved_Message_Define_29,
     Reserved_Message_Define_30,
     Reserved_Message_Define_31,
+
+    /// <summary>The program was paused or resumed. Value: whether it is paused.</summary>
     ApplicationPause_Change,
+
+    /// <summary>A line for the console of the game's staff has arrived. Value: the text.</summary>
     GM_Command,
+
+    /// <summary>Asks for another scene. Values: its SceneType, and arguments for the scene.</summary>
     Scene_Switch,
+
+    /// <summary>Asks for another city while a city is shown. Values as for Scene_Switch.</summary>
     Scene_Switch_C2C,
+
+    /// <summary>A scene has started, or couldn't start. Values: its SceneType, whether it started.</summary>
     Scene_Switch_Result,
+
+    /// <summary>Not in use.</summary>
     Wait_Server_Data,
+
+    /// <summary>The player has chosen a server.</summary>
     Choose_Server,
+
+    /// <summary>An army on the map has set out. Value: the march.</summary>
     March_Create,
+
+    /// <summary>A march has changed. Value: the march.</summary>
     March_Update,
+
+    /// <summary>A march has ended. Value: the march.</summary>
     March_Destroy,
+
+    /// <summary>The player has chosen an army on the main screen, and the map shows it.</summary>
     March_GotoPos,
+
+    /// <summary>The map has drawn a march again. Value: the march.</summary>
     March_UpdateUI,
+
+    /// <summary>An army that stands on the map has appeared or changed.</summary>
     ArmyPos_Create,
+
+    /// <summary>An army no longer stands on its tile.</summary>
     ArmyPos_Destroy,
+
+    /// <summary>Lets the map show a tile. Values: x, y. Nothing sends it yet.</summary>
     WorldMap_GotoPos,
+
+    /// <summary>The player has chosen a city on the main screen, and the map shows it. Values: x, y.</summary>
     WorldMap_GotoCityByPos,
+
+    /// <summary>Not in use.</summary>
     Correct_Time,
+
+    /// <summary>The main screen has appeared.</summary>
     MainPanelIsShow,
+
+    /// <summary>Not in use.</summary>
     Main_RedTipper,
+
+    /// <summary>The player's main city or one of their branch cities has changed.</summary>
     CityRecord_Change,
+
+    /// <summary>One of the player's outposts has changed.</summary>
     ExtraCityRecord_Change,
+
+    /// <summary>An area of the map has another holder, or its state has changed.</summary>
     Region_State_Change,
+
+    /// <summary>The states of all areas of the map have arrived.</summary>
     Region_State_All_Change,
+
+    /// <summary>The relations between the player's alliance and others have changed.</summary>
     Region_Relation_State_Change,
+
+    /// <summary>Not in use.</summary>
     Region_State_Local_Load_Complete,
+
+    /// <summary>The player's resources have changed.</summary>
     ResourceRecord_Change,
+
+    /// <summary>One of the player's armies has changed.</summary>
     ArmyInfoDataView_Change,
+
+    /// <summary>One of the player's heroes has changed.</summary>
     GeneralInfoDataView_Change,
+
+    /// <summary>The items in the player's bag have changed.</summary>
     MaterialInfoDataView_Change,
+
+    /// <summary>Not in use.</summary>
     HeadRecord_Change,
+
+    /// <summary>The friend requests have changed. Value: whether there are any.</summary>
     FriendApplyRecord_Change,
+
+    /// <summary>The player has clicked something in the city. Values: its kind, the object.</summary>
     BuildOnClick,
+
+    /// <summary>The player has clicked the city's ground, where nothing stands.</summary>
     BuildBackGroudClick,
+
+    /// <summary>A building crew has started or finished its work.</summary>
     BuildQueueRecord_Change,
+
+    /// <summary>A building in one of the player's cities has changed.</summary>
     BuildingRecord_Change,
+
+    /// <summary>A building has become busy or idle. Values: its type, what it does now.</summary>
     OnBuildState_Change,
+
+    /// <summary>A region of the city was unlocked, or its state has changed.</summary>
     UnLockAreaRecord_Change,
+
+    /// <summary>A plot of the city was unlocked.</summary>
     UnLockChunkRecord_Change,
+
+    /// <summary>Not in use.</summary>
     TaxationDecreeRecord_Change,
+
+    /// <summary>The offers of the city's market have changed.</summary>
     MarketGoodRecord_Change,
+
+    /// <summary>Not in use.</summary>
     TaxationGetRecord_Change,
+
+    /// <summary>Lets the city show a new building. Values: plot, type of the building.</summary>
     CreatBuild,
+
+    /// <summary>Lets the city show a new empty plot. Value: its id.</summary>
     CreatChunk,
+
+    /// <summary>The training of reserves in a camp has changed.</summary>
     BuildingRecruitRecord_Change,
+
+    /// <summary>The player has won or lost a field. Value: the number of their fields.</summary>
     PlayerGridRecord_Change,
+
+    /// <summary>The player's money has changed.</summary>
     CapitalRecord_Change,
+
+    /// <summary>Not in use.</summary>
     InnerCityCameraScroll,
+
+    /// <summary>Starts the battle on the screen again.</summary>
     Fight_Replay,
+
+    /// <summary>Ends the battle on the screen.</summary>
     Fight_Stop,
+
+    /// <summary>Shows or hides the names of the teams in a battle.</summary>
     Fight_Change_ShowName,
+
+    /// <summary>Speeds up the battle on the screen.</summary>
     Fight_Add_Speed,
+
+    /// <summary>Slows down the battle on the screen.</summary>
     Fight_Slow_Speed,
+
+    /// <summary>Pauses or resumes the battle on the screen.</summary>
     Fight_Pause,
+
+    /// <summary>The battle on the screen is over, and its result is shown.</summary>
     Fight_End,
+
+    /// <summary>The result of a fight on the map is known. Value: the battle report.</summary>
     Fight_Result,
+
+    /// <summary>The player has closed the window with the result of a battle.</summary>
     Fight_Result_Close,
+
+    /// <summary>Lets the map show how a fight ended. Value: place and result.</summary>
     Fight_Result_Show_Effect,
+
+    /// <summary>The client has logged in to the chat server.</summary>
     LoginChatServerSuccess,
+
+    /// <summary>A message has arrived in a chat room. Value: the message.</summary>
     OnReceiveNormalChatMsg,
+
+    /// <summary>A letter or a private message has arrived, changed or disappeared.</summary>
     MailRecord_Change,
+
+    /// <summary>The player has chosen another chat channel. Value: the channel.</summary>
     OnChatChannelChange,
+
+    /// <summary>A private message has arrived. Value: the message.</summary>
     OnReceiveSecretMsg,
+
+    /// <summary>The player has read private messages. Nothing sends it yet.</summary>
     OnCheckSecretMsg,
+
+    /// <summary>The private messages that the player missed have arrived. Value: the messages.</summary>
     OnReceiveOffLineSecretMsg,
+
+    /// <summary>The chat server has answered a question about a player.</summary>
     OnChatPlayerInfoChange,
+
+    /// <summary>One of the player's tasks has changed.</summary>
     OnTaskRecordChange,
+
+    /// <summary>The player has collected the reward of a task.</summary>
     OnCommitTaskSuccess,
+
+    /// <summary>An affair for the player to decide has appeared or changed. Value: the affair.</summary>
     OnDailyAffairsRecordChange,
+
+    /// <summary>A daily task has changed. Value: the task.</summary>
     OnVitalityTaskRecordChange,
+
+    /// <summary>The red point for tasks may have changed.</summary>
     OnTaskRedPointChange,
+
+    /// <summary>The red point for the tasks of the first seven days may have changed.</summary>
     OnTaskLoginRedPointChange,
+
+    /// <summary>A red point has appeared or disappeared.</summary>
     OnRedPointChange,
+
+    /// <summary>The number in a red point has changed. Values: its type, the number.</summary>
     RedPointNumChange,
+
+    /// <summary>Asks for a new connection to the chat server, because the old one is lost.</summary>
     ConnetChatServer,
+
+    /// <summary>Starts a common action, such as writing a letter. Values: its number, its arguments.</summary>
     OnCommonButtonClick,
+
+    /// <summary>An army on the way to unlock a region of the city has changed.</summary>
     OnUnlockLineRecordChange,
+
+    /// <summary>One of the player's own armies in a city has changed.</summary>
     OnCityArmyRecordChange,
+
+    /// <summary>The army of another player who helps to defend a city has changed.</summary>
     OnTranferArmyRecordChange,
+
+    /// <summary>What a city produces, or how much it can store, has changed.</summary>
     OnCityBaseResChange,
+
+    /// <summary>Not in use.</summary>
     OnInnerCityConfigLoadintg,
+
+    /// <summary>The clouds of a scene change have opened, and the new scene is visible.</summary>
     OnEffectPlayCompleteReverse,
+
+    /// <summary>Not in use.</summary>
     OnClickMarchArmy,
+
+    /// <summary>The people in the city have been created.</summary>
     OnInnerNpcLoadComplete,
+
+    /// <summary>The player has clicked a tile of the world map.</summary>
     OnClickTile,
+
+    /// <summary>The era or its progress has changed.</summary>
     OnWorldTrendChange,
+
+    /// <summary>Not in use.</summary>
     OnGernalRewardChange,
+
+    /// <summary>The player has entered a chat room. Value: the channel.</summary>
     OnEnterChatRoom,
+
+    /// <summary>An offer of the exploit shop has changed.</summary>
     OnFeatsChange,
+
+    /// <summary>An offer of the arena shop has changed.</summary>
     OnIntergralChange,
 
     // The events up to SC_GUILD_QUERY_GRID are the server's answers about alliances. AllianceService passes them on.
@@ -185,66 +363,168 @@ public enum EventDefine
     SC_GUILD_POSITION,
     SC_GUILD_QUERY_GRID,
 
+    /// <summary>The ranking server has answered.</summary>
     OnReceiveRankChange,
+
+    /// <summary>The player's data has arrived, and they enter the game.</summary>
     On_ROLE_INIT,
+
+    /// <summary>The player's data was replaced, for example after a reconnect.</summary>
     On_ROLE_REST,
+
+    /// <summary>The player leaves the game, and their data is removed.</summary>
     On_ROLE_REMOVE,
+
+    /// <summary>An achievement has changed. Value: the achievement.</summary>
     OnAchievementUpdate,
+
+    /// <summary>Not in use.</summary>
     OnAchievementDelete,
+
+    /// <summary>The fog on the map has changed. Values: whether it was cleared, the changed rows.</summary>
     FogWarStateChange,
+
+    /// <summary>A city or a battle has been loaded. Value: the SceneType.</summary>
     MainCitySceneServiceLoadCompleteEvent,
+
+    /// <summary>A part of the arena's ranking has arrived.</summary>
     ArenaRankDataBack,
+
+    /// <summary>The player's army in the arena and its opponents have arrived.</summary>
     BattleArenaArmyInfoBack,
+
+    /// <summary>A fight in the arena has ended. Value: its result.</summary>
     BattleArenaStartResult,
+
+    /// <summary>The list of arena reports has arrived.</summary>
     ArenaReportListBack,
+
+    /// <summary>The details of an arena report have arrived.</summary>
     ArenaBattleReportItemDetailDataBack,
+
+    /// <summary>The player has signed up for the arena.</summary>
     ArenaBattleSignUpResultBack,
+
+    /// <summary>The player has collected a reward of the arena.</summary>
     ArenaBattleGetRewardBack,
+
+    /// <summary>Not in use.</summary>
     ArenaBattleTodayStatus,
+
+    /// <summary>Not in use.</summary>
     ArenaBattleTommorrowStatus,
+
+    /// <summary>The arena has opened or closed, or its next phase has begun.</summary>
     ArenaBattleTimeState,
+
+    /// <summary>A special event, such as the ruins, has begun, changed or ended.</summary>
     RuinsBattleOpenEvent,
+
+    /// <summary>The player has clicked a hero in the formation editor. Value: the hero.</summary>
     OnClickGeneral,
+
+    /// <summary>The player has entered the game.</summary>
     EnterGameSuccess,
+
+    /// <summary>Not in use.</summary>
     Recording_Switch,
+
+    /// <summary>The device's token for push notifications has arrived.</summary>
     NoticeToken,
+
+    /// <summary>A text that was typed outside of the game has arrived. Nothing sends it yet.</summary>
     UWPChatText,
 
+    /// <summary>The player has changed how strongly the screen warns of attacks.</summary>
     BattleAlert_Change = Reserved_Message_Define_0,
+
+    /// <summary>An officer, a hero's job or an office has changed.</summary>
     AssistEvent_Change = Reserved_Message_Define_1,
+
+    /// <summary>Buildings of other players have arrived. Values: their number, the buildings.</summary>
     OtherBuildings_Received = Reserved_Message_Define_2,
+
+    /// <summary>The player's own pictures for their portrait have changed.</summary>
     PortraitPhotos_Change = Reserved_Message_Define_3,
+
+    /// <summary>The player has changed how far they can see in the city.</summary>
     CityViewDistance_Change = Reserved_Message_Define_4,
+
+    /// <summary>A battle report was saved or is no longer saved. Values: its id, whether it is saved.</summary>
     Report_Collected = Reserved_Message_Define_5,
+
+    /// <summary>A list of battle reports has arrived.</summary>
     Reports_Received = Reserved_Message_Define_6,
+
+    /// <summary>The earlier fights of a march have arrived. Value: the id of its last battle.</summary>
     SubReports_Received = Reserved_Message_Define_7,
+
+    /// <summary>The details of a battle report have arrived. Value: the details.</summary>
     ReportDetail_Received = Reserved_Message_Define_8,
+
+    /// <summary>The size of the window or the screen has changed.</summary>
     ScreenSize_Change = Reserved_Message_Define_9,
+
+    /// <summary>The data of a singularity, a special place on the map, has arrived.</summary>
     Singularity_Received = Reserved_Message_Define_10,
+
+    /// <summary>An army on the map has appeared, changed or disappeared.</summary>
     ArmiesOnTile_Change = Reserved_Message_Define_11,
+
+    /// <summary>A window has an additional text for the conversation beside it. Value: the text.</summary>
     Dialogue_Text = Reserved_Message_Define_12,
+
+    /// <summary>A service has started or stopped. Values: its class, its new state.</summary>
     ServiceState_Change = Reserved_Message_Define_13,
+
+    /// <summary>A part of a window has opened or closed. Values: its class, its new state.</summary>
     PartState_Change = Reserved_Message_Define_14,
+
+    /// <summary>Not in use.</summary>
     Service_FirstRun = Reserved_Message_Define_15,
+
+    /// <summary>A bond between heroes has changed.</summary>
     HeroBond_Change = Reserved_Message_Define_16,
+
+    /// <summary>The warnings about attacks on the alliance have changed.</summary>
     AllianceNotice_Change = Reserved_Message_Define_17,
+
+    /// <summary>An army has got or lost an order that it repeats by itself.</summary>
     AutoArmyRecord_Change = Reserved_Message_Define_18,
 
     /// <summary>A new day has begun on the server, so its daily offers are available again.</summary>
     Day_Begun = Reserved_Message_Define_19,
+
+    /// <summary>A conversation goes on after the server's answer. Values: the next step, its state.</summary>
     DialogueNode_Change = Reserved_Message_Define_20,
+
+    /// <summary>The server has accepted the login. Values: those of its answer.</summary>
     Login_Reply = Reserved_Message_Define_21,
+
+    /// <summary>The server has refused the login. Value: the error code.</summary>
     Login_Error = Reserved_Message_Define_22,
 
     /// <summary>Something on the map has appeared, disappeared or changed. The data contains its x and y.</summary>
     Place_Change = Reserved_Message_Define_23,
+
+    /// <summary>The translation of a text has changed its state.</summary>
     Translation_Change = Reserved_Message_Define_24,
+
+    /// <summary>The chat server has sent a translation.</summary>
     Translation_Received = Reserved_Message_Define_25,
+
+    /// <summary>The chat server has refused a request. Value: the error code.</summary>
     Chat_Error = Reserved_Message_Define_26,
+
+    /// <summary>The reserves of a city, which are soldiers without an army, have changed.</summary>
     CityReserves_Change = Reserved_Message_Define_27,
 
     /// <summary>The player may have entered or left the tutorial.</summary>
     Tutorial_Change = Reserved_Message_Define_28,
+
+    /// <summary>The player has closed the tile card.</summary>
     TilePanel_Closed = Reserved_Message_Define_30,
+
+    /// <summary>A window has appeared. Values: its class, the window.</summary>
     Panel_Shown = Reserved_Message_Define_31,
 }

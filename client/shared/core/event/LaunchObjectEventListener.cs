@@ -3,6 +3,7 @@ namespace Ordovan.Launch.Event;
 /// <summary>Events of code that runs before the game managers exist.</summary>
 public enum LaunchEventDefine
 {
+    /// <summary>A tile of the world map was created. Value: the tile.</summary>
     TileAllocate,
 }
 

@@ -4,12 +4,20 @@ namespace Ordovan.Launch;
 public enum ChannelVersion
 {
     None,
+
+    /// <summary>An internal build for the desktop.</summary>
     Inner,
+
+    /// <summary>A desktop program with the maker's own payment page.</summary>
     Mian,
+
+    /// <summary>The game hall of QQ.</summary>
     QQ,
     Steam,
     IOS,
     Android,
+
+    /// <summary>The store of Windows.</summary>
     UWP,
 }
 

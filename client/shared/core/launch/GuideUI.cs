@@ -5,6 +5,8 @@ public enum GuideState
 {
     /// <summary>The launcher hasn't shown anything yet.</summary>
     Normal,
+
+    /// <summary>The launcher has handed over to the login.</summary>
     Login,
 
     /// <summary>The launch background is visible, without a loading bar.</summary>

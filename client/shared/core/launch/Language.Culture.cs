@@ -7,8 +7,13 @@ public static partial class Language
     /// <summary>Where the percent sign is: behind the number with a space, directly behind it, or before it.</summary>
     enum Percent
     {
+        /// <summary>Behind the number, with a space: 5 %.</summary>
         Apart = 0,
+
+        /// <summary>Directly behind the number: 5%.</summary>
         Behind = 1,
+
+        /// <summary>Before the number: %5.</summary>
         Before = 2,
     }
 

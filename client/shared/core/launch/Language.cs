@@ -5,11 +5,14 @@ public static partial class Language
 {
     public enum LanguageType
     {
+        /// <summary>Simplified Chinese.</summary>
         China = 0,
         English = 1,
         Russia = 2,
         NorthAmerica = 3,
         Thailand = 4,
+
+        /// <summary>Traditional Chinese.</summary>
         ChinaZh_Hant = 5,
         Korea = 6,
         Japan = 7,
@@ -18,6 +21,8 @@ public static partial class Language
         Spain = 10,
         France = 11,
         Germany = 12,
+
+        /// <summary>Arabic.</summary>
         Arab = 13,
         Turkey = 14,
         Portugal = 15,

@@ -4,6 +4,8 @@ namespace Ordovan.Launch;
 public enum EnumVersion
 {
     None,
+
+    // Only Out is in use at the moment.
     Dev,
     Des,
     Qa,
@@ -20,8 +22,13 @@ public enum EnumVersion
 /// <summary>Where the game logic library comes from.</summary>
 public enum UseLibState
 {
+    /// <summary>The library that is part of the running program.</summary>
     Dev,
+
+    /// <summary>A library among the packed files of the program.</summary>
     StreamingAssets,
+
+    /// <summary>A library that was downloaded by an update.</summary>
     RemoteAssetBundle,
 }
 

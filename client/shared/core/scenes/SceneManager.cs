@@ -10,11 +10,23 @@ public sealed class SceneManager
     public enum CreateSceneType
     {
         None = -1,
+
+        /// <summary>The account has no player yet.</summary>
         NoCreateRole,
+
+        /// <summary>The player must choose a country.</summary>
         JoinCountry,
+
+        /// <summary>Not in use.</summary>
         JoinCountry2,
+
+        /// <summary>The player must choose a province for their first city.</summary>
         AlreadyCreateRole,
+
+        /// <summary>The player has lost all cities and must found a new one.</summary>
         CityMove,
+
+        /// <summary>The player may choose again where to start.</summary>
         Reborn,
     }
 

@@ -5,8 +5,16 @@ public enum SceneType
 {
     None,
     LoginScene,
+
+    /// <summary>The world map.</summary>
     MainScene,
+
+    /// <summary>A battle.</summary>
     FightScene,
+
+    /// <summary>The role creation, where the player also chooses a province.</summary>
     CreatScene,
+
+    /// <summary>The inside of a city.</summary>
     MainCityScene,
 }

@@ -18,7 +18,11 @@ public static class TIMERMODE
 public enum TimerState
 {
     TS_RUNNING,
+
+    /// <summary>The timer has ended, and is about to be removed.</summary>
     TS_DELETE,
+
+    /// <summary>Not in use.</summary>
     TS_MAX,
 }
 

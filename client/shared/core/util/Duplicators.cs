@@ -2,7 +2,10 @@ namespace PaintHelper.Duplicator;
 
 public enum DuplicationStrategyType
 {
+    /// <summary>All objects are created in one step.</summary>
     InstantGeneration,
+
+    /// <summary>Each step creates one object.</summary>
     SmoothGeneration,
 }
 

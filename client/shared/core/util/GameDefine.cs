@@ -29,6 +29,8 @@ public static class GameDefine
         Up_Right,
         Down_Left,
         Down_Right,
+
+        // Each direction below is halfway between two of those above.
         Right_UP_Right,
         Right_Down_Right,
         Up_Up_Right,
@@ -44,7 +46,11 @@ public static class GameDefine
         SOLDIER_TYPE_FOOTMAN = 0,
         SOLDIER_TYPE_RIDER = 1,
         SOLDIER_TYPE_ARCHER = 2,
+
+        /// <summary>A foot soldier with a lance, for cities in the Asian style.</summary>
         SOLDIER_TYPE_LANCER = 10,
+
+        /// <summary>Not in use.</summary>
         SOLDIER_TYPE_LENG = 11,
     }
 }

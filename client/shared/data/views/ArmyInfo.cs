@@ -3,9 +3,16 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The reason why an army at home has to rest.</summary>
 public enum ARMY_STATIC_STATUS
 {
+    /// <summary>The army is ready.</summary>
     ARMY_STATIC_STATUS_NULL = 0,
+
+    /// <summary>Not in use.</summary>
     ARMY_STATIC_STATUS_RECRUIT = 1,
+
+    /// <summary>The army is tired.</summary>
     ARMY_STATIC_STATUS_TIRED = 2,
+
+    /// <summary>The army is wounded.</summary>
     ARMY_STATIC_STATUS_HURT = 3,
 }
 

@@ -9,16 +9,27 @@ public partial class General : IRowAbout
     public enum ShowCardsType
     {
         None = -1,
+
+        /// <summary>Not in use.</summary>
         Hero = 0,
+
+        /// <summary>An item that the player owns.</summary>
         Metrial = 1,
+
+        /// <summary>A card in the book of all heroes.</summary>
         HerosBook = 2,
+
+        /// <summary>A card in the book of all cards that improve heroes.</summary>
         MetriaslBook = 3,
+
+        /// <summary>Not in use.</summary>
         JiuGuan = 4,
     }
 
     /// <summary>The classes of soldiers, and other filters for lists of heroes.</summary>
     public enum SoldierType
     {
+        /// <summary>Heroes with any soldiers.</summary>
         None = -1,
 
         /// <summary>Infantry.</summary>
@@ -29,8 +40,14 @@ public partial class General : IRowAbout
 
         /// <summary>Archers.</summary>
         SoldierType2 = 2,
+
+        /// <summary>Heroes in an army.</summary>
         InArmy = 3,
+
+        /// <summary>Heroes without an army.</summary>
         NoArmy = 4,
+
+        /// <summary>Heroes with any soldiers.</summary>
         AllSolierType = 99,
     }
 

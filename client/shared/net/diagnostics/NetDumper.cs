@@ -13,22 +13,46 @@ public sealed class NetDumper
 {
     public enum NET_DUMPER_EVENT
     {
+        /// <summary>The server has answered a trace. Values: the delays.</summary>
         NET_DELAY_EVNET = 0,
+
+        /// <summary>A frame was drawn.</summary>
         FPS_EVENT = 1,
+
+        /// <summary>Not in use.</summary>
         SET_ROLE_INFO_EVENT = 2,
+
+        /// <summary>Asks for a report to the diagnostics server.</summary>
         SEND_NET_INFO_EVENT = 3,
+
+        /// <summary>The player's name is known.</summary>
         ROLE_NAME_EVENT = 4,
+
+        /// <summary>The device's address is known.</summary>
         CLIENT_ADDR_EVENT = 5,
+
+        /// <summary>Information about the device. Values: system, name, section.</summary>
         CLIENT_NET_INFO = 6,
+
+        /// <summary>The client has connected to a server. Values: its address, the kind of network.</summary>
         CONNECT_SERVER_EVENT = 7,
+
+        /// <summary>The diagnostics server is known. Values: its address, the device's address.</summary>
         SET_SERVER_ADDR_EVENT = 8,
     }
 
     public enum DELAY_TYPE
     {
+        /// <summary>The game isn't slow.</summary>
         CLIENT_NORMAL = 0,
+
+        /// <summary>The network is slow.</summary>
         NET_DELAY = 1,
+
+        /// <summary>The server is slow.</summary>
         SERVER_DELAY = 2,
+
+        /// <summary>The client draws too few frames.</summary>
         CLIENT_DELAY = 3,
     }
 

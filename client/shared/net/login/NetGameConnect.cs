@@ -5,7 +5,11 @@ public enum ConnectState
 {
     None = 0,
     Connected = 1,
+
+    /// <summary>The client couldn't connect.</summary>
     ConnectFailed = 2,
+
+    /// <summary>The connection broke, and the client tries to reconnect.</summary>
     ConnectBlocked = 3,
 }
 

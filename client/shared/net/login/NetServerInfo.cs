@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public enum ServerType
 {
     GameServer = 0,
+
+    /// <summary>Not in use.</summary>
     FightServer = 1,
 }
 

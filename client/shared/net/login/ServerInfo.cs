@@ -11,6 +11,7 @@ public enum ServerStyle
 /// <summary>How full a server is.</summary>
 public enum ServerState
 {
+    /// <summary>It isn't known how full the server is.</summary>
     None = -2,
 
     /// <summary>The server is closed for maintenance.</summary>
@@ -30,6 +31,8 @@ public enum ServerState
 public enum SpecialType
 {
     China = 0,
+
+    /// <summary>Anywhere outside of China.</summary>
     Golobal = 1,
 }
 

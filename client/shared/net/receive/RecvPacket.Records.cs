@@ -60,8 +60,14 @@ sealed partial class RecvPacket
     {
         AddRow,
         RemoveRow,
+
+        /// <summary>Several cells have changed.</summary>
         Grid,
+
+        /// <summary>One cell has changed.</summary>
         SingleGrid,
+
+        /// <summary>All rows were removed.</summary>
         Clear,
     }
 

@@ -8,13 +8,25 @@ public static class PlatformInfo
         Default = -1,
         ios = 0,
         android = 1,
+
+        /// <summary>The maker's own build for Android.</summary>
         wp = 2,
         Pc = 3,
         Steam = 4,
+
+        /// <summary>The store of Huawei.</summary>
         hw = 5,
+
+        /// <summary>The store of Windows.</summary>
         uwp = 6,
+
+        /// <summary>Cafe Bazaar, a store for Android.</summary>
         cafebazaar = 7,
+
+        /// <summary>Myket, a store for Android.</summary>
         myket = 8,
+
+        /// <summary>The Arabic build for Android.</summary>
         arab = 9,
     }
 

@@ -10,6 +10,8 @@ public sealed class UIAnimationMono : Component
         MOVE,
         ROTATE,
         SCALE,
+
+        /// <summary>The transparency.</summary>
         ALPHA,
     }
 

@@ -9,12 +9,19 @@ public static class TranslationDataManager
 {
     public enum TranslationState
     {
+        /// <summary>The original text is shown.</summary>
         NotTranslated,
         IsTranslating,
         TranslatedFailure,
         TranslatedSuccess,
+
+        /// <summary>The player has asked for too many translations.</summary>
         TranslationCountLimit,
+
+        /// <summary>The translation service is down for maintenance.</summary>
         TranslationMaintenance,
+
+        /// <summary>The translation service doesn't know the language.</summary>
         TranslationNotSupportLan,
     }
 

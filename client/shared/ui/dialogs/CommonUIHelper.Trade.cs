@@ -8,8 +8,13 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public enum OpenTradeType
 {
+    /// <summary>The player has no army at the trade house.</summary>
     NoneArmy,
+
+    /// <summary>The player can use the trade house.</summary>
     Open,
+
+    /// <summary>The player's army is still on its way back to the trade house.</summary>
     WaitArmy,
 }
 

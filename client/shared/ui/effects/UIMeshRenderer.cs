@@ -8,7 +8,10 @@ public sealed class UIMeshRenderer : Graphic
 {
     public enum ColorRender
     {
+        /// <summary>The mesh has the colour of the graphic.</summary>
         Defualt,
+
+        /// <summary>The mesh has its own vertex colours.</summary>
         Vertex,
     }
 

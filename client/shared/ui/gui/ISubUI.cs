@@ -8,9 +8,16 @@ public abstract class ISubUI : EventDispatcher
 {
     public enum StatusEnum
     {
+        /// <summary>The part was created, but hasn't been opened yet.</summary>
         Started,
+
+        /// <summary>The part is open.</summary>
         Running,
+
+        /// <summary>The part is closed, and can be opened again.</summary>
         Stoped,
+
+        /// <summary>The part was removed together with its window.</summary>
         Destroied,
     }
 

@@ -71,8 +71,16 @@ public sealed record ResLoopScrollItemData : IRowAbout
 public enum UPGRADEITEM_STATE
 {
     NONE,
+
+    /// <summary>The condition is met.</summary>
     SATISFY,
+
+    /// <summary>The player must wait for some work to end, or shorten it.</summary>
     SPEED_UP,
+
+    /// <summary>The player has too little of something.</summary>
     GET_MORE,
+
+    /// <summary>Another building must be built or upgraded first.</summary>
     PRE_BUILD,
 }

@@ -27,8 +27,13 @@ public abstract class AutoWave : Component
     /// <summary>The parts of a wave after which an animation can end.</summary>
     public enum ContinueTime
     {
+        /// <summary>The animation doesn't end.</summary>
         FOREVER,
+
+        /// <summary>The animation ends after a quarter of a wave.</summary>
         QUARTER,
+
+        /// <summary>The animation ends after half a wave.</summary>
         HALF,
     }
 

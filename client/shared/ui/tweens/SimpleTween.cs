@@ -7,11 +7,22 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
 {
     public enum SpeedType
     {
+        /// <summary>The speed is constant.</summary>
         Normal,
+
+        /// <summary>The movement starts slowly.</summary>
         EasyIn,
+
+        /// <summary>The movement ends slowly.</summary>
         EasyOut,
+
+        /// <summary>The movement starts and ends slowly.</summary>
         EasyInOut,
+
+        /// <summary>The movement starts slowly, with a constant acceleration.</summary>
         EasyIn2,
+
+        /// <summary>The movement starts very fast and becomes slower.</summary>
         EasyOut2,
     }
 

@@ -7,8 +7,13 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
     public enum ConstraintType
     {
+        /// <summary>The gaps between the cells are widened.</summary>
         ConstraintCountWithConstraintSize,
+
+        /// <summary>The number of columns follows from the width.</summary>
         FlexibleCountWithConstraintSize,
+
+        /// <summary>The cells are widened.</summary>
         ConstraintCountWithFlexibleSize,
     }
 

@@ -7,15 +7,25 @@ public class CCanvasScaler : CanvasPart
 {
     public enum ScaleMode
     {
+        /// <summary>The layout keeps its size in pixels.</summary>
         ConstantPixelSize,
+
+        /// <summary>The layout grows with the window.</summary>
         ScaleWithScreenSize,
+
+        /// <summary>The layout keeps its size in centimetres or another unit.</summary>
         ConstantPhysicalSize,
     }
 
     public enum ScreenMatchMode
     {
+        /// <summary>The layout fits the width, the height, or something between them.</summary>
         MatchWidthOrHeight,
+
+        /// <summary>The whole layout fits into the window, with more space on one axis.</summary>
         Expand,
+
+        /// <summary>The layout fills the window, and parts of it can be cut off.</summary>
         Shrink,
     }
 
@@ -24,7 +34,11 @@ public class CCanvasScaler : CanvasPart
         Centimeters,
         Millimeters,
         Inches,
+
+        /// <summary>A 72nd of an inch.</summary>
         Points,
+
+        /// <summary>A sixth of an inch.</summary>
         Picas,
     }
 

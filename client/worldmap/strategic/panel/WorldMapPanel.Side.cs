@@ -11,13 +11,19 @@ public sealed partial class WorldMapPanel
 
     enum ShowType
     {
+        /// <summary>The map shows the land of nations and alliances.</summary>
         Country,
+
+        /// <summary>The map shows the land of players.</summary>
         Personal,
     }
 
     enum ShowRank
     {
+        /// <summary>The meaning of the map's colours.</summary>
         Desc,
+
+        /// <summary>The ranking of the alliances.</summary>
         Rank,
     }
 

@@ -32,28 +32,61 @@ public abstract class RedeployTipsStyle(TileView tile)
 {
     public enum TipsInfoType
     {
+        /// <summary>A line between two groups of lines.</summary>
         Separator = 0,
+
+        /// <summary>The player who holds the place.</summary>
         Name = 1,
+
+        /// <summary>The alliance that holds the place.</summary>
         Alliance = 2,
         Climate = 3,
+
+        /// <summary>An effect of the climate or the ground.</summary>
         ClimateDesc = 4,
+
+        /// <summary>Any further text about the place.</summary>
         ResDesc = 5,
+
+        /// <summary>What the place brings to its holder.</summary>
         Occupy = 6,
+
+        /// <summary>The time until the place can be attacked again.</summary>
         AvoidWar = 7,
         Crop = 8,
         Metal = 9,
         Wood = 10,
         Stone = 11,
+
+        /// <summary>The guards who defend the place now.</summary>
         Defenders = 12,
+
+        /// <summary>The time until new guards arrive.</summary>
         DefendersRefresh = 13,
+
+        /// <summary>To whom the land of the province is open.</summary>
         BuildTip = 14,
+
+        /// <summary>The group of land to which the field belongs.</summary>
         TileTip = 15,
         Ocean = 16,
+
+        /// <summary>Not in use.</summary>
         AllianceOccupy = 17,
+
+        /// <summary>The guards who are away, and return later.</summary>
         GuardLeaveCount = 18,
+
+        /// <summary>Not in use.</summary>
         SpringHolyRefresh = 21,
+
+        /// <summary>Not in use.</summary>
         ResHolyRefresh = 22,
+
+        /// <summary>A player of the place's ranking, with their portrait.</summary>
         RoleHeadPlayerName = 23,
+
+        /// <summary>The heading above the players of the place's ranking.</summary>
         RoleHeadTitle = 24,
     }
 

@@ -13,12 +13,21 @@ public sealed class AchievementSerializer : Serializer<AchievementInfo>, ITableF
         mArrays.Find(ref byAchievementIDStage, (id, stage), static row => (row.AchievementID, row.Stage));
 }
 
+/// <summary>One stage of an achievement.</summary>
 [MemoryPackable]
 public sealed partial class AchievementInfo
 {
     public int AchievementID { get; set; }
+
+    /// <summary>The stage of the achievement, from 1. Each has its own reward.</summary>
     public int Stage { get; set; }
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; set; } = "";
+
+    /// <summary>The reward, as an id in the table Reward.</summary>
     public int AwardID { get; set; }
+
+    /// <summary>The progress that the player needs for this stage.</summary>
     public long Progress { get; set; }
 }

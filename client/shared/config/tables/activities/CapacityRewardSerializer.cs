@@ -18,8 +18,16 @@ public sealed class CapacityRewardSerializer : Serializer<CapacityRewardInfo>, I
 public sealed partial class CapacityRewardInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The text key of the title.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>The number of soldiers in all armies that the player needs for the reward.</summary>
     public int Capacity { get; set; }
+
+    /// <summary>The reward, as an id in the table Reward.</summary>
     public string RewardID { get; set; } = "";
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; set; } = "";
 }

@@ -27,8 +27,16 @@ public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITa
 public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The text key of the title.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The number of soldiers in all armies that the player needs for the reward.</summary>
     public int Capacity { get; } = Int(row, "@Capacity");
+
+    /// <summary>The reward, as an id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

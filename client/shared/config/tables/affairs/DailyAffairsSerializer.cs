@@ -12,14 +12,27 @@ public sealed class DailyAffairsSerializer : Serializer<DailyAffairsInfo>, ICity
     public DailyAffairsInfo? GetAffairsInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 
+/// <summary>An affair: a story with choices that a person in the city tells the player.</summary>
 [MemoryPackable]
 public sealed partial class DailyAffairsInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The text key of the first thing that the person says.</summary>
     public string StartSoliloquy { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public int Quality { get; set; }
+
+    /// <summary>The job of the person who tells the story.</summary>
     public int NpcType { get; set; }
+
+    /// <summary>The answers between which the player first chooses, as ids in the table AffairsOption.</summary>
     public List<int> Option { get; set; } = [];
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int OverOption { get; set; }
+
+    /// <summary>The name of the background picture.</summary>
     public string BG { get; set; } = "";
 }

@@ -21,15 +21,28 @@ public sealed class DLevelConfigNWSerializer : XmlSerializer<DLvelConfigNWInfo>,
         ?? 0;
 }
 
+/// <summary>A level of an alliance.</summary>
 public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The experience that the alliance needs for this level.</summary>
     public long Exp { get; } = Long(row, "@Exp");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string PackId { get; } = Text(row, "@PackId");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int FortMaxCount { get; } = Int(row, "@FortMaxCount");
+
+    /// <summary>The ids of the offices that an alliance of this level has.</summary>
     public string AvailablePos { get; } = Text(row, "@AvailablePos");
+
+    /// <summary>How many offices with names of their own the alliance can create.</summary>
     public int CustomPosMax { get; } = Int(row, "@CustomPosMax");
+
+    /// <summary>How many members the alliance can have.</summary>
     public int MemberNum { get; } = Int(row, "@MemberNum");
 
     const int FirstBuilding = 101;

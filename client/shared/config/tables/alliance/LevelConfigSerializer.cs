@@ -23,10 +23,22 @@ public sealed partial class LevelConfigInfo
 {
     public int ID { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The experience that the alliance needs for this level.</summary>
     public long Exp { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string PackId { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int FortMaxCount { get; set; }
+
+    /// <summary>The ids of the offices that an alliance of this level has.</summary>
     public string AvailablePos { get; set; } = "";
+
+    /// <summary>How many offices with names of their own the alliance can create.</summary>
     public int CustomPosMax { get; set; }
+
+    /// <summary>How many members the alliance can have.</summary>
     public int MemberNum { get; set; }
 }

@@ -13,11 +13,16 @@ public sealed class PositionConfSerializer : Serializer<PositionConfInfo>, ITabl
         mArrays.FindLast(ref byPositionID, positionID, static row => row.PositionID);
 }
 
+/// <summary>An office in an alliance, such as leader.</summary>
 [MemoryPackable]
 public sealed partial class PositionConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The id of the office; 0 for members without one.</summary>
     public int PositionID { get; set; }
+
+    /// <summary>The rank of the office. Lower numbers are higher ranks.</summary>
     public int ColorLv { get; set; }
 
     /// <summary>The rights that the office always has.</summary>
@@ -26,10 +31,21 @@ public sealed partial class PositionConfInfo
     /// <summary>The rights that the office never has.</summary>
     public List<int> e { get; set; } = [];
 
+    /// <summary>Not in use: the table has no such column.</summary>
     public int IdentityDemand { get; set; }
+
+    /// <summary>The text key of the office's name.</summary>
     public string Desc { get; set; } = "";
+
+    /// <summary>Whether the alliance's window shows who holds the office.</summary>
     public bool Show { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Pic { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 PicPos { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 NamePos { get; set; }
 }

@@ -7,6 +7,7 @@ public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITabl
 {
     public static string FileName => "PriorityConf";
 
+    /// <summary>All rights that an office can have.</summary>
     public PriorityConfInfo[]? Prioritis => mArrays;
 
     public static bool HasPriority(int nPriority, int priorityID) => (nPriority & 1 << priorityID) != 0;
@@ -15,12 +16,21 @@ public sealed class PriorityConfSerializer : Serializer<PriorityConfInfo>, ITabl
         mArrays.All(nPriority, static (row, rights) => HasPriority(rights, row.PriorityID)).ConvertAll(row => row.Desc);
 }
 
+/// <summary>A right that an office in an alliance can have.</summary>
 [MemoryPackable]
 public sealed partial class PriorityConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number of the right's bit, from 0.</summary>
     public int PriorityID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int LvLimit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int PriorityType { get; set; }
+
+    /// <summary>The text key of the right's name.</summary>
     public string Desc { get; set; } = "";
 }

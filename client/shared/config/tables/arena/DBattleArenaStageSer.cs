@@ -18,5 +18,7 @@ public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>,
 public sealed class DBattleArenaStageInfo(XMLNode row) : DInfoBase
 {
     public int EraID { get; } = Int(row, "@EraID");
+
+    /// <summary>The highest grade that players can reach in this era.</summary>
     public int MaxRank { get; } = Int(row, "@MaxRank");
 }

@@ -12,15 +12,30 @@ public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, IWorld
     public DShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 
+/// <summary>An offer of the arena shop.</summary>
 public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number by which the shop sells the offer.</summary>
     public int Index { get; } = Int(row, "@Index");
+
+    /// <summary>The arena grade from which on players can buy the offer.</summary>
     public int GradeLevel { get; } = Int(row, "@GradeLevel");
+
+    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; } = Int(row, "@Weight");
+
+    /// <summary>What the player pays.</summary>
     public MarketItem CostRes { get; } = new(Text(row, "@CostRes"));
+
+    /// <summary>What the player gets.</summary>
     public MarketItem GetRes { get; } = new(Text(row, "@GetRes"));
+
+    /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>
     public int Discount { get; } = Int(row, "@Discount");
+
+    /// <summary>The text key for the confirmation. Not in use: the table has no such column.</summary>
     public string PurchaseDes { get; } = Text(row, "@PurchaseDes");
 
     /// <summary>Creates an offer from the binary table of the old worlds.</summary>

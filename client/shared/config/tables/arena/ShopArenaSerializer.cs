@@ -18,11 +18,25 @@ public sealed class ShopArenaSerializer : Serializer<ShopArenaInfo>, ITableFile
 public sealed partial class ShopArenaInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number by which the shop sells the offer.</summary>
     public int Index { get; set; }
+
+    /// <summary>The arena grade from which on players can buy the offer.</summary>
     public int GradeLevel { get; set; }
+
+    /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; set; }
+
+    /// <summary>What the player pays.</summary>
     public MarketItem CostRes { get; set; } = new();
+
+    /// <summary>What the player gets.</summary>
     public MarketItem GetRes { get; set; } = new();
+
+    /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>
     public int Discount { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string PurchaseDes { get; set; } = "";
 }

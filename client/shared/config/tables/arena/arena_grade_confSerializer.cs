@@ -21,14 +21,34 @@ public sealed class arena_grade_confSerializer : Serializer<arena_grade_confInfo
 public sealed partial class arena_grade_confInfo
 {
     public int GradeID { get; set; }
+
+    /// <summary>The text key of the grade's name.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>The score from which on a player belongs to the grade.</summary>
     public int BaseScore { get; set; }
+
+    /// <summary>The score that the player needs each day to stay in the grade.</summary>
     public int DailyScore { get; set; }
+
+    /// <summary>The rewards by victories in a day, as victories:reward; 0 victories for the daily reward.</summary>
     public string Reward { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string NPCPack { get; set; } = "";
+
+    /// <summary>The card that gives an army new soldiers, as card:soldiers:price in arena points.</summary>
     public string RecoverCard { get; set; } = "";
+
+    /// <summary>The score for a victory, as a share of the beaten heroes' attack and defence.</summary>
     public float ScoreRatio { get; set; }
+
+    /// <summary>The level at which all heroes fight in this grade.</summary>
     public int PlayLevel { get; set; }
+
+    /// <summary>The number of soldiers that each hero leads in this grade.</summary>
     public int HeroTroops { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Des { get; set; } = "";
 }

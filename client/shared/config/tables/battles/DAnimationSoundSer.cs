@@ -23,7 +23,10 @@ public sealed class DAnimationSoundSer : XmlSerializer<DAnimationSoundInfo>, ITa
 
 public sealed class DAnimationSoundInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The soldier's 3D model.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The animation: Attack, RemoteAttack, MoveBack, Move or Dead.</summary>
     public string Animation { get; } = Text(row, "@Animation");
     public string SoundId { get; } = Text(row, "@SoundId");
 }

@@ -12,17 +12,37 @@ public sealed class DBattleEffectSer : XmlSerializer<DBattleEffectInfo>, ITableF
     public DBattleEffectInfo? GetEffect(string? buffId) => mArrays.Find(ref byID, buffId, static row => row.ID);
 }
 
+/// <summary>An effect that appears over a team when a skill acts on it.</summary>
 public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The number of the skill's effect, with _Add if it lasts or _Exe if it works immediately.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The number of another lasting effect that starts at the same time; empty for none.</summary>
     public string SourceID { get; } = Text(row, "@SourceID");
+
+    /// <summary>What the soldiers do meanwhile if they aren't fighting, such as Cheer.</summary>
     public string Animation { get; } = Text(row, "@Animation");
+
+    /// <summary>0 to play the effect once, 1 to repeat it as long as the skill's effect lasts.</summary>
     public int Cycle { get; } = Int(row, "@Cycle");
+
+    /// <summary>The name of the effect's layout.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The number of seconds after which the effect ends, if it is played once.</summary>
     public float DestroyTime { get; } = Float(row, "@DestroyTime");
+
+    /// <summary>The seconds before the effect appears. The table has milliseconds.</summary>
     public float DelayTime { get; } = Float(row, "@DelayTime") / 1000;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float ActionSpeed { get; } = Float(row, "@Speed");
+
+    /// <summary>1 if the effect turns with the team. Not in use: the table has no such column.</summary>
     public int TurnDir { get; } = Int(row, "@TurnDir");
+
+    /// <summary>The lowest setting of "Effects in battle" (0 to 2) at which players see the effect.</summary>
     public int Priority { get; } = Int(row, "@Priority");
 
     readonly string[] alpha = Change(row, "@Alpha");
@@ -43,15 +63,27 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>Whether the effect fades.</summary>
     public bool Alpha => alpha.Length == 3;
 
+    /// <summary>How the soldiers fade: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int AlphaStyle => Alpha ? Tolerant.Int(alpha[0]) : 0;
+
+    /// <summary>How many seconds the fading takes.</summary>
     public float AlphaDuration => Alpha ? Tolerant.Float(alpha[1]) : 0;
+
+    /// <summary>How visible the soldiers are at the end, from 0 to 1.</summary>
     public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
 
     /// <summary>Whether the effect changes its colour.</summary>
     public bool Color => color.Length == 3;
 
+    /// <summary>How the colour of the soldiers changes: 0 once, 1 repeatedly, 2 back and forth.</summary>
     public int ColorStyle => Color ? Tolerant.Int(color[0]) : 0;
+
+    /// <summary>How many seconds the change of colour takes.</summary>
     public float ColorDuration => Color ? Tolerant.Float(color[1]) : 0;
+
+    /// <summary>The colour at the end of the change.</summary>
     public Color ColorValue => Color ? Tolerant.Color(color[2]) : default;
+
+    /// <summary>The colour at the beginning of the change. Not in use: the table has no such column.</summary>
     public Color FromColor { get; } = Tint(row, "@FromColor");
 }

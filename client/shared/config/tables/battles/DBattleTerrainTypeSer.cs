@@ -25,13 +25,30 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
 
 public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The terrain. From 100 on: battles below walls and in the arena.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>1 if a picture is drawn in front of the fight.</summary>
     public int ShowType { get; } = Int(row, "@ShowType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 UpPos { get; } = Vec3(row, "@UpPos");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
+
+    /// <summary>What riders stir up: Sand, Snow or Mud; empty for earth.</summary>
     public string EffectRunEffect { get; } = Text(row, "@EffectRunEffect");
+
+    /// <summary>The background picture if the camera is low.</summary>
     public string Background { get; } = Text(row, "@Background");
+
+    /// <summary>The picture in front of the fight if the camera is low.</summary>
     public string Upground { get; } = Text(row, "@Upground");
+
+    /// <summary>The background picture if players see the battle from above; empty if they can't.</summary>
     public string Background45 { get; } = Text(row, "@Background45");
+
+    /// <summary>The picture in front of the fight, seen from above. Not in use: the table has no such column.</summary>
     public string Upground45 { get; } = Text(row, "@Upground45");
 }

@@ -25,11 +25,14 @@ public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>,
             : new(id, (int)PriorityEnum.Lower, count: 2, seconds: 3);
 }
 
+/// <summary>How one kind of announcement at the top of the screen is shown.</summary>
 [MemoryPackable]
 public sealed partial class SystemBroadCastInfo
 {
     public string ID { get; set; } = "";
     public PriorityEnum Priority { get; set; }
+
+    /// <summary>How often the announcement is shown.</summary>
     public int Count { get; set; }
 
     /// <summary>The number of seconds for which the announcement is shown.</summary>
@@ -47,8 +50,10 @@ public sealed partial class SystemBroadCastInfo
     }
 }
 
+/// <summary>How important an announcement is. Players see more important ones first.</summary>
 public enum PriorityEnum
 {
+    /// <summary>The announcement is shown first, and doesn't scroll.</summary>
     Highest,
     Higher,
     High,

@@ -12,6 +12,7 @@ public sealed class CityPropPackSerializer : Serializer<CityPropPackInfo>, ITabl
     public CityPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A set of bonuses for a city.</summary>
 [MemoryPackable]
 public sealed partial class CityPropPackInfo
 {

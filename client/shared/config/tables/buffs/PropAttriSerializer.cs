@@ -19,6 +19,10 @@ public sealed class PropAttriSerializer : Serializer<PropAttriInfo>, ITableFile
 public sealed partial class PropAttriInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The name of the attribute.</summary>
     public string PropName { get; set; } = "";
+
+    /// <summary>The kind of talent that improves the attribute.</summary>
     public int TalentType { get; set; }
 }

@@ -8,11 +8,18 @@ public sealed class PropRecordListSerializer : Serializer<PropRecordListInfo>, I
     public static string FileName => "PropRecordList";
 }
 
+/// <summary>Not in use. A property or record that bonuses refer to by number.</summary>
 [MemoryPackable]
 public sealed partial class PropRecordListInfo
 {
     public int ID { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string PropOrRecord { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public string PropOrRecordName { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public int ValueOrPercent { get; set; }
 }

@@ -12,13 +12,24 @@ public sealed class TerrainBuffSerializer : Serializer<TerrainBuffInfo>, ITableF
     public TerrainBuffInfo? GetTerrainBuffInfo(int ID) => mArrays.Find(ref byTerrain, ID, static row => row.Terrain);
 }
 
+/// <summary>The buff that a terrain gives to cities and armies.</summary>
 [MemoryPackable]
 public sealed partial class TerrainBuffInfo
 {
     public int Terrain { get; set; }
+
+    /// <summary>The buff, as an id in the table Buffer.</summary>
     public string BuffID { get; set; } = "";
+
+    /// <summary>The text key of the terrain's name.</summary>
     public string BuffName { get; set; } = "";
+
+    /// <summary>The icon of the terrain.</summary>
     public string BuffIcon { get; set; } = "";
+
+    /// <summary>The text key of what the buff does.</summary>
     public string BuffDes { get; set; } = "";
+
+    /// <summary>The effects of the buff, as ids in the table EffectType.</summary>
     public List<int> EffectID { get; set; } = [];
 }

@@ -29,13 +29,30 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
 [MemoryPackable]
 public sealed partial class ChallengeConfInfo
 {
+    /// <summary>The kind of challenge, a number of the enum ChallengeType.</summary>
     public int ChallengeType { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool DecStamina { get; set; }
+
+    /// <summary>How often players can try the challenge each day; 0 for no limit.</summary>
     public int DailyCount { get; set; }
+
+    /// <summary>The person in the city who leads to the challenge, as an id in the table Npc.</summary>
     public int NpcID { get; set; }
+
+    /// <summary>The cities that have the challenge: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; set; }
+
+    /// <summary>The route of armies to the challenge, as an id in the table InnerArmyLine.</summary>
     public int LineID { get; set; }
+
+    /// <summary>The text key of the challenge's name.</summary>
     public string UIChallengeName { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Notice { get; set; } = "";
+
+    /// <summary>The text key of the rules that players can read.</summary>
     public string Tips { get; set; } = "";
 }

@@ -64,17 +64,43 @@ public sealed class DChallengeConfSer : XmlSerializer<DChallengeConfInfo>, ITabl
 public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of challenge, a number of the enum ChallengeType.</summary>
     public int ChallengeType { get; } = Int(row, "@ChallengeType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool RealArmy { get; } = Bool(row, "@RealArmy");
+
+    /// <summary>The cities that have the challenge: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; } = Int(row, "@CityType");
+
+    /// <summary>How often players can try the challenge each day; 0 for no limit.</summary>
     public int DailyCount { get; } = Int(row, "@DailyCount");
+
+    /// <summary>The person in the city who leads to the challenge, as an id in the table Npc.</summary>
     public int NpcID { get; } = Int(row, "@NpcID");
+
+    /// <summary>The route of armies to the challenge, as an id in the table InnerArmyLine.</summary>
     public int LineID { get; } = Int(row, "@LineID");
+
+    /// <summary>The text key of the challenge's name.</summary>
     public string UIChallengeName { get; } = Text(row, "@UIChallengeName");
+
+    /// <summary>The text key of the message that the player's castle is too low.</summary>
     public string CastleNotice { get; } = Text(row, "@CastleNotice");
+
+    /// <summary>The text key of the rules that players can read.</summary>
     public string Tips { get; } = Text(row, "@Tips");
+
+    /// <summary>The era in which the challenge opens.</summary>
     public int OpenEra { get; } = Int(row, "@OpenEra");
+
+    /// <summary>The text key of the message that the challenge opens in a later era.</summary>
     public string EraNotice { get; } = Text(row, "@EraNotice");
+
+    /// <summary>The level of the castle from which on the player can take part.</summary>
     public int OpenCastleLv { get; } = Int(row, "@OpenCastleLv");
+
+    /// <summary>The text key of the message that the challenge hasn't begun yet.</summary>
     public string OpenDateNotice { get; } = Text(row, "@OpenDateNotice");
 }

@@ -32,8 +32,15 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
 
 public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The difficulty level. Levels from 50 on belong to the ranking challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
+
+    /// <summary>The number of armies that players fight.</summary>
     public int ArmyNums { get; } = Int(row, "@ArmyNums");
+
+    /// <summary>How often players can try the challenge each day.</summary>
     public int DayNums { get; } = Int(row, "@DayNums");
+
+    /// <summary>How many percent more soldiers the armies have than usual.</summary>
     public float SoldierAddPercent { get; } = Float(row, "@SoldierAddPercent");
 }

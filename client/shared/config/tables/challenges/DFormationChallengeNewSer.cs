@@ -29,10 +29,21 @@ public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChalleng
 
 public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The difficulty level.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
+
+    /// <summary>The terrain of the battles, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
+
+    /// <summary>Not in use.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>The armies on days on which only infantry can fight.</summary>
     public List<int> NpcIDA { get; } = ParseInt32List(Text(row, "@NpcIDA"), ',');
+
+    /// <summary>The armies on days on which only cavalry can fight.</summary>
     public List<int> NpcIDB { get; } = ParseInt32List(Text(row, "@NpcIDB"), ',');
+
+    /// <summary>The armies on days on which only archers can fight.</summary>
     public List<int> NpcIDC { get; } = ParseInt32List(Text(row, "@NpcIDC"), ',');
 }

@@ -55,7 +55,14 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
 
 public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The difficulty level.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
+
+    /// <summary>The highest number of beaten armies for this reward; 0 if all must be beaten.</summary>
     public int ConditionNum { get; } = Int(row, "@ConditionNum");
+
+    /// <summary>
+    /// The rewards, as ids in the table Reward. If there are three, each is for one class of soldiers.
+    /// </summary>
     public List<string> RewardID { get; } = ParseStringList(Text(row, "@RewardID"), ',');
 }

@@ -22,9 +22,16 @@ public sealed class DGuideBattleDialogSer : XmlSerializer<DGuideBattleDialogInfo
 
 public sealed class DGuideBattleDialogInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The name of the battle.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The style of the player's city for which the lines are.</summary>
     public int Style { get; } = Int(row, "@Style");
+
+    /// <summary>The heroes who speak, each with the text key of their line.</summary>
     public List<SS_ItemInfo> HeroDialog { get; } = ParseListII<SS_ItemInfo>(Text(row, "@HeroDialog"), ';');
+
+    /// <summary>How many seconds players see each line.</summary>
     public float ShowSeconds { get; } = Int(row, "@ShowSeconds");
 
     /// <summary>Returns the hero's line, or an empty text if the hero says nothing.</summary>

@@ -46,6 +46,8 @@ public sealed class DNewFormationChallengeCampLayoutSer
 public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The position of the camp, as fractions of the page's width and height.</summary>
     public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
 
     public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position)

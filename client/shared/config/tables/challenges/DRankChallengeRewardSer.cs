@@ -52,8 +52,15 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
 public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The difficulty level, such as 50; 0 for rewards by rank.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
+
+    /// <summary>The number of beaten armies, or the lowest rank, for this reward.</summary>
     public int ConditionNum { get; } = Int(row, "@ConditionNum");
+
+    /// <summary>0 for rewards by beaten armies, 1 for rewards by final rank.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
+
+    /// <summary>The reward, as an id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
 }

@@ -24,10 +24,20 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number of the round, from 1. In each, the player fights one army.</summary>
     public int RoundID { get; } = Int(row, "@RoundID");
+
+    /// <summary>The army that players fight, as an id in the table npc_army_conf.</summary>
     public int NpcGroupID { get; } = Int(row, "@NpcGroupID");
+
+    /// <summary>The terrain of the battle, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
+
+    /// <summary>The formations that players may not use in this round.</summary>
     public List<int> FormationNo { get; } = ParseInt32List(Text(row, "@FormationNo"), ',');
+
+    /// <summary>The kinds of soldiers that players may not use in this round.</summary>
     public List<SoldierSubClassEnum> SoldierNo { get; } =
     [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
 }

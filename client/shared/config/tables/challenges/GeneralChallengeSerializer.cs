@@ -15,12 +15,22 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
         mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
 }
 
+/// <summary>A stage of the hero challenge.</summary>
 [MemoryPackable]
 public sealed partial class GeneralChallengeInfo
 {
+    /// <summary>The number of the stage, from 1.</summary>
     public int RoundID { get; set; }
+
+    /// <summary>The army that players fight, as an id in the table npc_army_conf.</summary>
     public int NpcID { get; set; }
+
+    /// <summary>The terrain of the battle, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; set; }
+
+    /// <summary>The text key of what players read about the stage.</summary>
     public string ShowMessage { get; set; } = "";
+
+    /// <summary>The reward, as an id in the table Reward.</summary>
     public string Reward { get; set; } = "";
 }

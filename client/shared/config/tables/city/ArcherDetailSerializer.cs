@@ -18,6 +18,10 @@ public sealed class ArcherDetailSerializer : Serializer<ArcherDetailInfo>, ITabl
 public sealed partial class ArcherDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The number of recruits per minute.</summary>
     public string Time { get; set; } = "";
+
+    /// <summary>How many trained soldiers the building holds until they join an army.</summary>
     public string Res { get; set; } = "";
 }

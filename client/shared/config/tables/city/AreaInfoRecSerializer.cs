@@ -22,24 +22,50 @@ public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICitySt
         GetDic(cityType).GetValueOrDefault(RegionID);
 }
 
+/// <summary>A region of a city, with the building plots in it.</summary>
 [MemoryPackable]
 public sealed partial class AreaInfoRecInfo
 {
     public int AreaID { get; set; }
     public string RegionName { get; set; } = "";
+
+    /// <summary>The cities that have this region: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; set; }
+
+    /// <summary>Whether the player must beat the region's guards before they can build there.</summary>
     public bool NeedUnlock { get; set; }
+
+    /// <summary>The conditions before the player can fight the guards, as ids in the table UnlockCondition.</summary>
     public List<int> ConditionList { get; set; } = [];
+
+    /// <summary>The guards of the region, as an id in the table AreaUnlockArmy; 0 for none.</summary>
     public int ArmyID { get; set; }
+
+    /// <summary>The building plots in the region, as ids in the table InnerCityChunk.</summary>
     public List<int> ChunkList { get; set; } = [];
+
+    /// <summary>The name of the picture that covers the region while it is locked; empty for none.</summary>
     public string ModelPath { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public int Layer { get; set; }
+
+    /// <summary>The middle of the region.</summary>
     public Vector3 Position { get; set; }
+
+    /// <summary>The effect over the region while it is locked, such as clouds; empty for none.</summary>
     public string CloudEffectPath { get; set; } = "";
+
+    /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
     public int LineID { get; set; }
+
+    /// <summary>The width in pixels of the background.</summary>
     public float Width { get; set; }
+
+    /// <summary>The height in pixels of the background.</summary>
     public float Height { get; set; }
 
+    /// <summary>Whether the region is unlocked, as a number of the enum RegionState.</summary>
     [MemoryPackIgnore]
     public int RegionState
     {

@@ -12,14 +12,21 @@ public sealed class AreaUnlockArmySerializer : Serializer<AreaUnlockArmyInfo>, I
     public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => mArrays.Find(ref byArmyID, ArmyID, static row => row.ArmyID);
 }
 
+/// <summary>The army that guards a region of a city.</summary>
 [MemoryPackable]
 public sealed partial class AreaUnlockArmyInfo
 {
     public int ArmyID { get; set; }
+
+    /// <summary>The text key of what players read about the guards.</summary>
     public string UIdesc { get; set; } = "";
     public string ArmyIcon { get; set; } = "";
     public string ArmyName { get; set; } = "";
     public int ArmyLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int ArmyPower { get; set; }
+
+    /// <summary>The reward for beating the guards, as an id in the table Reward.</summary>
     public string AwardID { get; set; } = "";
 }

@@ -13,10 +13,13 @@ public sealed class BuildDetailTileSerializer : Serializer<BuildDetailTileInfo>,
         mArrays.Find(ref byBuildType, BuildType, static row => row.BuildType);
 }
 
+/// <summary>The columns in the details of one kind of building.</summary>
 [MemoryPackable]
 public sealed partial class BuildDetailTileInfo
 {
     public int BuildType { get; set; }
+
+    /// <summary>The columns, beginning with the level.</summary>
     public BuildtileInfo[] Arrays { get; set; } = [];
 }
 
@@ -24,9 +27,20 @@ public sealed partial class BuildDetailTileInfo
 [MemoryPackable]
 public sealed partial class BuildtileInfo
 {
+    /// <summary>The text key of the column's heading.</summary>
     public string TileName { get; set; } = "";
+
+    /// <summary>The width of the column.</summary>
     public float Width { get; set; }
+
+    /// <summary>The position of the column.</summary>
     public Vector3 Position { get; set; }
+
+    /// <summary>
+    /// Where players see the column: 0 everywhere, 1 only for the current level, 2 only in the table of all levels.
+    /// </summary>
     public int Style { get; set; }
+
+    /// <summary>The icon beside the value at the current level.</summary>
     public string Icon { get; set; } = "";
 }

@@ -34,13 +34,29 @@ public sealed class BuildSpeedUpSerializer : Serializer<BuildSpeedUpInfo>, ITabl
 public sealed partial class BuildSpeedUpInfo
 {
     public int ID { get; set; }
+
+    /// <summary>0 to pay with silver, 1 to use a speed-up card.</summary>
     public int Type { get; set; }
+
+    /// <summary>The speed-up card's id; empty if the player pays with silver.</summary>
     public string ConfigID { get; set; } = "";
+
+    /// <summary>The name of the picture.</summary>
     public string PicID { get; set; } = "";
+
+    /// <summary>By how many seconds the construction gets shorter.</summary>
     public int Time { get; set; }
+
+    /// <summary>The price in silver.</summary>
     public int Cost { get; set; }
+
+    /// <summary>The text key of the title.</summary>
     public string OptionTitle { get; set; } = "";
+
+    /// <summary>The text key of the description.</summary>
     public string OptionDesc { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string BackIGround { get; set; } = "";
 
     int? ownCount;

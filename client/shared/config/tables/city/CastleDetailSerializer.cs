@@ -18,7 +18,11 @@ public sealed class CastleDetailSerializer : Serializer<CastleDetailInfo>, ITabl
 public sealed partial class CastleDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The highest level that the other buildings of the city can have.</summary>
     public string EffectDes { get; set; } = "";
+
+    /// <summary>How many percent more taxes the city pays.</summary>
     public string CastleTaxAdd { get; set; } = "";
 }
 
@@ -40,6 +44,10 @@ public sealed class CastleDetailSubSerializer : Serializer<CastleDetailSubInfo>,
 public sealed partial class CastleDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The highest level that the other buildings of the city can have.</summary>
     public string EffectDes { get; set; } = "";
+
+    /// <summary>How many percent more taxes the city pays.</summary>
     public string CastleTaxAdd { get; set; } = "";
 }

@@ -18,6 +18,10 @@ public sealed class CavalryDetailSerializer : Serializer<CavalryDetailInfo>, ITa
 public sealed partial class CavalryDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many soldiers the building trains per minute.</summary>
     public string Time { get; set; } = "";
+
+    /// <summary>How many trained soldiers the building holds until they join an army.</summary>
     public string Res { get; set; } = "";
 }

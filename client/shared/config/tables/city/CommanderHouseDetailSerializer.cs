@@ -18,7 +18,11 @@ public sealed class CommanderHouseDetailSerializer : Serializer<CommanderHouseDe
 public sealed partial class CommanderHouseDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many more soldiers each hero can lead.</summary>
     public string HeroLeadership { get; set; } = "";
+
+    /// <summary>How many more armies the player can have.</summary>
     public string Manpower { get; set; } = "";
 }
 
@@ -38,5 +42,7 @@ public sealed class CommanderHouseDetailSubSerializer : Serializer<CommanderHous
 public sealed partial class CommanderHouseDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many more armies the player can have.</summary>
     public string Manpower { get; set; } = "";
 }

@@ -18,5 +18,7 @@ public sealed class CropFacDetailSerializer : Serializer<CropFacDetailInfo>, ITa
 public sealed partial class CropFacDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent more crop the city yields.</summary>
     public string CropSpeedAdd { get; set; } = "";
 }

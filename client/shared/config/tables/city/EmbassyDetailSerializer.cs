@@ -20,6 +20,10 @@ public sealed class EmbassyDetailSerializer : Serializer<EmbassyDetailInfo>, ITa
 public sealed partial class EmbassyDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>By how many seconds each help of an ally shortens a construction.</summary>
     public string HelpTimeReduce { get; set; } = "";
+
+    /// <summary>How often allies can help with one construction.</summary>
     public string HelpNumbers { get; set; } = "";
 }

@@ -12,8 +12,10 @@ public sealed class EnterCityNoticeSerializer : Serializer<EnterCityNoticeInfo>,
     public string GetShowInfo(int index) => mArrays.At(index)?.ShowNotice ?? "";
 }
 
+/// <summary>A tip that players see when they enter their city.</summary>
 [MemoryPackable]
 public sealed partial class EnterCityNoticeInfo
 {
+    /// <summary>The text key of the tip.</summary>
     public string ShowNotice { get; set; } = "";
 }

@@ -18,6 +18,8 @@ public sealed class FarmlandDetailSerializer : Serializer<FarmlanddetailInfo>, I
 public sealed partial class FarmlanddetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much crop the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class FarmlandDetailSubSerializer : Serializer<FarmlandDetailSubIn
 public sealed partial class FarmlandDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much crop the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }

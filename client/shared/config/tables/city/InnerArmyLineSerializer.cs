@@ -12,13 +12,24 @@ public sealed class InnerArmyLineSerializer : Serializer<InnerArmyLineInfo>, ICi
     public InnerArmyLineInfo? GetUnlockAreaLineInfo(int LineID) => mArrays.Find(ref byID, LineID, static row => row.ID);
 }
 
+/// <summary>A route through a city, on which armies walk to guards and challenges.</summary>
 [MemoryPackable]
 public sealed partial class InnerArmyLineInfo
 {
     public int ID { get; set; }
+
+    /// <summary>How many milliseconds an army needs to get there.</summary>
     public int ForwardTime { get; set; }
+
+    /// <summary>How many milliseconds an army needs to come back.</summary>
     public int BackTime { get; set; }
+
+    /// <summary>Not in use. The path of the army's picture.</summary>
     public string ArmyModel { get; set; } = "";
+
+    /// <summary>The corners of the route, from the castle to the goal.</summary>
     public List<Vector3> Paths { get; set; } = [];
+
+    /// <summary>Not in use.</summary>
     public List<int> Times { get; set; } = [];
 }

@@ -23,10 +23,14 @@ public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, I
         GetDic(cityType).GetValueOrDefault(mChunkID);
 }
 
+/// <summary>A building plot of a city.</summary>
 [MemoryPackable]
 public sealed partial class InnerCityChunkInfo
 {
+    /// <summary>The id of the plot.</summary>
     public int ChunkID { get; set; }
+
+    /// <summary>The region to which the plot belongs, as an id in the table AreaInfoRec.</summary>
     public int AreaID { get; set; }
 
     /// <summary>0 for a main city, 1 for a branch city.</summary>
@@ -35,12 +39,27 @@ public sealed partial class InnerCityChunkInfo
     /// <summary>The building types allowed here. Empty for plots whose building exists from the start.</summary>
     public List<int> BuildTypeList { get; set; } = [];
 
+    /// <summary>The kind of building that the plot has from the start; 0 for none.</summary>
     public int UnlockDefault { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Layer { get; set; }
+
+    /// <summary>The middle of the empty plot.</summary>
     public Vector3 Position { get; set; }
+
+    /// <summary>The middle of the building on the plot.</summary>
     public Vector3 ModelPosition { get; set; }
+
+    /// <summary>The name of the picture of the empty plot.</summary>
     public string ModelPath { get; set; } = "";
+
+    /// <summary>The width of the plot in pixels.</summary>
     public float Width { get; set; }
+
+    /// <summary>The height of the plot in pixels.</summary>
     public float Height { get; set; }
+
+    /// <summary>The people who work at the building, as ids in the table Npc.</summary>
     public List<int> NpcID { get; set; } = [];
 }

@@ -22,13 +22,25 @@ public sealed class InnerCityLevelupSerializer : Serializer<InnercityLevelupInfo
     }
 }
 
+/// <summary>A level of a building, with its price and requirements.</summary>
 [MemoryPackable]
 public sealed partial class InnercityLevelupInfo
 {
+    /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int BuildType { get; set; }
+
+    /// <summary>The level that the building reaches.</summary>
     public int Level { get; set; }
+
+    /// <summary>The name of the building's picture from this level on; empty for the usual one.</summary>
     public string ModelPath { get; set; } = "";
+
+    /// <summary>How many seconds the upgrade to this level takes.</summary>
     public int Time { get; set; }
+
+    /// <summary>The buildings that the city needs first, each with its level.</summary>
     public List<II_ItemInfo> PreBuild { get; set; } = [];
+
+    /// <summary>The resources that the upgrade to this level costs.</summary>
     public ConfigResource CostProperty { get; set; } = new();
 }

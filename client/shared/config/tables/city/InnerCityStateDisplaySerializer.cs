@@ -29,12 +29,22 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
     }
 }
 
+/// <summary>An icon above a building or person that the player should click.</summary>
 [MemoryPackable]
 public sealed partial class InnerCityStateDisplayInfo
 {
+    /// <summary>0 above buildings, 1 above people.</summary>
     public int Type { get; set; }
+
+    /// <summary>The person, as an id in the table Npc.</summary>
     public int NpcID { get; set; }
+
+    /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int BuildType { get; set; }
+
+    /// <summary>
+    /// The button of the building to which the icon belongs, as an id in the table InnerCityBuildFunc.
+    /// </summary>
     public int FuncID { get; set; }
     public string ShowIcon { get; set; } = "";
 }

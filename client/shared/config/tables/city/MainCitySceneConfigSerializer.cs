@@ -13,14 +13,26 @@ public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConf
         mArrays.Find(ref byMainCity, bMainCity, static row => row.MainCity);
 }
 
+/// <summary>The background of a city.</summary>
 [MemoryPackable]
 public sealed partial class MainCitySceneConfigInfo
 {
+    /// <summary>Whether it is the background of main cities; otherwise of branch cities.</summary>
     public bool MainCity { get; set; }
+
+    /// <summary>Not in use. The edge up to which the camera can move.</summary>
     public float[] BoundMaxX { get; set; } = [];
+
+    /// <summary>Not in use. The edge up to which the camera can move.</summary>
     public float[] BoundMinX { get; set; } = [];
+
+    /// <summary>Not in use. The edge up to which the camera can move.</summary>
     public float[] BoundMaxY { get; set; } = [];
+
+    /// <summary>Not in use. The edge up to which the camera can move.</summary>
     public float[] BoundMinY { get; set; } = [];
+
+    /// <summary>The images from which the background is put together.</summary>
     public CityconfigInfo[] Arrays { get; set; } = [];
 }
 
@@ -28,10 +40,19 @@ public sealed partial class MainCitySceneConfigInfo
 [MemoryPackable]
 public sealed partial class CityconfigInfo
 {
+    /// <summary>Not in use. The name of the image, without its folder.</summary>
     public string TextureName { get; set; } = "";
     public Vector3 Position { get; set; }
+
+    /// <summary>
+    /// The path of the image. The game adds a digit for the age of the city before the last character.
+    /// </summary>
     public string Path { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public bool Immediate { get; set; }
+
+    /// <summary>Not in use. The area that the image covers.</summary>
     public Rect SceneItemRect { get; set; }
 
     // ---------- not in use

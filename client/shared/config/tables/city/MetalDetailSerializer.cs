@@ -18,6 +18,8 @@ public sealed class MetalDetailSerializer : Serializer<MetalDetailInfo>, ITableF
 public sealed partial class MetalDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much metal the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class MetalDetailSubSerializer : Serializer<MetalDetailSubInfo>, I
 public sealed partial class MetalDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much metal the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }

@@ -18,5 +18,7 @@ public sealed class MetalFacDetailSerializer : Serializer<MetalFacDetailInfo>, I
 public sealed partial class MetalFacDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent more metal the city yields.</summary>
     public string MetalSpeedAdd { get; set; } = "";
 }

@@ -18,6 +18,8 @@ public sealed class MillDetailSerializer : Serializer<MillDetailInfo>, ITableFil
 public sealed partial class MillDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much wood the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class MillDetailSubSerializer : Serializer<MillDetailSubInfo>, ITa
 public sealed partial class MillDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much wood the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }

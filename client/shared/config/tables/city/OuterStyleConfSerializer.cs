@@ -22,8 +22,14 @@ public sealed partial class OuterStyleConfInfo
     public int ID { get; set; }
     public string Desc { get; set; } = "";
     public string Img { get; set; } = "";
+
+    /// <summary>The currency of the price.</summary>
     public int MoneyType { get; set; }
     public int Price { get; set; }
+
+    /// <summary>Whether players have the look from the start.</summary>
     public int IsInit { get; set; }
+
+    /// <summary>The bonus that the look gives.</summary>
     public string Buff { get; set; } = "";
 }

@@ -18,6 +18,8 @@ public sealed class StoneDetailSerializer : Serializer<StoneDetailInfo>, ITableF
 public sealed partial class StoneDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much stone the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class StoneDetailSubSerializer : Serializer<StoneDetailSubInfo>, I
 public sealed partial class StoneDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much stone the building yields per hour.</summary>
     public string Output { get; set; } = "";
 }

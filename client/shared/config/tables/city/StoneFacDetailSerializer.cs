@@ -18,5 +18,7 @@ public sealed class StoneFacDetailSerializer : Serializer<StoneFacDetailInfo>, I
 public sealed partial class StoneFacDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent more stone the city yields.</summary>
     public string StoneSpeedAdd { get; set; } = "";
 }

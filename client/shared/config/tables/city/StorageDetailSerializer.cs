@@ -18,9 +18,17 @@ public sealed class StorageDetailSerializer : Serializer<StorageDetailInfo>, ITa
 public sealed partial class StorageDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much crop the building holds.</summary>
     public string MaxCrop { get; set; } = "";
+
+    /// <summary>How much wood the building holds.</summary>
     public string MaxWood { get; set; } = "";
+
+    /// <summary>How much metal the building holds.</summary>
     public string MaxMetal { get; set; } = "";
+
+    /// <summary>How much stone the building holds.</summary>
     public string MaxStone { get; set; } = "";
 }
 
@@ -40,8 +48,16 @@ public sealed class StorageDetailSubSerializer : Serializer<StorageDetailSubInfo
 public sealed partial class StorageDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much crop the building holds.</summary>
     public string MaxCrop { get; set; } = "";
+
+    /// <summary>How much wood the building holds.</summary>
     public string MaxWood { get; set; } = "";
+
+    /// <summary>How much metal the building holds.</summary>
     public string MaxMetal { get; set; } = "";
+
+    /// <summary>How much stone the building holds.</summary>
     public string MaxStone { get; set; } = "";
 }

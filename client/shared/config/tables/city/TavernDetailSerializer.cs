@@ -21,6 +21,8 @@ public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITabl
 public sealed partial class TavernDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The hours until the next free letter that invites guests from the city.</summary>
     public string WorldRecruitCD { get; set; } = "";
 }
 
@@ -43,5 +45,7 @@ public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>,
 public sealed partial class TavernDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The hours until the next free letter that invites guests from the region.</summary>
     public string RegionRecruitCD { get; set; } = "";
 }

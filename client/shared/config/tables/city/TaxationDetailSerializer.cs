@@ -18,6 +18,8 @@ public sealed class TaxationDetailSerializer : Serializer<TaxationDetailInfo>, I
 public sealed partial class TaxationDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much copper a tax collection gives.</summary>
     public string TaxtionRatio { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class TaxationDetailSubSerializer : Serializer<TaxationDetailSubIn
 public sealed partial class TaxationDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How much copper a tax collection gives.</summary>
     public string TaxtionRatio { get; set; } = "";
 }

@@ -18,5 +18,7 @@ public sealed class TradeDetailSerializer : Serializer<TradeDetailInfo>, ITableF
 public sealed partial class TradeDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many goods the market offers at once.</summary>
     public string GroupCount { get; set; } = "";
 }

@@ -19,15 +19,25 @@ public sealed class UnlockChunkSerializer : Serializer<UnlockChunkInfo>, ITableF
 [MemoryPackable]
 public sealed partial class UnlockChunkInfo
 {
+    /// <summary>The building plot, as an id in the table InnerCityChunk.</summary>
     public int ChunkID { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int OpenType { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int ResourcesID { get; set; }
+
+    /// <summary>Not in use. The kind of building on the plot.</summary>
     public int BuildID { get; set; }
     public int Layer { get; set; }
     public Vector3 Position { get; set; }
+
+    /// <summary>Not in use.</summary>
     public Vector3 ColliderSize { get; set; }
     public string ModelPath { get; set; } = "";
 
+    /// <summary>Whether the player has unlocked the plot.</summary>
     [MemoryPackIgnore]
     public bool Opend
     {

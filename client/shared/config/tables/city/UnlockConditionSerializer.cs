@@ -15,11 +15,16 @@ public sealed class UnlockConditionSerializer : Serializer<UnlockConditionInfo>,
         mArrays.Find(ref byID, ConditionID, static row => row.ID);
 }
 
+/// <summary>A condition for unlocking a region of the city.</summary>
 [MemoryPackable]
 public sealed partial class UnlockConditionInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The name of the player's property that counts, such as MainCityLevel.</summary>
     public string Prop { get; set; } = "";
     public string Icon { get; set; } = "";
+
+    /// <summary>The lowest value that the property must have.</summary>
     public int Value { get; set; }
 }

@@ -18,5 +18,7 @@ public sealed class WallDetailSerializer : Serializer<WallDetailInfo>, ITableFil
 public sealed partial class WallDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The strength of the wall, which attackers must break down.</summary>
     public string Durability { get; set; } = "";
 }

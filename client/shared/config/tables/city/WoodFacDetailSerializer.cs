@@ -18,5 +18,7 @@ public sealed class WoodFacDetailSerializer : Serializer<WoodFacDetailInfo>, ITa
 public sealed partial class WoodFacDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent more wood the city yields.</summary>
     public string WoodSpeedAdd { get; set; } = "";
 }

@@ -24,11 +24,25 @@ public sealed class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMa
 public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The prizes, the best first, as ids in the table AllianceActivityTask.</summary>
     public string Group { get; } = Text(row, "@Group");
+
+    /// <summary>The text key of the goal.</summary>
     public string TitleDesc { get; } = Text(row, "@TitleDesc");
+
+    /// <summary>The text keys of the description, with commas between them.</summary>
     public string ContentDesc { get; } = Text(row, "@ContentDesc");
+
+    /// <summary>What the window shows about the player's own alliance, as numbers with commas between them.</summary>
     public string UIType { get; } = Text(row, "@UIType");
+
+    /// <summary>6 for contests between players, 0 for all others.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>Not in use. The path of a small picture.</summary>
     public string SmallImage { get; } = Text(row, "@SmallImage");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string BigImage { get; } = Text(row, "@BigImage");
 }

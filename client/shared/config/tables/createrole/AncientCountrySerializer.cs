@@ -54,9 +54,16 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
 /// <summary>The values of all rows of one province, without duplicates.</summary>
 public sealed class AncientCountryInfo(int regionID)
 {
+    /// <summary>The id of the province.</summary>
     public int RegionID { get; } = regionID;
+
+    /// <summary>The ancient nations to which the province belongs; 0 for none.</summary>
     public List<int> AncientID { get; } = [];
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<int> Type { get; } = [];
+
+    /// <summary>Contains 1 if the province was discovered late.</summary>
     public List<int> NewLand { get; } = [];
 
     public void Add(DAncientCInfo row)

@@ -29,9 +29,19 @@ public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_Conti
 public sealed partial class CreateRole_ContinentInfo
 {
     public int ContinentID { get; set; }
+
+    /// <summary>The position that the map shows first.</summary>
     public int CenterPosX { get; set; }
+
+    /// <summary>The position that the map shows first.</summary>
     public int CenterPosY { get; set; }
+
+    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int R { get; set; }
+
+    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int G { get; set; }
+
+    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int B { get; set; }
 }

@@ -21,8 +21,13 @@ public sealed class CreateRole_ProvinceSerializer : Serializer<CreateRole_Provin
 public sealed partial class CreateRole_ProvinceInfo
 {
     public int ProvinceID { get; set; }
+
+    /// <summary>The position of the province on the map.</summary>
     public int PosX { get; set; }
+
+    /// <summary>The position of the province on the map.</summary>
     public int PosY { get; set; }
 
+    /// <summary>How full the province is, as a row of the table CreateRole_ProvinceState.</summary>
     public int mShowState { get; set; } = 2;
 }

@@ -21,18 +21,40 @@ public sealed class CreateRole_ProvinceStateSerializer : Serializer<CreateRole_P
         GetDic().TryGetValue(stateId, out var row) ? new(row.HighR, row.HighG, row.HighB, row.HighA) : default;
 }
 
+/// <summary>How full a province is, with its colours on the map for new players.</summary>
 [MemoryPackable]
 public sealed partial class CreateRole_ProvinceStateInfo
 {
+    /// <summary>The state: 0 popular, 1 busy, 2 free, 3 closed.</summary>
     public int StateID { get; set; }
+
+    /// <summary>The text key of the state's name.</summary>
     public string text { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ImageName { get; set; } = "";
+
+    /// <summary>The red part of the province's colour, from 0 to 1.</summary>
     public float R { get; set; }
+
+    /// <summary>The green part of the province's colour, from 0 to 1.</summary>
     public float G { get; set; }
+
+    /// <summary>The blue part of the province's colour, from 0 to 1.</summary>
     public float B { get; set; }
+
+    /// <summary>How opaque the province's colour is, from 0 to 1.</summary>
     public float A { get; set; }
+
+    /// <summary>The red part of the colour after the player has chosen the province, from 0 to 1.</summary>
     public float HighR { get; set; }
+
+    /// <summary>The green part of the colour after the player has chosen the province, from 0 to 1.</summary>
     public float HighG { get; set; }
+
+    /// <summary>The blue part of the colour after the player has chosen the province, from 0 to 1.</summary>
     public float HighB { get; set; }
+
+    /// <summary>How opaque the colour is after the player has chosen the province, from 0 to 1.</summary>
     public float HighA { get; set; }
 }

@@ -15,12 +15,24 @@ public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
     public DAncientCInfo? GetData(int regionId) => mArrays.Find(ref byRegionID, regionId, static row => row.RegionID);
 }
 
+/// <summary>A province of an ancient nation.</summary>
 public sealed class DAncientCInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The id of the province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
+
+    /// <summary>The ancient nation to which the province belongs; 0 for none.</summary>
     public int AncientID { get; } = Int(row, "@AncientID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>1 if the province was discovered late.</summary>
     public int NewLand { get; } = Int(row, "@NewLand");
+
+    /// <summary>1 if the province is the heart of the nation. Alliances can't give away cities there.</summary>
     public int isCore { get; } = Int(row, "@isCore");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int isNewLand { get; } = Int(row, "@isNewLand");
 }

@@ -25,9 +25,16 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
 
 public sealed class DJoinCountryInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The id of the ancient nation that the player joins.</summary>
     public string ID { get; } = Text(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The name of the background picture.</summary>
     public string BgImage { get; } = Text(row, "@BgImage");
+
+    /// <summary>The name of the file with the dialogues of the guide for new players.</summary>
     public string DialogueXml { get; } = Text(row, "@DialogueXml");
+
+    /// <summary>The name of the folder with the battles of the guide for new players.</summary>
     public string BattleGuide { get; } = Text(row, "@BattleGuide");
 }

@@ -7,6 +7,7 @@ public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableF
 
     protected override DRoleHeadRoleInfo Read(XMLNode row) => new(row);
 
+    /// <summary>All portraits.</summary>
     public DRoleHeadRoleInfo[]? Data => mArrays;
 
     // ---------- not in use
@@ -20,7 +21,13 @@ public sealed class DRoleHeadRoleSer : XmlSerializer<DRoleHeadRoleInfo>, ITableF
 public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The hero whose portrait it is.</summary>
     public string RoleConfig { get; } = Text(row, "@RoleConfig");
+
+    /// <summary>The list of random names that fits the portrait: 0 men, 1 women.</summary>
     public int AreaNameType { get; } = Int(row, "@AreaNameType");
+
+    /// <summary>The list of random names that fits the portrait if the language is Chinese: 0 men, 1 women.</summary>
     public int ChinaAreaNameType { get; } = Int(row, "@ChinaAreaNameType");
 }

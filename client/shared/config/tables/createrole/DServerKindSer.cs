@@ -30,6 +30,10 @@ public sealed class DServerKindInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>A part of the server's name by which the server belongs to the group.</summary>
     public string Tag { get; } = Text(row, "@Tag");
+
+    /// <summary>0 if the group exists in all languages, as all groups do. Others exist only in Chinese.</summary>
     public int Channel { get; } = Int(row, "@Channel");
 }

@@ -15,20 +15,37 @@ public sealed class PriorityBornRegionSer : XmlSerializer<PriorityBornRegionInfo
         mArrays.Find(ref byRegionID, regionID, static row => row.RegionID);
 }
 
+/// <summary>A province in which new players can start.</summary>
 public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>Not in use.</summary>
     public int Priority { get; } = Int(row, "@Priority");
     public int RegionID { get; } = Int(row, "@RegionID");
+
+    /// <summary>The percentage of taken places from which on the province is full.</summary>
     public int ForbidRate { get; } = Int(row, "@ForbidRate");
+
+    /// <summary>The percentage of taken places from which on the province counts as busy.</summary>
     public int BusyRate { get; } = Int(row, "@BusyRate");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int NextRate { get; } = Int(row, "@NextRate");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public RegionStatusEnum RegionStatus { get; } = (RegionStatusEnum)Int(row, "@RegionStatus");
 
+    /// <summary>The state of a province. Alliances can't move through desolate ones.</summary>
     public enum RegionStatusEnum
     {
+        /// <summary>Alliances can pass the province once it is opened to them.</summary>
         RegionStatus_NORMAL,
+
+        /// <summary>Alliances can't pass the province even if it is opened to them.</summary>
         RegionStatus_DESOLATE,
+
+        /// <summary>Not in use.</summary>
         RegionStatus_NEWLATE,
     }
 }

@@ -53,13 +53,25 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     }
 }
 
+/// <summary>The parts from which random names are put together, for a language and a sex.</summary>
 [MemoryPackable]
 public sealed partial class RandomNameInfo
 {
+    /// <summary>The sex: 0 men, 1 women.</summary>
     public string Area { get; set; } = "";
+
+    /// <summary>The first parts of names, with commas between them.</summary>
     public string FirstName { get; set; } = "";
+
+    /// <summary>The second parts of names, with commas between them.</summary>
     public string SecondName { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ThirdName { get; set; } = "";
+
+    /// <summary>The language of the names, or default.</summary>
     public string Languages { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ConnectChar { get; set; } = "";
 }

@@ -16,12 +16,24 @@ public sealed class DCDialogInnerBuildLvUpRewardKVSer : XmlSerializer<DCDialogIn
         );
 }
 
+/// <summary>The dialogue in which a character brings the gift for an upgraded building.</summary>
 public sealed class DCDialogInnerBuildLvUpRewardKVInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The kind of building, a number of the enum BuildType.</summary>
     public int InnerBuildType { get; } = Int(row, "@InnerBuildType");
+
+    /// <summary>The lowest level for the dialogue.</summary>
     public int LvBegin { get; } = Int(row, "@LvBegin");
+
+    /// <summary>The highest level for the dialogue.</summary>
     public int LvEnd { get; } = Int(row, "@LvEnd");
+
+    /// <summary>The button that opens the dialogue: 1 the upgrade, 3 the details, 4 the castle's armies.</summary>
     public int FunType { get; } = Int(row, "@FunType");
+
+    /// <summary>The dialogue, as an id in the table CDialog.</summary>
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The text key of the title of windows that the dialogue opens.</summary>
     public string Title { get; } = Text(row, "@Title");
 }

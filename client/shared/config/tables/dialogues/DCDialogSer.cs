@@ -28,26 +28,77 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; set; } = Int(row, "@ID");
+
+    /// <summary>What the step does, for example let the player choose.</summary>
     public NodeType nodeType { get; set; } = (NodeType)Int(row, "@NodeType");
+
+    /// <summary>1 if players don't see the step. It only decides which step follows.</summary>
     public int ExecuteContinusly { get; set; } = Int(row, "@ExecuteContinusly");
+
+    /// <summary>1 to show the reward that the dialogue gives.</summary>
     public int ShowReward { get; set; } = Int(row, "@ShowReward");
+
+    /// <summary>The name of the background picture; empty for none.</summary>
     public string BG { get; set; } = Text(row, "@BG");
+
+    /// <summary>The tint of the background picture. Not in use: the table has no such column.</summary>
     public Color BGColor { get; set; } = Tint(row, "@BGColor");
+
+    /// <summary>
+    /// The background colour of the window that the step opens. Not in use: the table has no such column.
+    /// </summary>
     public Color SubPanelBGColor { get; set; } = Tint(row, "@SubPanelBGColor");
+
+    /// <summary>Whether the code replaces the text, for example with today's trade.</summary>
     public SpecialContentType SpecialContent { get; set; } = (SpecialContentType)Int(row, "@SpecialContent");
+
+    /// <summary>The text keys of what the speaker says, one per line.</summary>
     public List<string> Content { get; set; } = ParseStringList(Text(row, "@Content"), ';');
+
+    /// <summary>The alignment of the text. It is always 3 (left), because the table has no such column.</summary>
     public int ContentAli { get; set; } = Int(row, "@ContentAli", 3);
+
+    /// <summary>The text key of the speaker's name.</summary>
     public string NPCName { get; set; } = Text(row, "@NPCName");
+
+    /// <summary>The picture of the speaker. A name without a folder is a background picture.</summary>
     public string NPCImg { get; set; } = Text(row, "@NPCImg");
+
+    /// <summary>The player's answers, each as a text key with the next step; 0 ends the dialogue.</summary>
     public List<SI_ItemInfo> Options { get; set; } = ParseListII<SI_ItemInfo>(Text(row, "@Options"), ';');
+
+    /// <summary>The window that the step opens; empty for none.</summary>
     public string OpenPanel { get; set; } = Text(row, "@OpenPanel");
+
+    /// <summary>The windows that are hidden during the step. Not in use: the table has no such column.</summary>
     public List<string> HidePanelList { get; set; } = ParseStringList(Text(row, "@HidePanel"), ',');
+
+    /// <summary>
+    /// The buttons of the opened window that count as answers, each with the next step. Not in use: the table has no
+    /// such column.
+    /// </summary>
     public List<SI_ItemInfo> PanelBtnID { get; set; } = ParseListII<SI_ItemInfo>(Text(row, "@PanelBtnID"), ';');
+
+    /// <summary>1 if the player speaks, 0 if the other person does. Not in use: the table has no such column.</summary>
     public int SelfDialog { get; set; } = Int(row, "@SelfDialog");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public Vector2 NPCPos { get; set; } = Vec2(row, "@NPCPos");
+
+    /// <summary>
+    /// The position of the speaker: x from 0 (left) to 1 (right); y raises them by up to half their height.
+    /// </summary>
     public Vector2 NPCPivot { get; set; } = Vec2(row, "@NPCPivot");
+
+    /// <summary>The rotation of the speaker's picture. Not in use: the table has no such column.</summary>
     public Vector3 NPCModelRotation { get; set; } = Vec3(row, "@NPCModelRotation");
+
+    /// <summary>
+    /// Arguments for the opened window; empty for those of the dialogue. Not in use: the table has no such column.
+    /// </summary>
     public List<SS_ItemInfo> OverrideParams { get; set; } = ParseListII<SS_ItemInfo>(Text(row, "@OverrideParams"), ',');
+
+    /// <summary>The next step for each result of a step that the code decides.</summary>
     public Dictionary<string, int> SpecialOptions { get; set; } =
         ToDictionary(ParseListII<SI_ItemInfo>(Text(row, "@SpecialOptions"), ';'));
 
@@ -59,7 +110,10 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
         TradeTreasure = -100,
     }
 
+    /// <summary>Whether the player can continue from this step to another one.</summary>
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
+
+    /// <summary>Not in use. Whether the player has several answers.</summary>
     public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
 
     /// <summary>Returns a copy of this step. The copy has its own texts, but shares the other lists.</summary>

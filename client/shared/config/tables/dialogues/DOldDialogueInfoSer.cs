@@ -28,28 +28,63 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
     public DOldDialogueInfo? GetDialogueInfoByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A dialogue of the guide for new players, with its sentences.</summary>
 public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The window or place at whose first visit the dialogue starts; empty for none.</summary>
     public string Place { get; } = Text(row, "@Place");
+
+    /// <summary>The sentences in their order.</summary>
     public DiaNodeInfo[] DiaNodeInfoArr { get; } = Children(row, "Item", sentence => new DiaNodeInfo(sentence));
 
     /// <summary>One sentence of a dialogue.</summary>
     public sealed class DiaNodeInfo(XMLNode row) : DInfoBase
     {
         public int Id { get; } = Int(row, "@Id");
+
+        /// <summary>The text key of the speaker's name; empty to hide the name.</summary>
         public string NPCName { get; } = Text(row, "@NPCName");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public int ShowNPCName { get; } = Int(row, "@ShowNPCName");
+
+        /// <summary>The path of the speaker's picture; empty for none.</summary>
         public string NPCModel { get; } = Text(row, "@NPCModel");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public Vector3 NPCModelRotation { get; } = Vec3(row, "@NPCModelRotation");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public Vector2 DialogPos { get; } = Vec2(row, "@DialogPos");
+
+        /// <summary>
+        /// The position of the speaker: x from 0 (left) to 1 (right); y raises them by up to half their height.
+        /// </summary>
         public Vector2 NPCPivot { get; } = Vec2(row, "@NPCPivot");
+
+        /// <summary>Whether the speaker's picture is mirrored.</summary>
         public bool NpcMirror { get; } = Bool(row, "@NPCMirror");
+
+        /// <summary>The text key of the sentence.</summary>
         public string Content { get; } = Text(row, "@Content");
+
+        /// <summary>The alignment of the text, from 0 (upper left) to 8 (lower right).</summary>
         public int ContentAli { get; } = Int(row, "@ContentAli");
+
+        /// <summary>
+        /// How dark the screen is, from 0 to 1. From above 0 on, players see the text on a black screen.
+        /// </summary>
         public float BlackMaskAlpha { get; } = Float(row, "@BlackMaskAlpha");
+
+        /// <summary>The path of the background picture; empty for none.</summary>
         public string BG { get; } = Text(row, "@BG");
+
+        /// <summary>The path of an effect, such as particles in the air; empty for none.</summary>
         public string Effect { get; } = Text(row, "@Effect");
+
+        /// <summary>Not in use.</summary>
         public Vector2 NPCImageScaleRatio => Vector2.One;
     }
 }

@@ -13,11 +13,18 @@ public sealed class CameraEffectSerializer : Serializer<CameraEffectInfo>, ITabl
         mArrays.Find(ref byID, effectId, static row => row.ID);
 }
 
+/// <summary>A camera shake for a skill.</summary>
 [MemoryPackable]
 public sealed partial class CameraEffectInfo
 {
     public string ID { get; set; } = "";
+
+    /// <summary>How far the camera moves, in units of the scene.</summary>
     public float ShakeStrenth { get; set; }
+
+    /// <summary>The number of movements. Six are one back and forth.</summary>
     public float Rate { get; set; }
+
+    /// <summary>How many seconds the shake lasts.</summary>
     public float ShakeTime { get; set; }
 }

@@ -37,11 +37,23 @@ public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, I
 public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SpecSoldierType { get; } = Int(row, "@SpecSoldierType");
+
+    /// <summary>The lowest level of heroes who can wear the equipment.</summary>
     public int WearLevel { get; } = Int(row, "@WearLevel");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int WearPoint { get; } = Int(row, "@WearPoint");
+
+    /// <summary>Not in use. The kind of equipment, such as blades.</summary>
     public int EquipmentType { get; } = Int(row, "@EquipmentType");
+
+    /// <summary>The bonuses for the hero, as an id in the table HeroPropPack.</summary>
     public int Packages { get; } = Int(row, "@Packages");
+
+    /// <summary>The text key of what the equipment does.</summary>
     public string Des { get; } = Text(row, "@Des");
 
     /// <summary>The lines of the description.</summary>

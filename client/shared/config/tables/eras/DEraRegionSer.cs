@@ -38,11 +38,21 @@ public sealed class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
 public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The era from which on players can fight for the ruins.</summary>
     public int Era { get; } = Int(row, "@Era");
+
+    /// <summary>The provinces of the ruins, the newest first, with commas between them.</summary>
     public string Region { get; } = Text(row, "@Region");
+
+    /// <summary>The highest level of heroes in this era.</summary>
     public string Level { get; } = Text(row, "@Level");
     public string Name { get; } = Text(row, "@Name");
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>The tile in the middle of the ruins.</summary>
     public int CenterX { get; } = Int(row, "@CenterX");
+
+    /// <summary>The tile in the middle of the ruins.</summary>
     public int CenterY { get; } = Int(row, "@CenterY");
 }

@@ -25,19 +25,48 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
 
 public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
 {
+    /// <summary>The number of the era, from 0.</summary>
     public int EraIndex { get; } = Int(row, "@EraIndex");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Param1 { get; } = Int(row, "@Param1");
+
+    /// <summary>The text key of the era's name.</summary>
     public string AgeName { get; } = Text(row, "@AgeName");
+
+    /// <summary>The icon of the era.</summary>
     public string AgIcon { get; } = Text(row, "@AgIcon");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ConditionTime { get; } = Text(row, "@ConditionTime");
+
+    /// <summary>The text key of how many cities or alliances count towards the next era; empty for none.</summary>
     public string ConditionNums { get; } = Text(row, "@ConditionNums");
+
+    /// <summary>The text key of what changes in the era.</summary>
     public string Result { get; } = Text(row, "@Result");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Param2 { get; } = Int(row, "@Param2");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public long MinTime { get; } = Long(row, "@MinTime");
+
+    /// <summary>How many seconds the era lasts.</summary>
     public long MaxTime { get; } = Long(row, "@MaxTime");
+
+    /// <summary>The text key of the heading above the condition for the next era.</summary>
     public string ConditionTitle { get; } = Text(row, "@ConditionTitle");
+
+    /// <summary>The text key of the heading above what changes in the era.</summary>
     public string ResultTile { get; } = Text(row, "@ResultTitle");
+
+    /// <summary>The rank of the alliances that count in this era, such as 2 for duchies.</summary>
     public int GuildLevel { get; } = Int(row, "@GuildLevel");
+
+    /// <summary>The contests of the era, as ids in the table AllianceActivityMain with commas between them.</summary>
     public string AllianceActivity { get; } = Text(row, "@AllianceActivity");
+
+    /// <summary>By how much the era raises the highest level of players and heroes.</summary>
     public int PlayerLevelLimitAdd { get; } = Int(row, "@PlayerLevelLimitAdd");
 }

@@ -19,11 +19,22 @@ public sealed class DPerBuildCountInfoSer : XmlSerializer<DPerBuildCountInfo>, I
 
 public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The type of building. Several kinds of buildings can share a type and its limit.</summary>
     public int BuildingType { get; } = Int(row, "@BuildingType");
+
+    /// <summary>How many buildings of this type each player can have from the start.</summary>
     public int BaseCount { get; } = Int(row, "@BaseCount");
+
+    /// <summary>How many of the player's levels allow one more building; 0 if levels don't count.</summary>
     public float AdvLevel { get; } = Float(row, "@AdvLevel");
+
+    /// <summary>How many of the player's ranks allow one more building; 0 if ranks don't count.</summary>
     public float AdvNobility { get; } = Float(row, "@AdvNobility");
+
+    /// <summary>How many more buildings players can have in each type of world.</summary>
     public List<II_ItemInfo> NewWorldAddList { get; } = ParseListII<II_ItemInfo>(Text(row, "@NewWorldAdd"), ';');
+
+    /// <summary>The text key of the explanation of the limit.</summary>
     public string CondDesc { get; } = Text(row, "@CondDesc");
 
     /// <summary>How many more buildings the player's world allows.</summary>

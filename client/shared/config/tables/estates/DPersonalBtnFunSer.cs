@@ -19,11 +19,24 @@ public sealed class DPersonalBtnFunSer : XmlSerializer<DPersonalBtnFunInfo>, ITa
 
 public sealed class DPersonalBtnFunInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
+
+    /// <summary>The buttons for the owner of a finished building, as ids in the table RedeployButton.</summary>
     public List<int> FSelfBtnFun { get; } = AllInts(Text(row, "@FinshedSelfBtnFun"), ';');
+
+    /// <summary>The buttons for members of the owner's alliance beside a finished building.</summary>
     public List<int> FGuildBtnFun { get; } = AllInts(Text(row, "@FinshedGuildBtnFun"), ';');
+
+    /// <summary>The buttons for the owner during construction.</summary>
     public List<int> USelfBtnFun { get; } = AllInts(Text(row, "@UnfinshedSelfBtnFun"), ';');
+
+    /// <summary>The buttons for members of the owner's alliance during construction.</summary>
     public List<int> UGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedGuildBtnFun"), ';');
+
+    /// <summary>The buttons for enemies.</summary>
     public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
+
+    /// <summary>The buttons for members of friendly alliances.</summary>
     public List<int> NeutralBtnFun { get; } = AllInts(Text(row, "@NeutralBtnFun"), ';');
 }

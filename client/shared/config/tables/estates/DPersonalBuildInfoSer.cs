@@ -36,24 +36,54 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
 
 public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>1 if players can upgrade the building.</summary>
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
+
+    /// <summary>The type of the building. Buildings of the same type share a limit.</summary>
     public PersonalBuildingType BuildingType { get; } = (PersonalBuildingType)Int(row, "@BuildingType");
+
+    /// <summary>The levels of fields on which players can construct the building, or null for all.</summary>
     public List<int>? BuildGridLevel { get; } =
         Text(row, "@BuildGridLevel") is { Length: > 0 } levels ? AllInts(levels, ',') : null;
+
+    /// <summary>The resource of the field that the building needs; 0 for open ground.</summary>
     public int BuildGridType { get; } = Int(row, "@BuildGridType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int CanTans { get; } = Int(row, "@CanTans");
+
+    /// <summary>The highest number of armies that can help to construct the building.</summary>
     public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int UnlockLevel { get; } = Int(row, "@UnlockLevel");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int NewLandLvLimitPlus { get; } = Int(row, "@NewLandLvLimitPlus");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int OrdoLandLvLimitPlus { get; } = Int(row, "@OrdoLandLvLimitPlus");
+
+    /// <summary>The text key of the description.</summary>
     public string BuildingDesc { get; } = Text(row, "@BuildingDesc");
+
+    /// <summary>1 if the owner can rename the building.</summary>
     public int CanChangeName { get; } = Int(row, "@CanChangeName");
+
+    /// <summary>1 if the list of buildings to construct doesn't show it.</summary>
     public int DontShowInTheList { get; } = Int(row, "@DontShowInTheList");
+
+    /// <summary>The tab of the list in which players find the building.</summary>
     public int ToggleType { get; } = Int(row, "@ToggleType");
+
+    /// <summary>1 if the map shows the province beside the building's name.</summary>
     public int ShowRegionName { get; } = Int(row, "@ShowRegionName");
 
+    /// <summary>The levels of the building, with what each costs and gives.</summary>
     public LvInfo[] lvInfoArr { get; } = Children(row, "Item", level => new LvInfo(level));
 
     /// <summary>Whether the building looks the same at all levels.</summary>
@@ -71,22 +101,54 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
     public sealed class LvInfo(XMLNode row) : DInfoBase
     {
         public int Level { get; } = Int(row, "@Level");
+
+        /// <summary>The strength of the walls at this level.</summary>
         public int MaxDur { get; } = Int(row, "@MaxDur");
+
+        /// <summary>The resources that the upgrade to this level costs, as resource and amount.</summary>
         public List<II_ItemInfo> UpgradeResourceConsume { get; } =
             ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
+
+        /// <summary>The money that the upgrade to this level costs: 1 copper, 2 silver, each with its amount.</summary>
         public List<II_ItemInfo> UpgradeCapitalConsume { get; } =
             ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
+
+        /// <summary>The items that the upgrade to this level costs, each with its number.</summary>
         public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
+
+        /// <summary>How many seconds the upgrade to this level takes.</summary>
         public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
+
+        /// <summary>The bonus for the owner, as an id in the table EffectType; 0 for none.</summary>
         public int EffectBuff { get; } = Int(row, "@EffectBuff");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public string LevelDesc { get; } = Text(row, "@LevelDesc");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public string Model { get; } = Text(row, "@Model");
+
+        /// <summary>The name of the building's picture at this level.</summary>
         public string UITexture { get; } = Text(row, "@UITexture");
+
+        /// <summary>The effect while armies help with the construction.</summary>
         public string BuildingEffectPrefab { get; } = Text(row, "@BuildingEffectPrefab");
+
+        /// <summary>The level of the castle that the owner needs.</summary>
         public int NeedCastleLevel { get; } = Int(row, "@NeedCastleLevel");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public int NeedCastleLevelConfusion { get; } = Int(row, "@NeedCastleLevelConfusion");
+
+        /// <summary>The resource that the building yields; 0 for none.</summary>
         public int ResType { get; } = Int(row, "@ResType");
+
+        /// <summary>How much more of the resource the field yields per hour.</summary>
         public int ResInc { get; } = Int(row, "@ResInc");
+
+        /// <summary>
+        /// The treasure of the robbers in the building, as an id in the table DropGroupConf; 0 for none.
+        /// </summary>
         public int RewardID { get; } = Int(row, "@RewardID");
 
         /// <summary>

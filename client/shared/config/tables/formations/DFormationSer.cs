@@ -64,32 +64,74 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
 public sealed class DFormationInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>1 if heroes can change the formation into another one of the same kind.</summary>
     public int CanSwitchFormation { get; } = Int(row, "@CanSwitchFormation");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int TeamActorNumMax { get; } = Int(row, "@TeamActorNumMax");
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>Not in use.</summary>
     public float Speed { get; } = Float(row, "@Speed");
+
+    /// <summary>The name of the picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
+
+    /// <summary>Not in use. The English name.</summary>
     public string FormationName { get; } = Text(row, "@FormationName");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int UpgradeFormation { get; } = Int(row, "@UpgradeFormation");
 
+    /// <summary>The text key of what the formation does in battle.</summary>
     public string Effect => "FormationEffect" + ID;
+
+    /// <summary>The text key of who can use the formation.</summary>
     public string Require => "FormationRequire" + ID;
+
+    /// <summary>The positions of heroes in the formation.</summary>
     public NodeInfo[] Arrays { get; } = Children(row, "Item", node => new NodeInfo(node));
 
     /// <summary>The position of one hero in a formation.</summary>
     public sealed class NodeInfo(XMLNode row) : DInfoBase
     {
+        /// <summary>The number of the position, from 0.</summary>
         public int Type { get; } = Int(row, "@Type");
+
+        /// <summary>The soldiers that suit the position best: 1 infantry, 2 cavalry, 3 archers.</summary>
         public string SoldierType { get; } = Text(row, "@SoldierType");
+
+        /// <summary>The text key of the position's name.</summary>
         public string StationName { get; } = Text(row, "@StationName");
+
+        /// <summary>How far the position is ahead of the middle in battle.</summary>
         public float X { get; } = Float(row, "@X");
+
+        /// <summary>How far the position is beside the middle in battle.</summary>
         public float Z { get; } = Float(row, "@Z");
+
+        /// <summary>Not in use.</summary>
         public float Width { get; } = Float(row, "@Width");
+
+        /// <summary>Not in use.</summary>
         public float Height { get; } = Float(row, "@Height");
+
+        /// <summary>Where windows draw the position in the picture of the formation.</summary>
         public float DisPosX { get; } = Float(row, "@DisPosX");
+
+        /// <summary>Where windows draw the position in the picture of the formation.</summary>
         public float DisPosY { get; } = Float(row, "@DisPosY");
+
+        /// <summary>How many seconds the hero's team waits before it marches in battle.</summary>
         public int MarchTime { get; } = Int(row, "@MarchTime");
     }
 }

@@ -27,13 +27,26 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
     public int GetResetSilver() => mArrays.First(0, static (row, id) => row.ID == id)?.ResetSilver ?? 0;
 }
 
+/// <summary>A change of a formation into another one of the same kind.</summary>
 public sealed class DFormationUpInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The price of changing back, in copper, although the name says silver. Only row 0 has it.</summary>
     public int ResetSilver { get; } = Int(row, "@ResetSilver");
+
+    /// <summary>The formation before the change.</summary>
     public int BaseFormation { get; } = Int(row, "@BaseFormation");
+
+    /// <summary>The formation after the change.</summary>
     public int UpFormation { get; } = Int(row, "@UpFormation");
+
+    /// <summary>The level that the hero needs.</summary>
     public int HeroLevel { get; } = Int(row, "@HeroLevel");
+
+    /// <summary>The items that the change costs, each with its number.</summary>
     public List<SI_ItemInfo> ConsumeItem { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ConsumeItem"), ',');
+
+    /// <summary>The price of the change in copper, although the name says silver.</summary>
     public int ConsumeSilver { get; } = Int(row, "@ConsumeSilver");
 }

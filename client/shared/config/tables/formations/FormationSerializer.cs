@@ -24,14 +24,29 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 public sealed partial class FormationInfo
 {
     public int ID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int CanLevelUp { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Speed { get; set; }
+
+    /// <summary>The name of the picture.</summary>
     public string TextureName { get; set; } = "";
+
+    /// <summary>The positions of heroes in the formation.</summary>
     public NodeInfo[] Arrays { get; set; } = [];
 
+    /// <summary>The text key of the name.</summary>
     public string Name => "FormationName" + ID;
+
+    /// <summary>The text key of the description.</summary>
     public string Desc => "FormationDecs" + ID;
+
+    /// <summary>The text key of what the formation does in battle.</summary>
     public string Effect => "FormationEffect" + ID;
+
+    /// <summary>The text key of who can use the formation.</summary>
     public string Require => "FormationRequire" + ID;
 }
 
@@ -39,13 +54,30 @@ public sealed partial class FormationInfo
 [MemoryPackable]
 public sealed partial class NodeInfo
 {
+    /// <summary>The number of the position, from 0.</summary>
     public int type { get; set; }
+
+    /// <summary>The soldiers that suit the position best: 1 infantry, 2 cavalry, 3 archers.</summary>
     public string soldierType { get; set; } = "";
+
+    /// <summary>The text key of the position's name.</summary>
     public string StationName { get; set; } = "";
+
+    /// <summary>How far the position is ahead of the middle in battle.</summary>
     public float x { get; set; }
+
+    /// <summary>How far the position is beside the middle in battle.</summary>
     public float z { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string width { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public string height { get; set; } = "";
+
+    /// <summary>Where windows draw the position in the picture of the formation.</summary>
     public float DisPosX { get; set; }
+
+    /// <summary>Where windows draw the position in the picture of the formation.</summary>
     public float DisPosY { get; set; }
 }

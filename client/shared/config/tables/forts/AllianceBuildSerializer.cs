@@ -7,6 +7,7 @@ public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITa
 {
     public static string FileName => "AllianceBuild";
 
+    /// <summary>All buildings.</summary>
     public AlliancebuildInfo[]? mAllianceBuilds => mArrays;
 
     // ---------- not in use
@@ -23,20 +24,47 @@ public sealed class AllianceBuildSerializer : Serializer<AlliancebuildInfo>, ITa
 public sealed partial class AlliancebuildInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>The name of the picture.</summary>
     public string TextureName { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string BuildDesc { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GuildLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BuffProp { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GuildPostion { get; set; }
+
+    /// <summary>The lowest number of soldiers in an army that helps with the construction.</summary>
     public int ArmySoliders { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GridLevel { get; set; }
+
+    /// <summary>The text key of the message that the building needs other land.</summary>
     public string NeedRes { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int NeedResType { get; set; }
     public bool CanLevelUp { get; set; }
+
+    /// <summary>The text key of how many of these buildings the alliance can have.</summary>
     public string Condition { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Consume { get; set; } = "";
+
+    /// <summary>The effect while armies help with the construction.</summary>
     public string EffectID { get; set; } = "";
 
+    /// <summary>Not in use.</summary>
     public bool CanBuild { get; set; } = true;
 }

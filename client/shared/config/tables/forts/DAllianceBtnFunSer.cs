@@ -19,14 +19,35 @@ public sealed class DAllianceBtnFunSer : XmlSerializer<DAllianceButtonFun>, ITab
 
 public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
 {
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
+
+    /// <summary>The buttons for members in the first era, beside a finished building.</summary>
     public List<int> FPeaceGuildBtnFun { get; } = AllInts(Text(row, "@FinshedPeaceGuildBtnFun"), ';');
+
+    /// <summary>The buttons for members beside a finished building.</summary>
     public List<int> FGuildBtnFun { get; } = AllInts(Text(row, "@FinshedGuildBtnFun"), ';');
+
+    /// <summary>The buttons for members during construction.</summary>
     public List<int> UGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedGuildBtnFun"), ';');
+
+    /// <summary>The buttons for members during construction in the first era.</summary>
     public List<int> UPeaceGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedPeaceGuildBtnFun"), ';');
+
+    /// <summary>More buttons in the first era, for members who manage the alliance's buildings.</summary>
     public List<int> FPeaceManageGuildBtnFun { get; } = AllInts(Text(row, "@FinshedPeaceManageGuildBtnFun"), ';');
+
+    /// <summary>More buttons beside a finished building, for members who manage the alliance's buildings.</summary>
     public List<int> FManageGuildBtnFun { get; } = AllInts(Text(row, "@FinshedManageGuildBtnFun"), ';');
+
+    /// <summary>
+    /// More buttons during construction, for managing members. Not in use: the table has no such column.
+    /// </summary>
     public List<int> UManageGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedManageGuildBtnFun"), ';');
+
+    /// <summary>More buttons for members who may demolish the building.</summary>
     public List<int> DestroyGuildBtnFun { get; } = AllInts(Text(row, "@DestroyGuildBtnFun"), ';');
+
+    /// <summary>The buttons for players of other alliances.</summary>
     public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
 }

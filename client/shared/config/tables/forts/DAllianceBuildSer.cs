@@ -79,31 +79,83 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
 public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The land that the building needs, as resource and level; 0:0 for open ground.</summary>
     public List<II_ItemInfo> LevelProp { get; } = ParseListII<II_ItemInfo>(Text(row, "@LevelProp"), ',');
+
+    /// <summary>Not in use. 1 if the alliance can upgrade the building.</summary>
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
+
+    /// <summary>Not in use.</summary>
     public int CanTans { get; } = Int(row, "@CanTans");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int MaxDur { get; } = Int(row, "@MaxDur");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int MaxBuildArmy { get; } = Int(row, "@MaxBuildArmy");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SingleProvinceCountsMax { get; } = Int(row, "@SingleProvinceCountsMax");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SelfProvinceLimit { get; } = Int(row, "@SelfProvinceLimit");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int AreaCountsMax { get; } = Int(row, "@AreaCountsMax");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BuffID { get; } = Int(row, "@BuffID");
+
+    /// <summary>The lowest number of soldiers in an army that helps with the construction.</summary>
     public int ArmySoliders { get; } = Int(row, "@ArmySoliders");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<IS_ItemInfo> WorldTrend { get; } = ParseListII<IS_ItemInfo>(Text(row, "@WorldTrend"), ',');
+
+    /// <summary>The name of the picture.</summary>
     public string TextureName { get; } = Text(row, "@TextureName");
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>The text key of how many of these buildings the alliance can have.</summary>
     public string Condition { get; } = Text(row, "@Condition");
+
+    /// <summary>The effect while armies help with the construction.</summary>
     public string EffectID { get; } = Text(row, "@EffectID");
+
+    /// <summary>The text key of the message that the building needs other land.</summary>
     public string NeedRes { get; } = Text(row, "@NeedRes");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ConsumeText { get; } = Text(row, "@ConsumeText");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int NoCity { get; } = Int(row, "@NoCity");
+
+    /// <summary>1 if the list of buildings to construct doesn't show it.</summary>
     public int DontShowInTheList { get; } = Int(row, "@DontShowInTheList");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int HideBuild { get; } = Int(row, "@HideBuild");
+
+    /// <summary>1 if armies can be stationed in the building. It then has a stock of resources, too.</summary>
     public int TransSoldier { get; } = Int(row, "@TransSoldier");
+
+    /// <summary>1 if the building stands in the sea.</summary>
     public int BuildInSea { get; } = Int(row, "@BuildInSea");
 
     /// <summary>Whether the building can stand on the selected tile. Set by the build panel.</summary>

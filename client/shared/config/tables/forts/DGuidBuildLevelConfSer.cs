@@ -65,26 +65,64 @@ public sealed class DGuidBuildLevelConfSer : XmlSerializer<DGuidBuildLevelConfIn
 public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int CityType { get; } = Int(row, "@CityType");
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The level that the alliance needs.</summary>
     public int GuildLevelLimit { get; } = Int(row, "@GuildLevelLimit");
+
+    /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
     public List<II_ItemInfo> ConsTab { get; } = ParseListII<II_ItemInfo>(Text(row, "@ConsTab"), ',');
+
+    /// <summary>How many seconds the construction or upgrade takes.</summary>
     public int LevelUpTime { get; } = Int(row, "@LevelUpTime");
+
+    /// <summary>The bonus for all members, as an id in the table EffectType; 0 for none.</summary>
     public int BuffID { get; } = Int(row, "@BuffID");
+
+    /// <summary>How many armies the building can house.</summary>
     public int ArmyCapa { get; } = Int(row, "@ArmyCapa");
+
+    /// <summary>The strength of the walls.</summary>
     public int MaxDur { get; } = Int(row, "@MaxDur");
+
+    /// <summary>The era that the upgrade needs. Only the first number counts.</summary>
     public List<IS_ItemInfo> EraLimit { get; } = ParseListII<IS_ItemInfo>(Text(row, "@EraLimit"), ',');
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BattleBuff { get; } = Int(row, "@BattleBuff");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BattleBuffRange { get; } = Int(row, "@BattleBuffRange");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BattleBuffTerrain { get; } = Int(row, "@BattleBuffTerrain");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int AreaBuffID { get; } = Int(row, "@AreaBuffID");
+
+    /// <summary>The price of the construction in alliance orders.</summary>
     public int BuildConsOrder { get; } = Int(row, "@BuildConsOrder");
+
+    /// <summary>The price of the upgrade in alliance orders.</summary>
     public int LevelUpConsOrder { get; } = Int(row, "@LevelUpConsOrder");
+
+    /// <summary>The resources that the player who starts the work pays.</summary>
     public List<II_ItemInfo> UpgradeResourceConsume { get; } =
         ParseListII<II_ItemInfo>(Text(row, "@UpgradeResourceConsume"), ';');
+
+    /// <summary>The money that the player who starts the work pays: 1 copper, 2 silver, each with its amount.</summary>
     public List<II_ItemInfo> UpgradeCapitalConsume { get; } =
         ParseListII<II_ItemInfo>(Text(row, "@UpgradeCapitalConsume"), ';');
+
+    /// <summary>The items that the player who starts the work pays, each with its number.</summary>
     public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
+
+    /// <summary>The text key of what the building does at this level.</summary>
     public string LevelText { get; } = Text(row, "@LevelText");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string LevelDesc { get; } = Text(row, "@LevelDesc");
 }

@@ -30,16 +30,37 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
 [MemoryPackable]
 public sealed partial class GuidBuildLevelConfInfo
 {
+    /// <summary>The kind of building, a number of the enum CityType.</summary>
     public int CityType { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The level that the alliance needs.</summary>
     public int GuildLevelLimit { get; set; }
+
+    /// <summary>The era that the upgrade needs. Only the first number counts.</summary>
     public IS_ItemInfo? EraLimit { get; set; }
+
+    /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
     public List<II_ItemInfo> ConsTab { get; set; } = [];
+
+    /// <summary>How many seconds the construction or upgrade takes.</summary>
     public int LevelUpTime { get; set; }
+
+    /// <summary>The bonus for all members, as an id in the table EffectType; 0 for none.</summary>
     public int BuffID { get; set; }
+
+    /// <summary>How many armies the building can house.</summary>
     public int ArmyCapa { get; set; }
+
+    /// <summary>The strength of the walls.</summary>
     public int MaxDur { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Model { get; set; } = "";
+
+    /// <summary>The text key of what the building does at this level.</summary>
     public string LevelText { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string LevelDesc { get; set; } = "";
 }

@@ -9,6 +9,7 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
 
     Dictionary<string, GameconfigInfo>? mGameConfigDic;
 
+    /// <summary>All settings.</summary>
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
     /// <summary>
@@ -21,6 +22,7 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
             : strId;
 }
 
+/// <summary>A setting of the game, with its value.</summary>
 [MemoryPackable]
 public sealed partial class GameconfigInfo
 {

@@ -12,10 +12,13 @@ public sealed class GuideSerializer : Serializer<GuideInfo>, ITableFile
     public GuideInfo? GetGuideInfoById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 }
 
+/// <summary>A part of the tutorial, with its steps.</summary>
 [MemoryPackable]
 public sealed partial class GuideInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The steps in their order.</summary>
     public GuidestepInfo[] Arrays { get; set; } = [];
 
     /// <summary>
@@ -34,21 +37,44 @@ public sealed partial class GuideInfo
 [MemoryPackable]
 public sealed partial class GuidestepInfo
 {
+    /// <summary>The number of the step, from 1.</summary>
     public int Index { get; set; }
+
+    /// <summary>Whether the player can click nothing but the target.</summary>
     public bool Mask { get; set; }
+
+    /// <summary>Whether the buttons of the main screen are hidden.</summary>
     public bool HideMainPanel { get; set; }
 
     /// <summary>The kind of the step, as a <see cref="GuideDataService.GuideType"/>.</summary>
     public int GuideType { get; set; }
+
+    /// <summary>
+    /// Depends on the kind of step: for example a dialogue, a plot of the city or the soldiers of an army.
+    /// </summary>
     public string GuideValue { get; set; } = "";
+
+    /// <summary>The window in which the target is. For marching armies, the battle that they fight.</summary>
     public string PanelName { get; set; } = "";
+
+    /// <summary>The path of the target in its window. For armies, 1 for an enemy, or the seconds of a march.</summary>
     public string ButtonPath { get; set; } = "";
 
     /// <summary>The corner of the target where the hand is shown, as a <see cref="GuideDirection"/>.</summary>
     public int GuideDirection { get; set; }
+
+    /// <summary>The position of the frame around the target. For armies, the tile from the player's city.</summary>
     public Vector2 Pos { get; set; }
+
+    /// <summary>The size of the frame around the target. For armies, a tile in the direction that they face.</summary>
     public Vector2 Size { get; set; }
+
+    /// <summary>The text key of the text beside the target.</summary>
     public string Desc { get; set; } = "";
+
+    /// <summary>The position of the button that ends the tutorial; 0,0 for the usual one.</summary>
     public Vector2 SkipPos { get; set; }
+
+    /// <summary>How many seconds the target must be visible first. Not in use: the table has no such column.</summary>
     public float DelayedTime { get; set; }
 }

@@ -38,21 +38,43 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
 
 public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The welcome gift for members, as an id in the table Reward.</summary>
     public string NewHandAwardId { get; } = Text(row, "@NewHandAwardId");
+
+    /// <summary>The welcome gift for all players of the partner's game hall, as an id in the table Reward.</summary>
     public string NewHandAwardIdForQQ { get; } = Text(row, "@NewHandAwardIdForQQ");
+
+    /// <summary>The daily gift for all players of the partner's game hall, as an id in the table Reward.</summary>
     public string EverydayIdForQQ { get; } = Text(row, "@EverydayIdForQQ");
+
+    /// <summary>The gifts for members who reach a level, as level and reward.</summary>
     public List<IS_ItemInfo> PlayerLevelGift { get; } = ParseListII<IS_ItemInfo>(Text(row, "@PlayerLevelGift"), ',');
+
+    /// <summary>The gifts for all players of the partner's game hall who reach a level, as level and reward.</summary>
     public List<II_ItemInfo> PlayerLevelGiftForQQ { get; } =
         ParseListII<II_ItemInfo>(Text(row, "@PlayerLevelGiftForQQ"), ',');
 }
 
 public sealed class BJGiftInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The level of the membership.</summary>
     public int BJLevel { get; } = Int(row, "@BJLevel");
+
+    /// <summary>The daily gift for all members of this level, as an id in the table Reward.</summary>
     public string NormalId { get; } = Text(row, "@NormalId");
+
+    /// <summary>The daily gift for members with the luxury membership, as an id in the table Reward.</summary>
     public string LuxuryId { get; } = Text(row, "@LuxuryId");
+
+    /// <summary>The daily gift for members who have paid for a year, as an id in the table Reward.</summary>
     public string YearCardId { get; } = Text(row, "@YearCardId");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Config { get; } = Text(row, "@Config");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int ReloadProp { get; } = Int(row, "@ReloadProp");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int ReloadRec { get; } = Int(row, "@ReloadRec");
 }

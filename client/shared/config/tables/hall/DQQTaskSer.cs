@@ -32,10 +32,26 @@ public sealed class DQQTaskSer : XmlSerializer<DQQTaskInfo>, ITableFile
 public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>
+    /// Who sees the suggestion: 0 all, 1 players in their first days, 2 later players, 3 players below a level.
+    /// </summary>
     public int ShowCondition { get; } = Int(row, "@ShowCondition");
+
+    /// <summary>The level below which players see the suggestion, if that is the condition.</summary>
     public string Value { get; } = Text(row, "@Value");
+
+    /// <summary>The text key of the title.</summary>
     public string TaskName { get; } = Text(row, "@TaskName");
+
+    /// <summary>The text key of the description.</summary>
     public string TaskDes { get; } = Text(row, "@TaskDes");
+
+    /// <summary>
+    /// Where the suggestion leads: 0 contest, 1 building plot, 2 map, 3 window, 4 plot and window, 6 alliance.
+    /// </summary>
     public int Local { get; } = Int(row, "@Local");
+
+    /// <summary>The number of the contest or plot, or the name of the window, to which the suggestion leads.</summary>
     public string TargetPos { get; } = Text(row, "@TargetPos");
 }

@@ -22,7 +22,13 @@ public sealed class BondInfoSerializer : Serializer<BondinfoInfo>, ITableFile
 public sealed partial class BondinfoInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The id of the bond. Each of its heroes has a row.</summary>
     public int BondID { get; set; }
+
+    /// <summary>The id of a hero who belongs to the bond.</summary>
     public string Hero { get; set; } = "";
+
+    /// <summary>The bonuses of the bond, as an id in the table HeroPropPack.</summary>
     public int PackID { get; set; }
 }

@@ -18,12 +18,21 @@ public sealed class CardExpSerializer : Serializer<CardexpInfo>, ITableFile
     }
 }
 
+/// <summary>A card that gives a hero experience.</summary>
 [MemoryPackable]
 public sealed partial class CardexpInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The id of the card.</summary>
     public string ExpCard { get; set; } = "";
+
+    /// <summary>The experience that the card gives.</summary>
     public int Exp { get; set; }
+
+    /// <summary>The resource that using the card costs, such as 1 for crop.</summary>
     public int CapitalType { get; set; }
+
+    /// <summary>How much of the resource using the card costs.</summary>
     public int CapitalNum { get; set; }
 }

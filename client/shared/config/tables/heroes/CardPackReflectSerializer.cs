@@ -19,6 +19,10 @@ public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>,
 public sealed partial class CardPackReflectInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The id of the letter that players send from the pub.</summary>
     public int PubCardPackID { get; set; }
+
+    /// <summary>The set of guests from which the letter draws, as a CardPackID in the table CardPack.</summary>
     public int RealCardPackID { get; set; }
 }

@@ -21,8 +21,16 @@ public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 public sealed class DCardPackInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The set of guests to which the row belongs.</summary>
     public int CardPackID { get; } = Int(row, "@CardPackID");
+
+    /// <summary>The id of the guest's card.</summary>
     public string ConfigID { get; } = Text(row, "@ConfigID");
+
+    /// <summary>1 if only players who have had the card before can get it.</summary>
     public int IllustrateLimit { get; } = Int(row, "@IllustrateLimit");
+
+    /// <summary>How likely the guest is to come, relative to others.</summary>
     public float Weight { get; } = Float(row, "@Weight");
 }

@@ -60,8 +60,14 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
 public sealed class DHeroBondLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The id of the bond. Each of its levels has a row.</summary>
     public int BondID { get; } = Int(row, "@BindID");
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The bonuses at this level, as an id in the table HeroPropPack.</summary>
     public int PackID { get; } = Int(row, "@PackID");
+
+    /// <summary>The heroes of the bond, each with the stars that the level needs.</summary>
     public List<SI_ItemInfo> HeroInfo { get; } = ParseListII<SI_ItemInfo>(Text(row, "@HeroInfo"), ',');
 }

@@ -20,9 +20,16 @@ public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>,
 
 public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The id of the portrait pieces.</summary>
     public string FragmentID { get; } = Text(row, "@FragmentID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Count { get; } = Int(row, "@Count");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string SkillCardID { get; } = Text(row, "@SkillCardID");
+
+    /// <summary>The groups of heroes. A later group counts if the player has no use for the earlier ones.</summary>
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
     public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) =>
@@ -30,14 +37,22 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
 
     public sealed class GroupInfo(XMLNode row) : DInfoBase
     {
+        /// <summary>The number of the group, from 1.</summary>
         public string GroupID { get; } = Text(row, "@GroupID");
+
+        /// <summary>Not in use: the table has no such column.</summary>
         public string desc { get; } = Text(row, "@desc");
+
+        /// <summary>The heroes of the group.</summary>
         public ItemInfo[] Arrays { get; } = Children(row, "Item", item => new ItemInfo(item));
     }
 
     public sealed class ItemInfo(XMLNode row) : DInfoBase
     {
+        /// <summary>The hero's id.</summary>
         public string ID { get; } = Text(row, "@ID");
+
+        /// <summary>How likely the hero is, relative to others of the group.</summary>
         public int Weight { get; } = Int(row, "@Weight");
     }
 

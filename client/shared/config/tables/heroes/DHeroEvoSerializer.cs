@@ -24,21 +24,35 @@ public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
 /// <summary>The evolution of a hero card into a new one.</summary>
 public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : DInfoBase
 {
+    /// <summary>Which of a hero's evolutions it is.</summary>
     public enum EvoTypeEnum
     {
+        /// <summary>The first evolution of a hero.</summary>
         Evo1,
+
+        /// <summary>The second evolution of a hero.</summary>
         Evo2,
+
+        /// <summary>Not in use.</summary>
         Evo3,
     }
 
+    /// <summary>The hero before the evolution.</summary>
     public string HeroID { get; } = Text(row, "@HeroID");
+
+    /// <summary>The hero after the evolution.</summary>
     public string NewHeroID { get; } = Text(row, "@NewHeroID");
+
+    /// <summary>The card that the evolution uses up.</summary>
     public string ConsumeCardID { get; } = Text(row, "@ConsumeCardID");
 
     /// <summary>The currency: 1 for copper, 2 for silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
 
+    /// <summary>The price, in the currency of MoneyType.</summary>
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
+
+    /// <summary>Whether it is the hero's first or second evolution.</summary>
     public EvoTypeEnum EvoType { get; } = type;
 }
 

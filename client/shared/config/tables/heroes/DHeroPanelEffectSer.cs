@@ -17,6 +17,7 @@ public sealed class DHeroPanelEffectSer : XmlSerializer<DHeroPanelEffectInfo>, I
 
 public sealed class DHeroPanelEffectInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The hero's id.</summary>
     public string ID { get; } = Text(row, "@ID");
     public string EffectName { get; } = Text(row, "@EffectName");
 }

@@ -12,12 +12,23 @@ public sealed class DHeroSTrainSer : XmlSerializer<DHeroSTrainInfo>, ITableFile
     public DHeroSTrainInfo? GetHeroTrain(int era) => mArrays.Find(ref byEra, era, static row => row.Era);
 }
 
+/// <summary>The values to which a master's training raises a hero in an era.</summary>
 public sealed class DHeroSTrainInfo(XMLNode row) : DInfoBase
 {
     public int Era { get; } = Int(row, "@Era");
+
+    /// <summary>The level that the hero reaches.</summary>
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The attack, defence and building that heroes have learned after the training.</summary>
     public int ResProp { get; } = Int(row, "@ResProp");
+
+    /// <summary>The level that the hero's soldiers reach.</summary>
     public int SoldierLevel { get; } = Int(row, "@SoldierLevel");
+
+    /// <summary>The item that a training costs.</summary>
     public string ConsumeItem { get; } = Text(row, "@ConsumeItem");
+
+    /// <summary>1 if the training also promotes the hero's soldiers.</summary>
     public int EvolveFlag { get; } = Int(row, "@EvolveFlag");
 }

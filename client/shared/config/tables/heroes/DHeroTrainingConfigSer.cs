@@ -21,6 +21,10 @@ public sealed class DHeroTrainingConfigSer : XmlSerializer<DHeroTrainingConfigIn
 public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>Which training of the day it is, such as 9 for the ninth.</summary>
     public int Times { get; } = Int(row, "@Times");
+
+    /// <summary>The price of this training in silver.</summary>
     public int CostSilver { get; } = Int(row, "@CostSilver");
 }

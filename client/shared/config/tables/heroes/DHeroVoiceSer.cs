@@ -23,8 +23,15 @@ public sealed class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
 
 public sealed class DHeroVoiceInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The hero's id.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The recording when the player gets the hero.</summary>
     public string GetVoice { get; } = Text(row, "@GetVoice");
+
+    /// <summary>The recording when the hero gets a star.</summary>
     public string UpStageVoice { get; } = Text(row, "@UpStageVoice");
+
+    /// <summary>The recording when the hero evolves.</summary>
     public string EvoVoice { get; } = Text(row, "@EvoVoice");
 }

@@ -22,6 +22,9 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
 
 public sealed class DShowHeroCfgInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The hero's id.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The type of world from which on the hero appears. It depends on the era.</summary>
     public int ShowWorldType { get; } = Int(row, "@ShowWorldType");
 }

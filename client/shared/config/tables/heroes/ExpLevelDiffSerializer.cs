@@ -19,7 +19,13 @@ public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITabl
 public sealed partial class ExpLevelDiffInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The lowest difference in level for this share.</summary>
     public int StartLevel { get; set; }
+
+    /// <summary>The highest difference in level for this share.</summary>
     public int EndLevel { get; set; }
+
+    /// <summary>The share of the experience that heroes get.</summary>
     public int ExpRatio { get; set; }
 }

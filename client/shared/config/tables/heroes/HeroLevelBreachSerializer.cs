@@ -26,16 +26,32 @@ public sealed class HeroLevelBreachSerializer : XmlSerializer<HeroLevelBreachInf
     }
 }
 
+/// <summary>Two steps that raise the level cap of a hero.</summary>
 public sealed class HeroLevelBreachInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>Not in use. The era of these steps.</summary>
     public int EraIndex { get; } = Int(row, "@EraIndex");
+
+    /// <summary>The level cap before the first step.</summary>
     public int HeroLevelLimit { get; } = Int(row, "@HeroLevelLimit");
+
+    /// <summary>The level cap after the first step.</summary>
     public int HeroLevelLimitBreach1 { get; } = Int(row, "@HeroLevelLimitBreach1");
+
+    /// <summary>The item that the first step costs, with its number.</summary>
     public string BreachConsumeItem1 { get; } = Text(row, "@BreachConsumeItem1");
+
+    /// <summary>The level cap after the second step.</summary>
     public int HeroLevelLimitBreach2 { get; } = Int(row, "@HeroLevelLimitBreach2");
+
+    /// <summary>The item that the second step costs, with its number.</summary>
     public string BreachConsumeItem2 { get; } = Text(row, "@BreachConsumeItem2");
 
+    /// <summary>The item that the first step costs, with its number.</summary>
     public SI_ItemInfo? Item1 { get; } = GetItemInfo<SI_ItemInfo>(Text(row, "@BreachConsumeItem1"));
+
+    /// <summary>The item that the second step costs, with its number.</summary>
     public SI_ItemInfo? Item2 { get; } = GetItemInfo<SI_ItemInfo>(Text(row, "@BreachConsumeItem2"));
 }

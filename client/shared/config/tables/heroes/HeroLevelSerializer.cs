@@ -50,7 +50,12 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
 [MemoryPackable]
 public sealed partial class HeroLevelInfo
 {
+    /// <summary>The level.</summary>
     public int ID { get; set; }
+
+    /// <summary>The experience from this level to the next one.</summary>
     public int Exp { get; set; }
+
+    /// <summary>How many soldiers heroes of this level can lead.</summary>
     public int SoliderCountMax { get; set; }
 }

@@ -22,13 +22,24 @@ public sealed class HeroMoneySerializer : Serializer<HeroMoneyInfo>, ITableFile
         };
 }
 
+/// <summary>The prices of an upgrade, by the quality of the hero.</summary>
 [MemoryPackable]
 public sealed partial class HeroMoneyInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The id of the upgrade to which the prices belong.</summary>
     public int MoneyID { get; set; }
+
+    /// <summary>The price for heroes of quality 3 or lower: 1 copper or 2 silver, with the amount.</summary>
     public II_ItemInfo? ThreeColorMoney { get; set; }
+
+    /// <summary>The price for heroes of quality 4: 1 copper or 2 silver, with the amount.</summary>
     public II_ItemInfo? FourColorMoney { get; set; }
+
+    /// <summary>The price for heroes of quality 5: 1 copper or 2 silver, with the amount.</summary>
     public II_ItemInfo? FiveColorMoney { get; set; }
+
+    /// <summary>The price for heroes of quality 6: 1 copper or 2 silver, with the amount.</summary>
     public II_ItemInfo? SixColorMoney { get; set; }
 }

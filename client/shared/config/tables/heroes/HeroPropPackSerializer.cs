@@ -14,15 +14,23 @@ public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITabl
     public HeroPropPackInfo? GetProppackInfoById(int id) => GetPackInfo(id);
 }
 
+/// <summary>A set of bonuses for a hero.</summary>
 [MemoryPackable]
 public sealed partial class HeroPropPackInfo
 {
     public int ID { get; set; }
     public List<PropInfo> PropList { get; set; } = [];
 
+    /// <summary>How much the attack increases.</summary>
     public float AtkAdd => GetPropValue("AtkAdd");
+
+    /// <summary>How much the skill in building increases.</summary>
     public float DevelopAdd => GetPropValue("DevelopAdd");
+
+    /// <summary>How much the defence increases.</summary>
     public float DefAdd => GetPropValue("DefAdd");
+
+    /// <summary>How much the skill in politics increases.</summary>
     public float PolicyAdd => GetPropValue("PolicyAdd");
 
     public float GetPropValue(string propName)

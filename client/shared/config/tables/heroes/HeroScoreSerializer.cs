@@ -37,10 +37,21 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
 [MemoryPackable]
 public sealed partial class HeroScoreInfo
 {
+    /// <summary>The part of the player's power, a number of ScoreEnum.</summary>
     public int ID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string TypeItem { get; set; } = "";
+
+    /// <summary>How much the part counts for each quality of hero, or for each level of land.</summary>
     public List<FF_ItemInfo> Coefficient { get; set; } = [];
+
+    /// <summary>The text key of the part's name.</summary>
     public string Des { get; set; } = "";
+
+    /// <summary>The ways to increase the part, as numbers of PromoWayEnum, each with a text key.</summary>
     public List<IS_ItemInfo> PromoWay { get; set; } = [];
+
+    /// <summary>The highest score of the part in each era, from era 0 on; 0 hides the part.</summary>
     public string Redun { get; set; } = "";
 }

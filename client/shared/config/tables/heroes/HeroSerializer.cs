@@ -15,6 +15,7 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public List<HeroInfo> GetHeroInfoBySuitID(int suitId) =>
         mArrays.All(suitId, static (row, key) => row.CharacterSuitID == key);
 
+    /// <summary>All rows of the table: heroes and other items.</summary>
     public HeroInfo[]? mHeros => mArrays;
 
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
@@ -49,34 +50,90 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 public sealed partial class HeroInfo
 {
     public string ID { get; set; } = "";
+
+    /// <summary>"WorldNpc" for objects that appear on the world map.</summary>
     public string Script { get; set; } = "";
     public string Name { get; set; } = "";
+
+    /// <summary>The kind of item, as in Card_Type. 1000 for heroes that only the game's own armies have.</summary>
     public int ItemType { get; set; }
+
+    /// <summary>The id of the character. A hero and the card for the hero's stars have the same one.</summary>
     public int CharacterSuitID { get; set; }
+
+    /// <summary>The type of the soldiers that a new hero leads, with their level.</summary>
     public int SoldierLvType { get; set; }
+
+    /// <summary>The class of the hero's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
     public int ColSoldierType { get; set; }
+
+    /// <summary>The types of soldiers on the hero's card. The first is known, the others must be unlocked.</summary>
     public int[] ChangeType { get; set; } = [];
+
+    /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
     public int GrowthAddID { get; set; }
+
+    /// <summary>The quality, from 2 to 6. Heroes have at least 3.</summary>
     public int Color { get; set; }
+
+    /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>
     public int WounderRateBase { get; set; }
+
+    /// <summary>The ids of the formations that a new hero knows, separated by commas.</summary>
     public string FormationID { get; set; } = "";
+
+    /// <summary>The hero's attack, without levels and bonuses.</summary>
     public float AtkInit { get; set; }
+
+    /// <summary>The hero's defence, without levels and bonuses.</summary>
     public float DefInit { get; set; }
+
+    /// <summary>The hero's building skill, without levels and bonuses.</summary>
     public float DevelopInit { get; set; }
+
+    /// <summary>The hero's politics, without levels and bonuses.</summary>
     public int PolicyInit { get; set; }
+
+    /// <summary>The quality that the hero's card shows.</summary>
     public float CostInit { get; set; }
+
+    /// <summary>The hero's skill, written as id:level.</summary>
     public string Skill { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int LegalTree { get; set; }
+
+    /// <summary>The trust at which the hero joins the player.</summary>
     public int MaxFavor { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int LegalTreeType { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<int> BondID { get; set; } = [];
+
+    /// <summary>The ids of the hero's inborn talents.</summary>
     public List<int> LegalPoint { get; set; } = [];
+
+    /// <summary>1 for special heroes, who get more talent points for each star.</summary>
     public int SuperCard { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun { get; set; } = "";
+
+    /// <summary>The most copies that a player can have; 0 for no limit. The table has no such column.</summary>
     public int MaxAmount { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int IsEvolve { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int DefaultActived { get; set; }
+
+    /// <summary>The drop group with the possible contents of the item.</summary>
     public int DropGroupID { get; set; }
+
+    /// <summary>How many fragments make one result; 0 if the item isn't a fragment.</summary>
     public int ComNeedCount { get; set; }
 
     /// <summary>
@@ -85,17 +142,42 @@ public sealed partial class HeroInfo
     /// </summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
 
+    /// <summary>1 if the player chooses one of the contents, instead of getting a random one.</summary>
     public int CanSelect { get; set; }
+
+    /// <summary>1 if the player can choose only one item at a time.</summary>
     public int MaxGain { get; set; }
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string Icon { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgBg { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgDefaultSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgAvatarSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgCardSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgRecruitSprite { get; set; } = "";
+
+    /// <summary>Not in use: the pictures are in the table ItemPic.</summary>
     public string ImgReportSprite { get; set; } = "";
+
+    /// <summary>Not in use: the descriptions are in the table ItemPropConfig.</summary>
     public string Desc { get; set; } = "";
+
+    /// <summary>Not in use: the column is in the table ItemPropConfig.</summary>
     public int UsingType { get; set; }
+
+    /// <summary>Not in use: the column is in the table ItemPropConfig.</summary>
     public int ObtainType { get; set; }
+
+    /// <summary>1 for medals that players can give to friends.</summary>
     public int CanBeGive { get; set; }
 }

@@ -12,10 +12,13 @@ public sealed class PropTopLimitSerializer : Serializer<PropTopLimitInfo>, ITabl
     public PropTopLimitInfo? Get(int era) => mArrays.Find(ref byEra, era, static row => row.Era);
 }
 
+/// <summary>The limit in one era.</summary>
 [MemoryPackable]
 public sealed partial class PropTopLimitInfo
 {
     public int ID { get; set; }
     public int Era { get; set; }
+
+    /// <summary>The highest total that a hero can learn from masters, for each attribute.</summary>
     public int PropLimit { get; set; }
 }

@@ -9,6 +9,7 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
 
     Dictionary<int, PubCardPackConfInfo>? byCardPackID;
 
+    /// <summary>Whether the table isn't loaded.</summary>
     public bool Destroied => mArrays == null;
 
     public PubCardPackConfInfo? GetPubCardPackConfInfoById(int CardPackId)
@@ -20,13 +21,25 @@ public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>,
     }
 }
 
+/// <summary>The terms for one kind of letter that invites guests.</summary>
 [MemoryPackable]
 public sealed partial class PubCardPackConfInfo
 {
+    /// <summary>The number of the letter, which decides where the guests come from.</summary>
     public int CardPackID { get; set; }
+
+    /// <summary>How many letters are free per day.</summary>
     public int DailyFreeCount { get; set; }
+
+    /// <summary>How many letters the player can send per day, with the free ones; 0 for no limit.</summary>
     public int DailyMaxCount { get; set; }
+
+    /// <summary>1 if the player can also buy the letter.</summary>
     public int CanMoneyRefresh { get; set; }
+
+    /// <summary>The price of a letter that isn't free, as a currency and an amount.</summary>
     public II_ItemInfo? MoneyConsume { get; set; }
+
+    /// <summary>The seconds between two free letters.</summary>
     public int FreeCountCoolTime { get; set; }
 }

@@ -18,11 +18,18 @@ public sealed class PubStarLevelSerializer : Serializer<PubStarLevelInfo>, ITabl
     }
 }
 
+/// <summary>The price of inviting heroes with this number of stars.</summary>
 [MemoryPackable]
 public sealed partial class PubStarLevelInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The hero's quality.</summary>
     public int Star { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SendCost { get; set; }
+
+    /// <summary>The price in silver.</summary>
     public int BuyCost { get; set; }
 }

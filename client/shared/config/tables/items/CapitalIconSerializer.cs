@@ -16,6 +16,8 @@ public sealed class CapitalIconSerializer : Serializer<CapitalIconInfo>, ITableF
 public sealed partial class CapitalIconInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The name that other tables use for the currency.</summary>
     public string Key { get; set; } = "";
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";

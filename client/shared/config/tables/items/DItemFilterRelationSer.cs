@@ -35,7 +35,10 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
 
 public sealed class DItemFilterRelationInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The number of the tab.</summary>
     public int FilterID { get; } = Int(row, "@FilterID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The item types that the tab shows, as in Card_Type.</summary>
     public List<int> ItemTypeRelation { get; } = ParseInt32List(Text(row, "@ItemTypeRelation"), ',');
 }

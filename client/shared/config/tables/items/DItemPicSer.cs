@@ -19,14 +19,29 @@ public sealed class DItemPicSer : XmlSerializer<DItemPicInfo>, ITableFile
 public sealed class DItemPicInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The item's picture, a file in Textures/Item.</summary>
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>The hero's picture.</summary>
     public string ImgBg { get; } = Text(row, "@ImgBg");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ImgDefaultSprite { get; } =
         Text(row, "@ImgDefaultSprite") is { Length: > 0 } named ? named : "Default";
+
+    /// <summary>The part of the hero's picture for small portraits.</summary>
     public string ImgAvatarSprite { get; } = Text(row, "@ImgAvatarSprite");
+
+    /// <summary>The part of the hero's picture for hero cards.</summary>
     public string ImgCardSprite { get; } = Text(row, "@ImgCardSprite");
+
+    /// <summary>The part of the hero's picture for battle reports.</summary>
     public string ImgRecruitSprite { get; } = Text(row, "@ImgRecruitSprite");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ImgReportSprite { get; } = Text(row, "@ImgReportSprite");
 
+    /// <summary>The item's icon or, if it has none, the hero's picture.</summary>
     public string Photo => Icon.Length > 0 ? Icon : ImgBg;
 }

@@ -26,8 +26,13 @@ public sealed class DItemPropInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
     public int UsingType { get; } = Int(row, "@UsingType");
+
+    /// <summary>1 if the item is used on the world map, which then opens after a purchase.</summary>
     public int ObtainType { get; } = Int(row, "@ObtainType");
 
+    /// <summary>The same as UsingType.</summary>
     public int UseOne => UsingType;
 }

@@ -13,9 +13,15 @@ public sealed class DPhotoItemRuleSer : XmlSerializer<DPhotoItemRuleInfo>, ITabl
         mArrays.Find(ref byPhotoID, photoID, static row => row.PhotoID);
 }
 
+/// <summary>A portrait that players can't choose.</summary>
 public sealed class DPhotoItemRuleInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The negative number by which texts and messages refer to the portrait.</summary>
     public string PhotoID { get; } = Text(row, "@PhotoID");
+
+    /// <summary>The name of the picture.</summary>
     public string IconName { get; } = Text(row, "@IconName");
 }

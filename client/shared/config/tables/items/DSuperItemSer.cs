@@ -91,43 +91,114 @@ public sealed class DSuperItemSer
 public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? item, DItemPicInfo? picture)
 {
     public string ID { get; } = id;
+
+    /// <summary>"WorldNpc" for objects that appear on the world map.</summary>
     public string? Script { get; } = hero?.Script;
+
+    /// <summary>The text key of the name. It is the id if the table has no name.</summary>
     public string? Name { get; } = hero is { Name.Length: 0 } ? hero.ID : hero?.Name;
+
+    /// <summary>The kind of item, as in Card_Type. 1000 for heroes that only the game's own armies have.</summary>
     public int ItemType { get; } = hero?.ItemType ?? 0;
+
+    /// <summary>The id of the character. A hero and the card for the hero's stars have the same one.</summary>
     public int CharacterSuitID { get; } = hero?.CharacterSuitID ?? 0;
+
+    /// <summary>The type of the soldiers that a new hero leads, with their level.</summary>
     public int SoldierLvType { get; } = hero?.SoldierLvType ?? 0;
+
+    /// <summary>The class of the hero's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
     public int ColSoldierType { get; } = hero?.ColSoldierType ?? 0;
+
+    /// <summary>The types of soldiers on the hero's card. The first is known, the others must be unlocked.</summary>
     public int[]? ChangeType { get; } = hero == null ? null : [.. hero.ChangeType];
+
+    /// <summary>The bonuses that each level of the hero adds: a row of the table HeroPropPack.</summary>
     public int GrowthAddID { get; } = hero?.GrowthAddID ?? 0;
+
+    /// <summary>The quality, from 2 to 6. Heroes have at least 3.</summary>
     public int Color { get; } = hero?.Color ?? 0;
+
+    /// <summary>How many percent of the hero's lost soldiers are only wounded.</summary>
     public int WounderRateBase { get; } = hero?.WounderRateBase ?? 0;
+
+    /// <summary>The ids of the formations that a new hero knows, separated by commas.</summary>
     public string? FormationID { get; } = hero?.FormationID;
+
+    /// <summary>The hero's attack, without levels and bonuses.</summary>
     public float AtkInit { get; } = hero?.AtkInit ?? 0;
+
+    /// <summary>The hero's defence, without levels and bonuses.</summary>
     public float DefInit { get; } = hero?.DefInit ?? 0;
+
+    /// <summary>The hero's building skill, without levels and bonuses.</summary>
     public float DevelopInit { get; } = hero?.DevelopInit ?? 0;
+
+    /// <summary>The hero's politics, without levels and bonuses.</summary>
     public int PolicyInit { get; } = hero?.PolicyInit ?? 0;
+
+    /// <summary>The quality that the hero's card shows.</summary>
     public float CostInit { get; } = hero?.CostInit ?? 0;
+
+    /// <summary>The hero's skill, written as id:level.</summary>
     public string? Skill { get; } = hero?.Skill;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int LegalTree { get; } = hero?.LegalTree ?? 0;
+
+    /// <summary>The trust at which the hero joins the player.</summary>
     public int MaxFavor { get; } = hero?.MaxFavor ?? 0;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int LegalTreeType { get; } = hero?.LegalTreeType ?? 0;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<int>? BondID { get; } = hero == null ? null : [.. hero.BondID];
+
+    /// <summary>The ids of the hero's inborn talents.</summary>
     public List<int>? LegalPoint { get; } = hero == null ? null : [.. hero.LegalPoint];
+
+    /// <summary>1 for special heroes, who get more talent points for each star.</summary>
     public int SuperCard { get; } = hero?.SuperCard ?? 0;
+
+    /// <summary>1 for medals that players can give to friends.</summary>
     public int CanBeGive { get; } = hero?.CanBeGive ?? 0;
 
     public string? Desc { get; } = item?.Desc;
+
+    /// <summary>0 if the item can't be used, 1 if one at a time, 2 if many at once.</summary>
     public int UsingType { get; } = item?.UsingType ?? 0;
+
+    /// <summary>The same as UsingType.</summary>
     public int UseOne => UsingType;
+
+    /// <summary>1 if the item is used on the world map, which then opens after a purchase.</summary>
     public int ObtainType { get; } = item?.ObtainType ?? 0;
 
+    /// <summary>The item's picture, a file in Textures/Item.</summary>
     public string? Icon { get; } = picture?.Icon;
+
+    /// <summary>The same as Icon.</summary>
     public string? IconPic => Icon;
+
+    /// <summary>The hero's picture.</summary>
     public string? ImgBg { get; } = picture?.ImgBg;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string? ImgDefaultSprite { get; } = picture?.ImgDefaultSprite;
+
+    /// <summary>The part of the hero's picture for small portraits.</summary>
     public string? ImgAvatarSprite { get; } = picture?.ImgAvatarSprite;
+
+    /// <summary>The part of the hero's picture for hero cards.</summary>
     public string? ImgCardSprite { get; } = picture?.ImgCardSprite;
+
+    /// <summary>The part of the hero's picture for battle reports.</summary>
     public string? ImgRecruitSprite { get; } = picture?.ImgRecruitSprite;
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string? ImgReportSprite { get; } = picture?.ImgReportSprite;
+
+    /// <summary>The item's icon or, if it has none, the hero's picture.</summary>
     public string? Photo { get; } = picture?.Photo;
 }

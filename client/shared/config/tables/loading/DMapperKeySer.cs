@@ -13,14 +13,18 @@ public sealed class DMapperKeySer : XmlSerializer<DResIdMapperKeyInfo>, ITableFi
         );
 }
 
+/// <summary>The pictures for one kind of resource at one level.</summary>
 public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
 {
     public int Type { get; } = Int(row, "@Type");
     public int Level { get; } = Int(row, "@Level");
     public int Climate { get; } = Int(row, "@Climate");
     public int StyleID { get; } = Int(row, "@StyleID");
+
+    /// <summary>The ids of the pictures in ResIDMapperValue.</summary>
     public List<int> MapIDList { get; } = AllInts(Text(row, "@MapID"), ';');
 
+    /// <summary>The rows of ResIDMapperValue that MapIDList refers to.</summary>
     public List<DResIdMapperValueInfo> MapValueInfoList { get; private set; } = [];
 
     // ---------- not in use

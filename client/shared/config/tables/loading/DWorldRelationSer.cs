@@ -26,6 +26,9 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
 
 public sealed class DWorldRelationInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The table that other files can replace.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The world types that have a file of their own, each with its name.</summary>
     public List<IS_ItemInfo> Relation { get; } = ParseListII<IS_ItemInfo>(Text(row, "@Relation"), ';');
 }

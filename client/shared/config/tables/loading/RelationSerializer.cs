@@ -15,10 +15,14 @@ public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
         mArrays.Find(ref dictionary, FileName, static row => row.BaseFileName);
 }
 
+/// <summary>A table that is split into several files.</summary>
 [MemoryPackable]
 public sealed partial class RelationFile
 {
+    /// <summary>The name of the table that was split.</summary>
     public string BaseFileName { get; set; } = "";
+
+    /// <summary>The files, each with the keys that it contains.</summary>
     public RelationInfo[] List { get; set; } = [];
 
     /// <summary>Returns the file that contains the key, or an empty text if there is none.</summary>
@@ -26,10 +30,15 @@ public sealed partial class RelationFile
         List.First(keyWord, static (part, key) => part.Start <= key && key <= part.End)?.FileName ?? "";
 }
 
+/// <summary>One of the files that a table is split into.</summary>
 [MemoryPackable]
 public sealed partial class RelationInfo
 {
     public string FileName { get; set; } = "";
+
+    /// <summary>The first key in the file.</summary>
     public int Start { get; set; }
+
+    /// <summary>The last key in the file.</summary>
     public int End { get; set; }
 }

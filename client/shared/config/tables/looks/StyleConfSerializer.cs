@@ -27,33 +27,82 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public STYLE_TYPE Type { get; } = (STYLE_TYPE)Int(row, "@Type");
+
+    /// <summary>The start of the name's text key. The level follows.</summary>
     public string Name { get; } = Text(row, "@Desc");
+
+    /// <summary>The pictures, separated by commas: for each level, or for each size of the city.</summary>
     public string Img { get; } = Text(row, "@Img");
+
+    /// <summary>The prices in silver for each level, including all levels below it.</summary>
     public string Price { get; } = Text(row, "@Price");
+
+    /// <summary>0 if players can buy the look, 1 if it is free, 2 if only its owners see it.</summary>
     public int IsInit { get; } = Int(row, "@ObtainMode");
+
+    /// <summary>The ids of the buffs, one for each level, separated by commas.</summary>
     public string Buff { get; } = Text(row, "@Buff");
+
+    /// <summary>The era from which players can also pay with fragments; -1 if they can't.</summary>
     public int Epoch { get; } = Int(row, "@Epoch");
+
+    /// <summary>The level that the look begins with.</summary>
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The position of the flag in the preview.</summary>
     public Vector3 Pos { get; } = Vec3(row, "@Pos");
+
+    /// <summary>The pictures of a war flag on the player's own side, one for each level.</summary>
     public List<string> BlueImgArray { get; } = ParseStringList(Text(row, "@Img"), ',');
+
+    /// <summary>The pictures of a war flag on the enemy's side. If empty, both sides look the same.</summary>
     public string[] RedImgArray { get; } = Parts(row, "@RedImg", ',');
+
+    /// <summary>The pictures, one for each level.</summary>
     public string[] ImgArray { get; } = Parts(row, "@Img", ',');
+
+    /// <summary>The offsets of a war flag on the player's own side, one for each level.</summary>
     public Vector2[] BlueOffsetArr { get; } = Array.ConvertAll(Parts(row, "@BlueOffset", ';'), Tolerant.Vector2);
+
+    /// <summary>The offsets of a war flag on the enemy's side, one for each level.</summary>
     public Vector2[] RedOffsetArr { get; } = Array.ConvertAll(Parts(row, "@RedOffset", ';'), Tolerant.Vector2);
+
+    /// <summary>The sizes of a war flag on the player's own side, one for each level.</summary>
     public float[] BlueScaleArr { get; } =
         Array.ConvertAll(Parts(row, "@BlueScale", ';'), scale => Tolerant.Float(scale));
+
+    /// <summary>The sizes of a war flag on the enemy's side, one for each level.</summary>
     public float[] RedScaleArr { get; } =
         Array.ConvertAll(Parts(row, "@RedScale", ';'), scale => Tolerant.Float(scale));
+
+    /// <summary>Whether the look has several levels that players can buy.</summary>
     public bool BeUpgrade { get; } = Bool(row, "@BeUpgrade");
+
+    /// <summary>The size of the picture in the preview; 0 for the default.</summary>
     public float ImageScale { get; } = Float(row, "@ImageScale");
+
+    /// <summary>The offset of the figure that leads a march.</summary>
     public Vector3 LandShowOffset { get; } = Vec3(row, "@LandShowOffset");
+
+    /// <summary>The offset of standing armies or ships from the centre of the tile.</summary>
     public Vector2 GridOffset { get; } = Vec2(row, "@GridOffset");
+
+    /// <summary>The drawing order on the map; 0 for the default.</summary>
     public int OrderInLayer { get; } = Int(row, "@Layer");
+
+    /// <summary>Above 0, all marches show Asian soldiers. The table has no such column.</summary>
     public int ContinentStyle { get; } = Int(row, "@ContinentStyle");
+
+    /// <summary>The speed of the animation while the army or ship moves.</summary>
     public float MoveSpeed { get; } = Float(row, "@MoveSpeed");
+
+    /// <summary>The speed of the animation while the army or ship stands.</summary>
     public float IdleSpeed { get; } = Float(row, "@IdleSpeed");
 
+    /// <summary>The prices in silver for each level, including all levels below it.</summary>
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
+
+    /// <summary>The number of levels that have a picture.</summary>
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
     /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>

@@ -35,13 +35,29 @@ public sealed class DDrawRollsMainSer : XmlSerializer<DDrawRollsMainInfo>, ITabl
 public sealed class DDrawRollsMainInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The wheel that the prize belongs to, as in the table DrawRollsKind.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; } = Int(row, "@Index");
+
+    /// <summary>1 for normal prizes. Those of type 2 and 3 glow, and are one of several items.</summary>
     public int RewardType { get; } = Int(row, "@RewardType");
+
+    /// <summary>The angle in degrees at which the arrow stops for this prize.</summary>
     public int Angle { get; } = Int(row, "@Angle");
+
+    /// <summary>The hero whose picture stands for the prize. Empty for other items.</summary>
     public string Hero { get; } = Text(row, "@Hero");
+
+    /// <summary>The text key of the prize's name.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The number of items that the player gets.</summary>
     public int Num { get; } = Int(row, "@Num");
+
+    /// <summary>The ids of the possible items, separated by commas.</summary>
     public string Items { get; } = Text(row, "@Items");
     public string Icon { get; } = Text(row, "@Icon");
 }

@@ -12,15 +12,28 @@ public sealed class DrawRollsKindSerializer : XmlSerializer<DrawRollsKindInfo>, 
         mArrays.First(id, static (row, ticket) => row.ItemID == ticket);
 }
 
+/// <summary>A wheel of fortune.</summary>
 public sealed class DrawRollsKindInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The ticket that a turn of the wheel costs.</summary>
     public string ItemID { get; } = Text(row, "@ItemID");
     public string Name { get; } = Text(row, "@Name");
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>The ids of the prizes in the table DrawRollsMain, in the order of the circle.</summary>
     public string Items { get; } = Text(row, "@Items");
+
+    /// <summary>Whether players can buy the ticket.</summary>
     public bool CanBuy { get; } = Bool(row, "@CanBuy");
+
+    /// <summary>The price of a ticket in silver.</summary>
     public int Price { get; } = Int(row, "@Price");
+
+    /// <summary>How many tickets a player can buy per day.</summary>
     public int BuyTimes { get; } = Int(row, "@BuyTimes");
+
+    /// <summary>The number of the wheel in the other tables of lotteries.</summary>
     public int LotteryType { get; } = Int(row, "@LotteryType");
 }

@@ -13,15 +13,30 @@ public sealed class DFamousUpgradeSerializer : XmlSerializer<DFamousUpgradeInfo>
         mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
+/// <summary>One level of a famous city.</summary>
 public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The level before the upgrade.</summary>
     public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
+
+    /// <summary>The strength of the walls after the upgrade.</summary>
     public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
+
+    /// <summary>The level after the upgrade.</summary>
     public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
+
+    /// <summary>The era from which the upgrade is possible.</summary>
     public int Era { get; } = Int(row, "@Era");
+
+    /// <summary>The id of the buff that all members of the alliance get.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EnemyID { get; } = Int(row, "@EnemyID");
+
+    /// <summary>The resources that the upgrade takes from the city's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
     /// <summary>

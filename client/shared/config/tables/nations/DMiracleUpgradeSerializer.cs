@@ -13,18 +13,39 @@ public sealed class DMiracleUpgradeSerializer : XmlSerializer<DMiracleUpgradeInf
         mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
+/// <summary>One level of a wonder.</summary>
 public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int TypeLvl { get; } = Int(row, "@TypeLvl");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; } = Int(row, "@Index");
+
+    /// <summary>The era from which the upgrade is possible.</summary>
     public int Era { get; } = Int(row, "@Era");
+
+    /// <summary>The level before the upgrade.</summary>
     public int CurrentLvl { get; } = Int(row, "@CurrentLvl");
+
+    /// <summary>The level after the upgrade.</summary>
     public int UpgradeLvl { get; } = Int(row, "@UpgradeLvl");
+
+    /// <summary>The strength of the walls after the upgrade.</summary>
     public int CurrentDuration { get; } = Int(row, "@CurrentDuration");
+
+    /// <summary>The duration of the upgrade in seconds.</summary>
     public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
+
+    /// <summary>The id of the buff that all members of the alliance get.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EnemyID { get; } = Int(row, "@EnemyID");
+
+    /// <summary>The resources that the upgrade takes from the wonder's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; } = ParseListII<II_ItemInfo>(Text(row, "@UpgradeCost"), ',');
 
     /// <summary>

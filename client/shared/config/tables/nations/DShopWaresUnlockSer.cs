@@ -35,8 +35,16 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
 public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>How many famous cities the nation must hold.</summary>
     public int WonderCount { get; } = Int(row, "@WonderCount");
+
+    /// <summary>How many more goods are drawn at random for the shop.</summary>
     public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
+
+    /// <summary>The goods that this number of cities unlocks: a row of the table Reward.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
+
+    /// <summary>The first world type in which the row applies.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 }

@@ -15,15 +15,30 @@ public sealed class FamousCityUpgradeSerializer : Serializer<FamousCityUpgradeIn
         mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
+/// <summary>One level of a famous city.</summary>
 [MemoryPackable]
 public sealed partial class FamousCityUpgradeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The era from which the upgrade is possible.</summary>
     public int Era { get; set; }
+
+    /// <summary>The level before the upgrade.</summary>
     public int CurrentLvl { get; set; }
+
+    /// <summary>The strength of the walls after the upgrade.</summary>
     public int CurrentDuration { get; set; }
+
+    /// <summary>The level after the upgrade.</summary>
     public int UpgradeLvl { get; set; }
+
+    /// <summary>The id of the buff that all members of the alliance get.</summary>
     public string AddBuff { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EnemyID { get; set; }
+
+    /// <summary>The resources that the upgrade takes from the city's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; set; } = [];
 }

@@ -21,16 +21,31 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IW
     public GuildFindTreInfo? GetDataByID(int id) => mArrays.FindLast(ref byID, id, static row => row.ID);
 }
 
+/// <summary>A treasure hunt that an alliance can pay for.</summary>
 public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int IsNewLandOpen { get; } = Int(row, "@IsNewLandOpen");
+
+    /// <summary>The price in alliance orders.</summary>
     public int NeedGuildOrder { get; } = Int(row, "@NeedGuildOrder");
+
+    /// <summary>How many famous cities the alliance must hold.</summary>
     public int SCiytCount { get; } = Int(row, "@SCiytCount");
+
+    /// <summary>Which famous cities count, for example only those in new land. The table has no such column.</summary>
     public int ConditionType { get; } = Int(row, "@CondType");
+
+    /// <summary>The text key about where the treasures appear.</summary>
     public string RangeStr { get; } = Text(row, "@Range");
+
+    /// <summary>The text key of the description.</summary>
     public string DescStr { get; } = Text(row, "@Desc");
+
+    /// <summary>The levels of the treasures that appear.</summary>
     public int[] Finds { get; } =
     [
         .. Text(row, "@Finds")

@@ -9,6 +9,7 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
 
     Dictionary<int, GuildStateConfInfo>? byGuildState;
 
+    /// <summary>The number of rows, which is one more than there are stages.</summary>
     public int Count => mArrays?.Length ?? 0;
 
     public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
@@ -17,22 +18,45 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
         mArrays.Find(ref byGuildState, State, static row => row.GuildState);
 }
 
+/// <summary>The requirements and advantages of one stage.</summary>
 [MemoryPackable]
 public sealed partial class GuildStateConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The era from which alliances can reach this stage.</summary>
     public int OpenEra { get; set; }
+
+    /// <summary>The level that the alliance needs.</summary>
     public int GuildLevel { get; set; }
+
+    /// <summary>Whether the famous cities must be next to each other. The table has no such column.</summary>
     public int UpgradeNextToLimit { get; set; }
+
+    /// <summary>How many famous cities the alliance needs to reach this stage.</summary>
     public int UpgradeFamousCityCount { get; set; }
+
+    /// <summary>The number of the stage, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
+
+    /// <summary>1 if the alliance must have the most famous cities.</summary>
     public int RankLimit { get; set; }
+
+    /// <summary>The alliances that must have been beaten, by their stage.</summary>
     public UpgradeAttckGuild? UpgradeAttckGuild { get; set; }
+
+    /// <summary>The famous cities that the nation must keep. With fewer, it falls back one stage.</summary>
     public int DowngradeFamousCityCount { get; set; }
+
+    /// <summary>How many more members the alliance can have.</summary>
     public int GuildMemberAdd { get; set; }
     public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";
+
+    /// <summary>The effect on all members: a row of the table EffectType.</summary>
     public string PlayerEffect { get; set; } = "";
+
+    /// <summary>How many famous cities of which level the alliance needs, written as count:level.</summary>
     public II_ItemInfo? FamousLevelLimit { get; set; }
 }
 
@@ -40,7 +64,10 @@ public sealed partial class GuildStateConfInfo
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {
+    /// <summary>Not in use.</summary>
     public int ID { get; set; }
+
+    /// <summary>The number of alliances to beat, for each stage.</summary>
     public List<UpgradeGuildItemInfo> List { get; set; } = [];
 
     public override void SetValue(string? strValue) => SetItem(strValue);
@@ -60,7 +87,10 @@ public sealed partial class UpgradeAttckGuild : CustomItemInfo
 [MemoryPackable]
 public sealed partial class UpgradeGuildItemInfo
 {
+    /// <summary>How many alliances of this stage must be beaten.</summary>
     public int EliCount { get; set; }
+
+    /// <summary>The stage of the beaten alliances, as in the enum GuildLevel.</summary>
     public int GuildLevel { get; set; }
 
     [MemoryPackConstructor]

@@ -14,11 +14,18 @@ public sealed class MiracleTexturesSerializer : Serializer<MiracleTexturesInfo>,
     public MiracleTexturesInfo? GetInfo(int cityType) => mArrays.Find(ref byID, cityType, static row => row.ID);
 }
 
+/// <summary>The name and picture of a wonder.</summary>
 [MemoryPackable]
 public sealed partial class MiracleTexturesInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The wonder's picture, and the beginning of its text keys.</summary>
     public string Name { get; set; } = "";
+
+    /// <summary>Not in use. The picture has the same name as the wonder.</summary>
     public int ResourceID { get; set; }
+
+    /// <summary>The folder of the picture.</summary>
     public string ResPrefab { get; set; } = "";
 }

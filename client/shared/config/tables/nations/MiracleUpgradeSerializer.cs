@@ -15,18 +15,39 @@ public sealed class MiracleUpgradeSerializer : Serializer<MiracleUpgradeInfo>, I
         mArrays.Find(ref byCurrentLvl, nCurLevel, static row => row.CurrentLvl);
 }
 
+/// <summary>One level of a wonder.</summary>
 [MemoryPackable]
 public sealed partial class MiracleUpgradeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int TypeLvl { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Index { get; set; }
+
+    /// <summary>The era from which the upgrade is possible.</summary>
     public int Era { get; set; }
+
+    /// <summary>The level before the upgrade.</summary>
     public int CurrentLvl { get; set; }
+
+    /// <summary>The level after the upgrade.</summary>
     public int UpgradeLvl { get; set; }
+
+    /// <summary>The strength of the walls after the upgrade.</summary>
     public int CurrentDuration { get; set; }
+
+    /// <summary>The duration of the upgrade in seconds.</summary>
     public int UpgradeTime { get; set; }
+
+    /// <summary>The id of the buff that all members of the alliance get.</summary>
     public string AddBuff { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EnemyID { get; set; }
+
+    /// <summary>The resources that the upgrade takes from the wonder's stores.</summary>
     public List<II_ItemInfo> UpgradeCost { get; set; } = [];
 }

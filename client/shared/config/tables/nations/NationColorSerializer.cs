@@ -16,6 +16,7 @@ public sealed class NationColorSerializer : Serializer<NationColorInfo>, ITableF
     public NationColorInfo? GetClr(int id) => colors?.GetValueOrDefault(id);
 }
 
+/// <summary>A colour that a nation can have on the map.</summary>
 [MemoryPackable]
 public sealed partial class NationColorInfo
 {

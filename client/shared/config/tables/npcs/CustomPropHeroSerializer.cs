@@ -13,10 +13,16 @@ public sealed class CustomPropHeroSerializer : Serializer<CustomPropHeroInfo>, I
         mArrays.Find(ref byCustomPropIndex, PropIndex, static row => row.CustomPropIndex);
 }
 
+/// <summary>Other soldiers for a hero in an NPC army.</summary>
 [MemoryPackable]
 public sealed partial class CustomPropHeroInfo
 {
+    /// <summary>The number by which armies refer to this row, in ReloadProp.</summary>
     public int CustomPropIndex { get; set; }
+
+    /// <summary>The type of the soldiers, with their level.</summary>
     public int SoldierLvType { get; set; }
+
+    /// <summary>The hero's stars. The table has no such column, so these heroes have none.</summary>
     public int Stage { get; set; }
 }

@@ -13,10 +13,14 @@ public sealed class CustomRecHeroSerializer : Serializer<CustomRecHeroInfo>, ITa
         mArrays.Find(ref byCustomRecIndex, index, static row => row.CustomRecIndex);
 }
 
+/// <summary>Another skill for a hero in an NPC army.</summary>
 [MemoryPackable]
 public sealed partial class CustomRecHeroInfo
 {
+    /// <summary>The number by which armies refer to this row, in ReloadRec.</summary>
     public int CustomRecIndex { get; set; }
+
+    /// <summary>The skill and its level, written as id,level.</summary>
     public CustomSkillInfo Skill_rec { get; set; } = new();
 }
 
@@ -24,6 +28,7 @@ public sealed partial class CustomRecHeroInfo
 [MemoryPackable]
 public sealed partial class CustomSkillInfo : CustomItemInfo
 {
+    /// <summary>The skill's id. "#" stands for the skill on the hero's card.</summary>
     public string? SkillID { get; set; }
     public int SkillLevel { get; set; }
 

@@ -12,10 +12,15 @@ public sealed class NpcActionSerializer : Serializer<NpcActionInfo>, ITableFile
     public NpcActionInfo? GetNpcAction(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>An animation or sound of people in the city.</summary>
 [MemoryPackable]
 public sealed partial class NpcActionInfo
 {
     public int ID { get; set; }
+
+    /// <summary>0 for an animation, 1 for a sound.</summary>
     public int Type { get; set; }
+
+    /// <summary>The name of the animation or sound.</summary>
     public string Params { get; set; } = "";
 }

@@ -70,17 +70,41 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 public sealed partial class NpcInfo
 {
     public int NpcID { get; set; }
+
+    /// <summary>0 for people in the main city, 1 for those in other cities.</summary>
     public int CityType { get; set; }
+
+    /// <summary>Whether the person is there from the beginning. Others are created when they are needed.</summary>
     public bool ImmediatelyCreate { get; set; }
+
+    /// <summary>What the person is there for: one of the NPCTYPE constants, such as "TaskNpc".</summary>
     public string Script { get; set; } = "";
+
+    /// <summary>The kind of daily affairs that the person can have for the player.</summary>
     public int Job { get; set; }
+
+    /// <summary>The hero whose portrait the person has.</summary>
     public string HeadIcon { get; set; } = "";
     public string Name { get; set; } = "";
+
+    /// <summary>The name of the person's model.</summary>
     public string Model { get; set; } = "";
+
+    /// <summary>The area of the city in which the person appears.</summary>
     public int BronAreaID { get; set; }
+
+    /// <summary>The point of the area at which the person appears.</summary>
     public int BronPointID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int TalkID { get; set; }
+
+    /// <summary>The animation that the person begins with.</summary>
     public string BronAction { get; set; } = "";
+
+    /// <summary>The direction that the person faces at first.</summary>
     public GameDefine.Direction BronDirection { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool SingleDir { get; set; }
 }

@@ -23,16 +23,27 @@ public sealed class city_npc_randomSerializer : Serializer<city_npc_randomInfo>,
 public sealed partial class city_npc_randomInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The kind of city.</summary>
     public int Type { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The level of the guards' soldiers that the upgrade window of famous cities shows.</summary>
     public int SoldierLevel { get; set; }
+
+    /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; }
+
+    /// <summary>The army that guards the city. Only the first entry is used.</summary>
     public CityNpcPropertyInfo[] Arrays { get; set; } = [];
 }
 
 [MemoryPackable]
 public sealed partial class CityNpcPropertyInfo
 {
+    /// <summary>The army's id in the table npc_army_conf.</summary>
     public int Config { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Weight { get; set; }
 }

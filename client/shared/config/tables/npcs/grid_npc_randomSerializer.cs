@@ -23,16 +23,27 @@ public sealed class grid_npc_randomSerializer : Serializer<grid_npc_randomInfo>,
 public sealed partial class grid_npc_randomInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The kind of field, as ResType in the table ResourcesBlock.</summary>
     public int Type { get; set; }
     public int Level { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int SoldierLevel { get; set; }
+
+    /// <summary>How many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; }
+
+    /// <summary>The army that guards the field. Only the first entry is used.</summary>
     public NPCPropertyInfo[] Arrays { get; set; } = [];
 }
 
 [MemoryPackable]
 public sealed partial class NPCPropertyInfo
 {
+    /// <summary>The army's id in the table npc_army_conf.</summary>
     public int Config { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Weight { get; set; }
 }

@@ -19,15 +19,35 @@ public sealed class DAJEventSer : XmlSerializer<DAJEventInfo>, IWorldFile
 public sealed class DAJEventInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EventType { get; } = Int(row, "@EventType");
+
+    /// <summary>The duration in seconds. Diligent officers need less.</summary>
     public int NeedTime { get; } = Int(row, "@NeedTime");
+
+    /// <summary>The stamina that the task costs the officer.</summary>
     public int NeedStamina { get; } = Int(row, "@NeedStamina");
+
+    /// <summary>The price, as currencies and amounts. Thrifty officers pay less.</summary>
     public List<SI_ItemInfo> NeedCapital { get; } = ParseListII<SI_ItemInfo>(Text(row, "@NeedCapital"), ',');
+
+    /// <summary>The order that the city must have.</summary>
     public int NeedStable { get; } = Int(row, "@NeedStable");
+
+    /// <summary>The prosperity that the city must have.</summary>
     public int NeedBoom { get; } = Int(row, "@NeedBoom");
+
+    /// <summary>The picture behind the officer in Asian cities. If empty, the normal one is shown.</summary>
     public string ChinaBG { get; } = Text(row, "@ChinaBG");
+
+    /// <summary>The picture behind the officer in European cities. If empty, the normal one is shown.</summary>
     public string ErupoeBG { get; } = Text(row, "@ErupoeBG");
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string FirstChat { get; } = Text(row, "@FirstChat");
+
+    /// <summary>1 if the task has no requirements. The table has no such column.</summary>
     public int CanSend { get; } = Int(row, "@CanSend");
 }

@@ -32,10 +32,16 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
 public sealed class DAJSkillInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The job that the skill belongs to.</summary>
     public AssistJobType AssistJob { get; } = (AssistJobType)Int(row, "@AssistJob");
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; } = Text(row, "@SkillName");
     public string Desc { get; } = Text(row, "@SkillDesc");
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>The posts where the skill counts twice, each with the skill's importance there.</summary>
     public List<II_ItemInfo> SuitableOfficer { get; } = ParseListII<II_ItemInfo>(Text(row, "@SuitableOfficer"), ';');
 }
 
@@ -43,6 +49,7 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 {
     readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];
 
+    /// <summary>How many skills an officer can have.</summary>
     public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 
     /// <summary>Returns the level cap of a job. The caps are stored in the order of the jobs.</summary>

@@ -22,9 +22,14 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 /// <summary>The only row of the table, with four lists.</summary>
 public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The experience that each officer level requires.</summary>
     public MaxExpInfo[] MaxExpInfoArr { get; } = List(row, "MaxExpInfo", "UnitME", entry => new MaxExpInfo(entry));
+
+    /// <summary>The castle level that each post requires.</summary>
     public AssistJobCondition[] AssistJobCondArr { get; } =
         List(row, "OpenCond", "UnitOC", entry => new AssistJobCondition(entry));
+
+    /// <summary>The price of learning each job.</summary>
     public AssistPolicyCondition[] AssistPolicyCondArr { get; } =
         List(row, "LearnCond", "SelJob", entry => new AssistPolicyCondition(entry));
 
@@ -85,31 +90,48 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     static T[] List<T>(XMLNode row, string list, string entry, Func<XMLNode, T> read) =>
         row.GetNodeList(list) is [var first, ..] ? Children(first, entry, read) : [];
 
+    /// <summary>The experience for one officer level.</summary>
     public sealed class MaxExpInfo(XMLNode row) : DInfoBase
     {
+        /// <summary>The experience between the previous level and this one.</summary>
         public int MaxExp { get; } = Int(row, "@MaxExp");
     }
 
     /// <summary>The requirements of one office.</summary>
     public sealed class AssistJobCondition(XMLNode row) : DInfoBase
     {
+        /// <summary>The job that the officer needs for the post.</summary>
         public int AssistJob { get; } = Int(row, "@AssistJob");
+
+        /// <summary>The number of the post.</summary>
         public int OfficerID { get; } = Int(row, "@OfficerID");
+
+        /// <summary>The castle level from which the post exists.</summary>
         public int NeedCityLevel { get; } = Int(row, "@NeedCityLevel");
+
+        /// <summary>The text key of what the officer says first.</summary>
         public string FirstChat { get; } = Text(row, "@FirstChat");
     }
 
     /// <summary>The price for learning a job.</summary>
     public sealed class AssistPolicyCondition(XMLNode row) : DInfoBase
     {
+        /// <summary>The job to learn, as in AssistJobType.</summary>
         public int AssistJob { get; } = Int(row, "@AssistJob");
+
+        /// <summary>The price in copper.</summary>
         public int NeedCoppre { get; } = Int(row, "@NeedCoppre");
+
+        /// <summary>The politics that the hero must have.</summary>
         public int NeedPolicy { get; } = Int(row, "@NeedPolicy");
     }
 
+    /// <summary>The officer level that a player level allows.</summary>
     public sealed class AssistPLevelToOLevel(XMLNode row) : DInfoBase
     {
         public int PlayerLevel { get; } = Int(row, "@PlayerLevel");
+
+        /// <summary>The highest level that officers can reach.</summary>
         public int OfficerLevel { get; } = Int(row, "@OfficerLevel");
     }
 }

@@ -33,11 +33,24 @@ public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFil
 
 public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The id of the medal, or of the alliance orders.</summary>
     public string ConfigID { get; } = Text(row, "@ConfigID");
+
+    /// <summary>The contribution that the player gains for each one.</summary>
     public int Contribution { get; } = Int(row, "@Contribution");
+
+    /// <summary>The experience that the alliance gains for each one.</summary>
     public int GuildExp { get; } = Int(row, "@GuildExp");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int keepNum { get; } = Int(row, "@keepNum");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Capital { get; } = Int(row, "@Capital");
+
+    /// <summary>The drop group with what the player gets; 0 for nothing.</summary>
     public int DropID { get; } = Int(row, "@DropID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

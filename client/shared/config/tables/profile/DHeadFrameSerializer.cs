@@ -20,11 +20,23 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The text key about where players get the frame.</summary>
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>The name of the picture.</summary>
     public string Img { get; } = Text(row, "@Img");
+
+    /// <summary>The currency of the price: 1 copper, 2 silver.</summary>
     public int MoneyType { get; } = Int(row, "@MoneyType");
     public int Price { get; } = Int(row, "@Price");
+
+    /// <summary>Whether the frame is free, for sale, or comes from an item.</summary>
     public HeadFrameObainType ObtainType { get; } = (HeadFrameObainType)Int(row, "@ObtainType");
+
+    /// <summary>The ids of the buffs that the frame gives.</summary>
     public List<string> Buff { get; } = ParseStringList(Text(row, "@Buff"), ',');
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<string> HeroPropPack { get; } = ParseStringList(Text(row, "@HeroPropPack"), ',');
 }

@@ -22,8 +22,15 @@ public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITabl
 
 public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The quality of the medal.</summary>
     public int Color { get; } = Int(row, "@Color");
+
+    /// <summary>The currency of the price: 1 silver, other values copper.</summary>
     public int GiftCostTYPE { get; } = Int(row, "@GiftCostTYPE");
+
+    /// <summary>The price of giving one medal away.</summary>
     public long GiftCost { get; } = Long(row, "@GiftCost");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

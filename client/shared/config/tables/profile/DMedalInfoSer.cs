@@ -31,11 +31,22 @@ public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
 
 public sealed class DMedalInfoInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The medal's id in the table Hero.</summary>
     public string ConfigID { get; } = Text(row, "@ConfigID");
+
+    /// <summary>The buff that the medal gives while its owner displays it.</summary>
     public string buffID { get; } = Text(row, "@buffID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int StableInc { get; } = Int(row, "@StableInc");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BoomInc { get; } = Int(row, "@BoomInc");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GiftEraLimit { get; } = Int(row, "@GiftEraLimit");
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Desc1 { get; } = Text(row, "@Desc1");
 }

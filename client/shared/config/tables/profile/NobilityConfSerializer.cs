@@ -25,23 +25,52 @@ public sealed class NobilityConfSerializer : Serializer<NobilityConfInfo>, ITabl
     }
 }
 
+/// <summary>A rank of nobility.</summary>
 [MemoryPackable]
 public sealed partial class NobilityConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number of the rank, the same as its id.</summary>
     public int NobilityID { get; set; }
+
+    /// <summary>The limits that the rank raises: a row of the table CityPropPack.</summary>
     public int NobilityBuff { get; set; }
+
+    /// <summary>The damage to city walls that the player must have done in total.</summary>
     public int AtkCityValue { get; set; }
+
+    /// <summary>The gifts for receiving this rank as an honour: a row of the table CityPropPack.</summary>
     public int HonourNobilityBuff { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int ContribMaxLimit { get; set; }
+
+    /// <summary>The total exploit that the player needs for this rank.</summary>
     public int ExploitMaxLimit { get; set; }
+
+    /// <summary>How many cities and outposts the player needs.</summary>
     public int CityAmountLimit { get; set; }
+
+    /// <summary>The level that each of these cities must have.</summary>
     public int CityLevelLimit { get; set; }
+
+    /// <summary>1 if the player's alliance must have reached the stage GuildState.</summary>
     public int GuildLimit { get; set; }
+
+    /// <summary>The stage that the player's alliance needs, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
     public string Name { get; set; } = "";
+
+    /// <summary>The text key of the title for honorary holders.</summary>
     public string HonourName { get; set; } = "";
+
+    /// <summary>The name of the rank's icon.</summary>
     public string IconSprite { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public string IconTexture { get; set; } = "";
+
+    /// <summary>The achievement in Google Play. The table has no such column.</summary>
     public string GoogleId { get; set; } = "";
 }

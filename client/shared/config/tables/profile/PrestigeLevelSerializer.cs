@@ -9,6 +9,7 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 {
     public static string FileName => "PrestigeLevel";
 
+    /// <summary>The highest level that players can reach.</summary>
     public int MaxLevel => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
     /// <summary>
@@ -50,6 +51,10 @@ public sealed partial class PrestigeLevelInfo
 {
     public int ID { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The total prestige at which the level ends.</summary>
     public int MaxPrestige { get; set; }
+
+    /// <summary>The limits that the level raises: a row of the table CityPropPack.</summary>
     public string PropPackID { get; set; } = "";
 }

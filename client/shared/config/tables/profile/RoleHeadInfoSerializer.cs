@@ -28,11 +28,24 @@ public sealed class RoleHeadInfoSerializer : Serializer<RoleHeadInfo>, ITableFil
 [MemoryPackable]
 public sealed partial class RoleHeadInfo
 {
+    /// <summary>0 for portraits that everybody can use, 4 for those of heroes.</summary>
     public int HeadType { get; set; }
+
+    /// <summary>The hero's id, which is also the name of the picture.</summary>
     public string IconName { get; set; } = "";
+
+    /// <summary>The number of the portrait.</summary>
     public int HeadID { get; set; }
+
+    /// <summary>The quality of the hero.</summary>
     public int Color { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int NameArea { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun1 { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun2 { get; set; } = "";
 }

@@ -13,12 +13,22 @@ public sealed class CorpsCostSerializer : Serializer<CorpsCostInfo>, ITableFile
         mArrays.Find(ref bySoldierLvType, mType, static row => row.SoldierLvType);
 }
 
+/// <summary>The price of one recruit.</summary>
 [MemoryPackable]
 public sealed partial class CorpsCostInfo
 {
+    /// <summary>101 to 103 for reserves. Others are soldier types with their level.</summary>
     public int SoldierLvType { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float CostTime { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Remark { get; set; } = "";
+
+    /// <summary>The price in resources.</summary>
     public ConfigResource CostRes { get; set; } = new();
+
+    /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>
     public int SoldierType { get; set; }
 }

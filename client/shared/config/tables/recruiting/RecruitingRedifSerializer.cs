@@ -13,12 +13,21 @@ public sealed class RecruitingRedifSerializer : Serializer<RecruitingredifInfo>,
         mArrays.Find(ref byRedifTypeLevel, (RedifType, Level), static row => (row.RedifType, row.Level));
 }
 
+/// <summary>One level of a camp for reserves.</summary>
 [MemoryPackable]
 public sealed partial class RecruitingredifInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The type of building that trains these reserves.</summary>
     public int RedifType { get; set; }
+
+    /// <summary>How many soldiers the camp trains per minute.</summary>
     public int RecruitPerMin { get; set; }
+
+    /// <summary>How many soldiers the player can order at a time.</summary>
     public int TrainingNum { get; set; }
+
+    /// <summary>How many reserves the camp can hold.</summary>
     public int MaxCount { get; set; }
 }

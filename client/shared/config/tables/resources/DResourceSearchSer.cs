@@ -29,10 +29,17 @@ public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITa
 public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The tab: 1 resources, 2 land for alliances, 3 land with a bonus, 4 training yards.</summary>
     public int ShowType { get; } = Int(row, "@ShowType");
+
+    /// <summary>The kind of land, as in the table ResourcesBlock.</summary>
     public int ResType { get; } = Int(row, "@ResType");
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>The levels that this kind of land has.</summary>
     public List<int> LevelRange { get; } = ParseInt32List(Text(row, "@LevelRange"), ',');
 
+    /// <summary>The same as LevelRange.</summary>
     public int[] Levels => [.. LevelRange];
 }

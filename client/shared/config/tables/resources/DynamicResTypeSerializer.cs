@@ -11,11 +11,18 @@ public sealed class DynamicResTypeSerializer : Serializer<DynamicResTypeInfo>, I
         mArrays.First(id, static (row, box) => row.TypeBegin <= box && box <= row.TypeEnd) != null;
 }
 
+/// <summary>Kinds of treasures on the map.</summary>
 [MemoryPackable]
 public sealed partial class DynamicResTypeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The first kind, as ResType in the table ResourcesBlock.</summary>
     public int TypeBegin { get; set; }
+
+    /// <summary>The last kind, as ResType in the table ResourcesBlock.</summary>
     public int TypeEnd { get; set; }
+
+    /// <summary>Whether an army guards these treasures.</summary>
     public bool HaveDefender { get; set; }
 }

@@ -29,10 +29,16 @@ public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITabl
     }
 }
 
+/// <summary>One level of a building that increases a resource.</summary>
 [MemoryPackable]
 public sealed partial class PercentBuildInfo
 {
+    /// <summary>The type of building.</summary>
     public int PercentBuildID { get; set; }
+
+    /// <summary>The level of the building.</summary>
     public int BuildLevel { get; set; }
+
+    /// <summary>How much more the city produces, in hundredths of a percent.</summary>
     public int Percent { get; set; }
 }

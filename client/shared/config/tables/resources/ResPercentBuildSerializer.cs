@@ -18,9 +18,12 @@ public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>,
     }
 }
 
+/// <summary>The building that increases a resource.</summary>
 [MemoryPackable]
 public sealed partial class ResPercentBuildInfo
 {
     public int ResType { get; set; }
+
+    /// <summary>The type of building.</summary>
     public int BuildID { get; set; }
 }

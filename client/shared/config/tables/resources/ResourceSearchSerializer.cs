@@ -17,9 +17,17 @@ public sealed class ResourceSearchSerializer : Serializer<ResourceSearchInfo>, I
 public sealed partial class ResourceSearchInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The tab: 1 resources, 2 land for alliances, 3 land with a bonus, 4 training yards.</summary>
     public int ShowType { get; set; }
+
+    /// <summary>The kind of land, as in the table ResourcesBlock.</summary>
     public int ResType { get; set; }
     public string Icon { get; set; } = "";
+
+    /// <summary>The levels that this kind of land has, separated by commas.</summary>
     public string LevelRange { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string[] Levels { get; set; } = [];
 }

@@ -22,25 +22,47 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
         string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);
 }
 
+/// <summary>One kind of land at one level.</summary>
 [MemoryPackable]
 public sealed partial class ResourcesblockInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The kind of land, such as 1 to 4 for fields of the four resources.</summary>
     public int ResType { get; set; }
     public int ResLevel { get; set; }
+
+    /// <summary>The yield per hour.</summary>
     public int Output { get; set; }
+
+    /// <summary>The text key of the land's name.</summary>
     public string Remark { get; set; } = "";
+
+    /// <summary>The text key about what the land does for its owner.</summary>
     public string OccupyDesc { get; set; } = "";
+
+    /// <summary>1 if only alliances can hold the land.</summary>
     public int OccupyType { get; set; }
 
     /// <summary>Whether only alliances can occupy the tile, not single players.</summary>
     [MemoryPackIgnore]
     public bool IsForAlliances => OccupyType == 1;
 
+    /// <summary>The resource that the land yields, or the kind of its bonus.</summary>
     public int OutputType { get; set; }
+
+    /// <summary>Whether the map shows the land's name.</summary>
     public bool bShowTag { get; set; }
+
+    /// <summary>The buff for the owner, or for all members of the alliance that holds the land.</summary>
     public string OccupyBuff { get; set; } = "";
+
+    /// <summary>The item that all members of the owner's alliance receive every day.</summary>
     public string OccupyCard { get; set; } = "";
+
+    /// <summary>For treasures, the drop group with their contents.</summary>
     public int dropID { get; set; }
+
+    /// <summary>The name of the icon.</summary>
     public string Icon { get; set; } = "";
 }

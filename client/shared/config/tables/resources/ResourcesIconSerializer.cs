@@ -22,7 +22,11 @@ public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITa
 public sealed partial class ResourcesIconInfo
 {
     public int ID { get; set; }
+
+    /// <summary>Not in use. The English name, for people who edit the table.</summary>
     public string Remark { get; set; } = "";
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
 }

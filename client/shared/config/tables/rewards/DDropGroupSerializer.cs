@@ -13,9 +13,14 @@ public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, IWorld
         mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
 }
 
+/// <summary>A drop: the groups of items that a reward consists of.</summary>
 public sealed class DDropGroupInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number by which other tables refer to the drop.</summary>
     public int DropGroupID { get; } = Int(row, "@DropGroupID");
+
+    /// <summary>The item groups. The player gets something from each. The second number isn't used.</summary>
     public List<II_ItemInfo> ItemGroupList { get; } = ParseListII<II_ItemInfo>(Text(row, "@ItemGroupList"), ';');
 }

@@ -21,6 +21,10 @@ public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITabl
 public sealed class DGeneralRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
+
+    /// <summary>The stage of the hero challenge that the player must reach.</summary>
     public int RoundLimit { get; } = Int(row, "@RoundLimit");
 }

@@ -13,16 +13,30 @@ public sealed class DItemGroupSerializer : XmlSerializer<DItemGroupInfo>, IWorld
         mArrays.Find(ref byItemGroupID, itemGroupID, static row => row.ItemGroupID);
 }
 
+/// <summary>A group of items.</summary>
 public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number by which drops refer to the group.</summary>
     public int ItemGroupID { get; } = Int(row, "@ItemGroupID");
+
+    /// <summary>The guaranteed items, written as kind:id:amount;kind:id:amount.</summary>
     public string PrimaryItems { get; } = Text(row, "@PrimaryItems");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string AffilateItems { get; } = Text(row, "@AffilateItems");
+
+    /// <summary>The possible items, of which the player gets one, written as kind:id:amount:weight.</summary>
     public string RandomItems { get; } = Text(row, "@RandomItem");
 
+    /// <summary>The guaranteed items.</summary>
     public List<SubItem> PrimaryItemsList { get; } = Parse(Text(row, "@PrimaryItems"));
+
+    /// <summary>Additional items with a chance. The table has no such column.</summary>
     public List<SubItem> AffilateItemsList { get; } = Parse(Text(row, "@AffilateItems"));
+
+    /// <summary>The possible items, of which the player gets one.</summary>
     public List<SubItem> RandomItemsList { get; } = Parse(Text(row, "@RandomItem"));
 
     /// <summary>An item, written as kind:id:amount or kind:id:amount:weight.</summary>
@@ -34,7 +48,10 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         /// </summary>
         public int itemType { get; init; }
 
+        /// <summary>The id of the item or currency.</summary>
         public string itemSubTypeStr { get; init; } = "";
+
+        /// <summary>The number of items that the player gets.</summary>
         public int rewardAmount { get; init; }
 
         /// <summary>The weight in a random draw, or -1 if the item is guaranteed.</summary>

@@ -17,12 +17,21 @@ public sealed class DLoginRewardSerializer : XmlSerializer<DLoginRewardInfo>, IT
         (list ??= []).AddRange(mArrays.Index(static row => row.ID).Values);
 }
 
+/// <summary>The gift for one day.</summary>
 public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>"Login" for the first week, "Month" for daily gifts, and numbers for paid plans.</summary>
     public string Type { get; } = Text(row, "@Type");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; } = Int(row, "@Day");
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public string RewardID { get; } = Text(row, "@RewardID");
+
+    /// <summary>The text key of the description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -8,10 +8,16 @@ public sealed class DRewardInfo
 
     public string ID { get; }
     public string Name { get; }
+
+    /// <summary>The currencies.</summary>
     public AwardItemGroup Capital { get; }
     public AwardItemGroup Resource { get; }
+
+    /// <summary>The heroes whose trust in the player grows.</summary>
     public AwardItemGroup CardFavor { get; }
     public AwardItemGroup Hero { get; }
+
+    /// <summary>The buffs, each with its duration in hours.</summary>
     public AwardItemGroup Buffer { get; }
 
     public DRewardInfo(RewardInfo row)
@@ -51,5 +57,6 @@ public sealed class DRewardInfo
         property = new(nameof(Property), Property);
     }
 
+    /// <summary>The items, including those from the column Property.</summary>
     public AwardItemGroup Item => new() { GroupName = nameof(Item), List = [.. item.List, .. property.List] };
 }

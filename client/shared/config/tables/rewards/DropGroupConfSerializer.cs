@@ -19,6 +19,10 @@ public sealed class DropGroupConfSerializer : Serializer<DropGroupConfInfo>, ITa
 public sealed partial class DropGroupConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number by which other tables refer to the drop.</summary>
     public int DropGroupID { get; set; }
+
+    /// <summary>The item groups. The player gets something from each. The second number isn't used.</summary>
     public List<II_ItemInfo> ItemGroupList { get; set; } = [];
 }

@@ -19,8 +19,14 @@ public sealed class ItemGroupConfSerializer : Serializer<ItemGroupConfInfo>, ITa
 public sealed partial class ItemGroupConfInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number by which drops refer to the group.</summary>
     public int ItemGroupID { get; set; }
+
+    /// <summary>The guaranteed items, written as kind:id:amount;kind:id:amount.</summary>
     public string PrimaryItems { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string AffilateItems { get; set; } = "";
 
     public enum ItemType
@@ -52,14 +58,22 @@ public sealed partial class ItemGroupConfInfo
 
     public class PrimaryItem
     {
+        /// <summary>The kind of the item.</summary>
         public ItemType itemType { get; set; }
+
+        /// <summary>The resource or currency. None for other items.</summary>
         public ItemSubType itemSubType { get; set; }
+
+        /// <summary>The id of the item or currency.</summary>
         public string itemSubTypeStr { get; set; } = "";
+
+        /// <summary>The number of items that the player gets.</summary>
         public int rewardAmount { get; set; }
     }
 
     public sealed class AffilateItem : PrimaryItem
     {
+        /// <summary>The weight of the item in a random draw.</summary>
         public int rewardAmountPercent { get; set; }
     }
 

@@ -23,9 +23,15 @@ public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableF
 public sealed partial class LoginRewardInfo
 {
     public int ID { get; set; }
+
+    /// <summary>"Login" for the first week, "Month" for daily gifts, and numbers for paid plans.</summary>
     public string Type { get; set; } = "";
     public string Name { get; set; } = "";
+
+    /// <summary>The day, from 1. For the growth fund, the level that the player needs.</summary>
     public int Day { get; set; }
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public string RewardID { get; set; } = "";
     public string Desc { get; set; } = "";
 }

@@ -12,16 +12,27 @@ public sealed class RewardSerializer : Serializer<RewardInfo>, ITableFile
     public RewardInfo? GetAwardConfigInfo(string? AwardID) => mArrays.Find(ref byID, AwardID, static row => row.ID);
 }
 
+/// <summary>A reward. Each group of things in it is written as id:count,id:count.</summary>
 [MemoryPackable]
 public sealed partial class RewardInfo
 {
     public string ID { get; set; } = "";
     public string Name { get; set; } = "";
+
+    /// <summary>The currencies.</summary>
     public AwardItemGroup Capital { get; set; } = new();
     public AwardItemGroup Resource { get; set; } = new();
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public AwardItemGroup CardFavor { get; set; } = new();
     public AwardItemGroup Hero { get; set; } = new();
+
+    /// <summary>The buffs, each with its duration in hours.</summary>
     public AwardItemGroup Buffer { get; set; } = new();
+
+    /// <summary>The items and reserves.</summary>
     public AwardItemGroup Item { get; set; } = new();
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public AwardItemGroup Property { get; set; } = new();
 }

@@ -3,11 +3,13 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>The login rewards. If their table is missing, there are none.</summary>
 public sealed class WorldConveSer
 {
+    /// <summary>The only instance of this class.</summary>
     public static WorldConveSer Ins { get; } = new();
 
     public DLoginRewardInfo? GetLoginRewardByID(int loginRewardID) => Table?.GetLoginRewardByID(loginRewardID);
 
     public void GetLoginRewards(ref List<DLoginRewardInfo>? list) => Table?.GetLoginRewards(ref list);
 
+    /// <summary>The table of login rewards, or null if it is missing.</summary>
     static DLoginRewardSerializer? Table => Tables.Get<DLoginRewardSerializer>();
 }

@@ -22,9 +22,16 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
 
 public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>What is repaired: 0 the stored map, 1 all armies, 2 the place of the city.</summary>
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The text key of the description.</summary>
     public string Content { get; } = Text(row, "@Content");
+
+    /// <summary>The text key on the button.</summary>
     public string SureBtnContent { get; } = Text(row, "@SureBtnContent");
+
+    /// <summary>The first world type in which players can start the repair.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 }

@@ -10,11 +10,20 @@ public sealed class ConquerShopSerializer : XmlSerializer<ConquerShopInfo>, IWor
     public List<ConquerShopInfo>? GetConquerShopInfo() => mArrays == null ? null : [.. mArrays];
 }
 
+/// <summary>An offer of the conquest shop.</summary>
 public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The goods: a row of the table Reward.</summary>
     public string RewardId { get; } = Text(row, "@RewardId");
+
+    /// <summary>How often a player can buy the goods.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
+
+    /// <summary>The currency of the price, as in the enum CSType.</summary>
     public int CSType { get; } = Int(row, "@CSType");
+
+    /// <summary>The price.</summary>
     public int NeedAmount { get; } = Int(row, "@NeedAmount");
 }

@@ -12,14 +12,27 @@ public sealed class MarketGoodsSerializer : Serializer<MarketGoodsInfo>, ITableF
     public MarketGoodsInfo? GetMarketGoodsInfo(int Index) => mArrays.Find(ref byID, Index, static row => row.ID);
 }
 
+/// <summary>An offer of the market in the city.</summary>
 [MemoryPackable]
 public sealed partial class MarketGoodsInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The market level from which the goods are offered.</summary>
     public int Level { get; set; }
+
+    /// <summary>The weight in the random selection.</summary>
     public int Weight { get; set; }
+
+    /// <summary>The goods.</summary>
     public MarketItem GetRes { get; set; } = new();
+
+    /// <summary>The price.</summary>
     public MarketItem CostRes { get; set; } = new();
+
+    /// <summary>The discount in percent that the market shows. It is already part of the price.</summary>
     public int Discount { get; set; }
+
+    /// <summary>The text key of the goods' description.</summary>
     public string PurchaseDes { get; set; } = "";
 }

@@ -19,10 +19,20 @@ public sealed class ShopIntegralSerializer : Serializer<ShopIntegralInfo>, ITabl
 public sealed partial class ShopIntegralInfo
 {
     public int GoodsID { get; set; }
+
+    /// <summary>The arena grade that the player needs.</summary>
     public int Stage { get; set; }
+
+    /// <summary>The weight in the random selection.</summary>
     public int Weight { get; set; }
+
+    /// <summary>The price in arena points.</summary>
     public int Price { get; set; }
     public MarketItem Goods { get; set; } = new();
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Discount { get; set; }
+
+    /// <summary>The text key of the goods' description.</summary>
     public string PurchaseDes { get; set; } = "";
 }

@@ -9,6 +9,7 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
 
     protected override Dbase_configInfo Read(XMLNode row) => new(row);
 
+    /// <summary>The different values of Type.</summary>
     public IEnumerable<int> Kinds => (mArrays ?? []).Select(static row => row.Type).Distinct();
 
     public Dbase_configInfo? GetByType(int type, int level) =>
@@ -54,17 +55,41 @@ public sealed class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFil
 public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
 {
     public int Id { get; } = Int(row, "@Id");
+
+    /// <summary>The kind of place.</summary>
     public int Type { get; } = Int(row, "@Type");
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Stamina { get; } = Int(row, "@Stamina");
+
+    /// <summary>The politics that an explorer needs.</summary>
     public int Policy { get; } = Int(row, "@Policy");
+
+    /// <summary>The ids of the skills that an explorer needs.</summary>
     public List<int> Skills { get; } = ParseInt32List(Text(row, "@Skills"), ',');
+
+    /// <summary>The level that the explorer needs in these skills.</summary>
     public int SkillLevel { get; } = Int(row, "@SkillLevel");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int BindingId { get; } = Int(row, "@BindingId");
+
+    /// <summary>The drop group that everybody who took part shares.</summary>
     public int Drop { get; } = Int(row, "@Drop");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SpecialDrop { get; } = Int(row, "@SpecialDrop");
+
+    /// <summary>The points after which the place is fully explored.</summary>
     public int TotalValue { get; } = Int(row, "@TotalValue");
+
+    /// <summary>How many armies can explore the place at the same time.</summary>
     public int TotalPeople { get; } = Int(row, "@TotalPeople");
+
+    /// <summary>The text key of the place's name.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string BigNickNameID { get; } = Text(row, "@BigNickNameID");
 }

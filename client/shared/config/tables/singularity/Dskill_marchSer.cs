@@ -33,9 +33,16 @@ public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFil
 
 public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The skill's id in the table AJSkill.</summary>
     public int Skillid { get; } = Int(row, "@Skillid");
+
+    /// <summary>Not in use: the stamina cost is in the table GameConfig.</summary>
     public int Stamina { get; } = Int(row, "@Stamina");
+
+    /// <summary>For each skill level, how many tiles are searched or how many secrets are found.</summary>
     public List<int> Range { get; } = ParseInt32List(Text(row, "@Range"), ',');
+
+    /// <summary>The drop group of each secret that is found.</summary>
     public int Article { get; } = Int(row, "@Article");
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -46,8 +46,15 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
 
 public sealed class DSoldierEvoInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The soldier type before the promotion, with its level.</summary>
     public int SoldierLvType { get; } = Int(row, "@SoldierLvType");
+
+    /// <summary>The soldier type after the promotion, with its level.</summary>
     public int TargetSoldierLvType { get; } = Int(row, "@TargetSoldierLvType");
+
+    /// <summary>The price in money.</summary>
     public II_ItemInfo? ConsumeMoney { get; } = GetItemInfo<II_ItemInfo>(Text(row, "@ConsumeMoney"));
+
+    /// <summary>The items that the promotion costs.</summary>
     public List<SI_ItemInfo> ConsumeItem { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ConsumeItem"), ';');
 }

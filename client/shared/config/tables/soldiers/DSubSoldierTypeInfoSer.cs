@@ -50,23 +50,57 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
 public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number of the soldier line. Soldier types consist of it and two digits for the level.</summary>
     public int SoldierSubType { get; } = Int(row, "@SoldierSubType");
+
+    /// <summary>The class of the soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
     public int SoldierType1 { get; } = Int(row, "@SoldierType");
+
+    /// <summary>The kind of soldiers within their class.</summary>
     public SoldierSubClassEnum SoldierSubClass { get; } = (SoldierSubClassEnum)Int(row, "@SoldierSubClass");
+
+    /// <summary>The number by which talents refer to SoldierSubClass.</summary>
     public int SoldierType2 => (int)SoldierSubClass + 100;
+
+    /// <summary>The number of the soldiers' special abilities, which content/battle defines.</summary>
     public int ActorType { get; } = Int(row, "@ActorType");
+
+    /// <summary>The name of the soldiers' European model.</summary>
     public string EuroBattleModel { get; } = Text(row, "@EuroBattleModel");
+
+    /// <summary>The name of the soldiers' Asian model. The table has no such column.</summary>
     public string AsiaBattleModel { get; } = Text(row, "@AsiaBattleModel");
+
+    /// <summary>The model of the soldiers after their balloon has landed.</summary>
     public string TransformBattleModel { get; } = Text(row, "@TransformBattleModel");
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>The effect that destroyed figures play, and its delay in seconds.</summary>
     public SF_ItemInfo? DeadEffect { get; } = GetItemInfo<SF_ItemInfo>(Text(row, "@DeadEffect"));
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int SubTypeWeight { get; } = Int(row, "@SubTypeWeight");
+
+    /// <summary>How many figures one shot can hit.</summary>
     public int MaxRangeTargets { get; } = Int(row, "@MaxRangeTargets");
+
+    /// <summary>How far from the target a shot can also hit other figures.</summary>
     public string DamageRange { get; } = Text(row, "@DamageRange");
+
+    /// <summary>The size of the model in windows; 0 for the default.</summary>
     public float UISoldierScale { get; } = Float(row, "@UISoldierScale");
+
+    /// <summary>The gaps between the columns and ranks of soldiers in windows.</summary>
     public Vector2 ActorInterval { get; } = Vec2(row, "@ActorInterval");
+
+    /// <summary>The offset of the model in windows. The table has no such column.</summary>
     public Vector2 SoldierInfoPanelUIOffset { get; } = Vec2(row, "@SoldierInfoPanelUIOffset");
+
+    /// <summary>The offset of all soldiers in the preview of a unit.</summary>
     public Vector2 ActorUIOffset { get; } = Vec2(row, "@ActorUIOffset");
+
+    /// <summary>The room for each soldier in the preview of a unit. With more room, there are fewer.</summary>
     public float ActorNumsMul { get; } = Float(row, "@ActorNumsMul");
 
     /// <summary>The model for the player's city style, or that of the other style if there is none.</summary>

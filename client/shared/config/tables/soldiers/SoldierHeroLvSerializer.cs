@@ -44,6 +44,9 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
 [MemoryPackable]
 public sealed partial class SoldierHeroLvInfo
 {
+    /// <summary>The level that the hero needs.</summary>
     public int HeroLv { get; set; }
+
+    /// <summary>The level of the soldiers.</summary>
     public int SoldierLv { get; set; }
 }

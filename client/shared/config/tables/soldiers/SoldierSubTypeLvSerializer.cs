@@ -36,44 +36,120 @@ public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, 
 public sealed partial class SoldierLvTypeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The soldier type: the soldier line, followed by two digits for the level.</summary>
     public int SoldierLvType { get; set; }
+
+    /// <summary>The soldier line, as SoldierSubType in the table of the same name.</summary>
     public int SubType { get; set; }
     public int Level { get; set; }
+
+    /// <summary>Not in use: the required hero levels are in the table SoldierHeroLv.</summary>
     public int LvLimit { get; set; }
+
+    /// <summary>How much of a hero's command each soldier takes up.</summary>
     public float SubCost { get; set; }
+
+    /// <summary>The attack that the soldiers add to that of their hero.</summary>
     public float SubAttack { get; set; }
+
+    /// <summary>The defence that the soldiers add to that of their hero.</summary>
     public float SubDef { get; set; }
+
+    /// <summary>The milliseconds between two blows.</summary>
     public int SubMeleeAtkSpeed { get; set; }
+
+    /// <summary>The distance from which the soldiers strike.</summary>
     public float SubMeleeAtkDis { get; set; }
+
+    /// <summary>The strength of a blow.</summary>
     public int SubMeleeAtk { get; set; }
+
+    /// <summary>The milliseconds between two shots.</summary>
     public int SubRemoteAtkSpeed { get; set; }
+
+    /// <summary>The distance from which the soldiers shoot.</summary>
     public float SubRemoteAtkDis { get; set; }
+
+    /// <summary>The strength of a shot.</summary>
     public int SubRemoteAtk { get; set; }
+
+    /// <summary>The number of shots in a battle; 0 for soldiers who don't shoot.</summary>
     public int SubAmmoAmount { get; set; }
+
+    /// <summary>The chance to hit, from 0 to 1.</summary>
     public float SubHitInit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubHitAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubHitMul { get; set; }
+
+    /// <summary>The chance to avoid a hit, from 0 to 1.</summary>
     public float SubDodgeInit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubDodgeAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubDodgeMul { get; set; }
+
+    /// <summary>The chance of a critical hit, from 0 to 1.</summary>
     public float SubCritInit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubCritAdd { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float SubCritMul { get; set; }
+
+    /// <summary>The speed on the march and in battle.</summary>
     public float SubSpeed { get; set; }
+
+    /// <summary>The damage of each soldier to city walls.</summary>
     public float SiegeRatio { get; set; }
+
+    /// <summary>The amount of resources that each soldier can carry.</summary>
     public float CarryRes { get; set; }
+
+    /// <summary>How much lower the chance of critical hits against these soldiers is, from 0 to 1.</summary>
     public float SubCritDefInit { get; set; }
+
+    /// <summary>The factor for the damage of critical hits that players see.</summary>
     public float SubCritDamageInit { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Redun { get; set; } = "";
     public string Icon { get; set; } = "";
+
+    /// <summary>The resources that a thousand soldiers consume per hour.</summary>
     public List<II_ItemInfo> SoldierConsume { get; set; } = [];
+
+    /// <summary>The special skill of the soldiers, and its level.</summary>
     public SI_ItemInfo? TypeSkill { get; set; }
+
+    /// <summary>The cards that this level costs.</summary>
     public List<SI_ItemInfo> ConsumeItems { get; set; } = [];
+
+    /// <summary>The card that all levels of this soldier line cost.</summary>
     public string ConsumeItem { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string UnlockLimit { get; set; } = "";
+
+    /// <summary>The card that a hero needs to learn to lead these soldiers.</summary>
     public string UnlockConsume { get; set; } = "";
+
+    /// <summary>Not in use: the number is also in ConsumeItems.</summary>
     public int ConsumeValue { get; set; }
+
+    /// <summary>How many of the UnlockConsume cards are needed.</summary>
     public int UnlockConsumeValue { get; set; }
+
+    /// <summary>The price, which also depends on the hero's quality: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeMoney { get; set; }
+
+    /// <summary>The quality of the soldiers.</summary>
     public int Color { get; set; }
 }

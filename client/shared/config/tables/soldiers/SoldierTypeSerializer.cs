@@ -19,6 +19,10 @@ public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableF
 public sealed partial class SoldiertypeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>
     public int SoldierType { get; set; }
+
+    /// <summary>The soldier line that the class begins with.</summary>
     public int SoldierSubType { get; set; }
 }

@@ -12,10 +12,15 @@ public sealed class SoundsSerializer : Serializer<SoundsInfo>, ITableFile
     public SoundsInfo? GetSoundInfo(string? soundId) => mArrays.Find(ref byID, soundId, static row => row.ID);
 }
 
+/// <summary>A sound or a piece of music.</summary>
 [MemoryPackable]
 public sealed partial class SoundsInfo
 {
     public string ID { get; set; } = "";
+
+    /// <summary>The path of the event that plays the sound.</summary>
     public string clip { get; set; } = "";
+
+    /// <summary>The file with the sound, without its extension.</summary>
     public string bank { get; set; } = "";
 }

@@ -17,6 +17,10 @@ public sealed class DFreeTalentBookConfigSer : XmlSerializer<DFreeTalenBookConfi
 public sealed class DFreeTalenBookConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The hero level from which this row applies.</summary>
     public int StartLevel { get; } = Int(row, "@HeroLevel");
+
+    /// <summary>How many talents the hero can learn from books.</summary>
     public int MaxTalentCount { get; } = Int(row, "@MaxTalentCount");
 }

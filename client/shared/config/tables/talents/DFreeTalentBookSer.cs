@@ -19,8 +19,16 @@ public sealed class DFreeTalentBookSer : XmlSerializer<DFreeTalenBookInfo>, ITab
 public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The quality of the book.</summary>
     public int Color { get; } = Int(row, "@Color");
+
+    /// <summary>Not in use.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
+
+    /// <summary>The currency of the price: 1 copper, 2 silver.</summary>
     public int CapitalType { get; } = Int(row, "@CapitalType");
+
+    /// <summary>The price of learning from the book.</summary>
     public int CapitalCount { get; } = Int(row, "@CapitalCount");
 }

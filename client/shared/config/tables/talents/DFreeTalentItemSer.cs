@@ -14,14 +14,29 @@ public sealed class DFreeTalentItemSer : XmlSerializer<DFreeTalentItemInfo>, ITa
     public DFreeTalentItemInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A talent that heroes can learn from a book.</summary>
 public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The soldiers that the hero must lead: -1 for any, otherwise a class, kind or line.</summary>
     public List<int> SpecSoldierType { get; } = AllInts(Text(row, "@SpecSoldierType"), ',');
+
+    /// <summary>The level that the hero needs.</summary>
     public int LearnLevel { get; } = Int(row, "@LearnLevel");
+
+    /// <summary>The sort of talent. A hero can learn only one of each.</summary>
     public int TalentType { get; } = Int(row, "@TalentType");
+
+    /// <summary>1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff.</summary>
     public int TalentEffectType { get; } = Int(row, "@TalentEffectType");
+
+    /// <summary>The bonuses: a row of the table HeroPropPack, or a buff.</summary>
     public int TalentEffect { get; } = Int(row, "@TalentEffect");
+
+    /// <summary>The first world type that has this talent.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
+
+    /// <summary>The text key about the effect.</summary>
     public string Des { get; } = Text(row, "@Des");
 }

@@ -24,19 +24,32 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
 /// </summary>
 public sealed class DRandBookNode(XMLNode row) : DInfoBase
 {
+    /// <summary>The id of the loose pages that are bound.</summary>
     public string ID { get; } = Text(row, "@ID");
+
+    /// <summary>The possible qualities of the new book.</summary>
     public DOutColorNode[] Arrays { get; } = Children(row, "OutColor", color => new DOutColorNode(color));
 }
 
+/// <summary>One possible quality of the new book.</summary>
 public sealed class DOutColorNode(XMLNode row) : DInfoBase
 {
+    /// <summary>The quality.</summary>
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The share of the chance for this quality.</summary>
     public float Weight { get; } = Float(row, "@Weight");
+
+    /// <summary>The possible books of this quality.</summary>
     public DOutBookInfo[] Arrays { get; } = Children(row, "OutBook", book => new DOutBookInfo(book));
 
+    /// <summary>A book that can be the result.</summary>
     public sealed class DOutBookInfo(XMLNode row) : DInfoBase
     {
+        /// <summary>The id of the new book.</summary>
         public string ID { get; } = Text(row, "@ID");
+
+        /// <summary>The share of the chance for this book.</summary>
         public float Weight { get; } = Float(row, "@Weight");
     }
 }

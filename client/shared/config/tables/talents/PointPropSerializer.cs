@@ -21,18 +21,39 @@ public sealed class PointPropSerializer : Serializer<PointPropInfo>, ITableFile
     }
 }
 
+/// <summary>One level of a talent.</summary>
 [MemoryPackable]
 public sealed partial class PointPropInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number of the talent.</summary>
     public int PointID { get; set; }
+
+    /// <summary>The hero level that the next level of the talent requires.</summary>
     public int HeroLvLimit { get; set; }
+
+    /// <summary>The talent points that the next level costs.</summary>
     public int ConsumePoint { get; set; }
+
+    /// <summary>The money that the next level costs: a MoneyID of the table HeroMoney.</summary>
     public int ConsumeCapital { get; set; }
+
+    /// <summary>The price of resetting the talent, for each of its levels.</summary>
     public II_ItemInfo? ResetCapital { get; set; }
+
+    /// <summary>The highest level of the talent.</summary>
     public int MaxLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int EffectType { get; set; }
+
+    /// <summary>The level of the talent that this row is about.</summary>
     public int CurLevel { get; set; }
+
+    /// <summary>The bonuses of this level: a row of the table HeroPropPack.</summary>
     public int Effect { get; set; }
+
+    /// <summary>The name of the talent's icon.</summary>
     public string PointIcon { get; set; } = "";
 }

@@ -13,10 +13,15 @@ public sealed class TalentPointSerializer : Serializer<TalentPointInfo>, ITableF
         mArrays.Find(ref byTreeIDPointName, (treeID, pointName), static row => (row.TreeID, row.PointName));
 }
 
+/// <summary>The place of a talent in its tree.</summary>
 [MemoryPackable]
 public sealed partial class TalentPointInfo
 {
     public int TreeID { get; set; }
+
+    /// <summary>The name of the object in the layout that shows the talent.</summary>
     public string PointName { get; set; } = "";
+
+    /// <summary>The number of the talent.</summary>
     public int PointID { get; set; }
 }

@@ -30,8 +30,16 @@ public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFil
 public sealed partial class TalentTreeInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The tree that the talent belongs to; -1 for inborn talents.</summary>
     public int TreeID { get; set; }
+
+    /// <summary>The number of the talent.</summary>
     public int PointID { get; set; }
+
+    /// <summary>1 if one of the required talents is enough, 0 if all are needed.</summary>
     public int Either { get; set; }
+
+    /// <summary>The talents that are required, each with its level.</summary>
     public List<II_ItemInfo> ConditonPointID { get; set; } = [];
 }

@@ -26,12 +26,24 @@ public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
 public sealed class DGoToInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>Where the player is taken, such as to a plot of the city or to the map.</summary>
     public LocalTypeEnum Local { get; } = (LocalTypeEnum)Int(row, "@Local");
+
+    /// <summary>The plot of the city, the tile of the map, or the tab of the events window.</summary>
     public string TargetPos { get; } = Text(row, "@TargetPos");
+
+    /// <summary>The text key of a message to show in a window. The table has no such column.</summary>
     public string ShowMsgBox { get; } = Text(row, "@ShowMsgBox");
+
+    /// <summary>The text key of a short message to show. The table has no such column.</summary>
     public string ShowSystemText { get; } = Text(row, "@ShowSystemText");
     public List<string> OpenPanel { get; } = ParseStringList(Text(row, "@OpenPanel"), ';');
+
+    /// <summary>The windows to close. The table has no such column.</summary>
     public List<string> ClosePanel { get; } = ParseStringList(Text(row, "@ClosePanel"), ';');
+
+    /// <summary>The dialogue to open for the building on the plot. The table has no such column.</summary>
     public int CDialogInnerBuildKVID { get; } = Int(row, "@CDialogInnerBuildKVID");
 
     readonly string parameters = Text(row, "@OpenPanelParams");

@@ -23,7 +23,12 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
 [MemoryPackable]
 public sealed partial class SevenLoginInfo
 {
+    /// <summary>The day, from 1 to 7.</summary>
     public int Day { get; set; }
+
+    /// <summary>The ids of the tasks in the table TaskMain.</summary>
     public List<int> Tasks { get; set; } = [];
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string[] HeroIcon { get; set; } = [];
 }

@@ -23,20 +23,47 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }
 
+/// <summary>A task with its condition and reward.</summary>
 public sealed class TaskMainInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of task, as in the enum TaskTypes.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>The kind of condition, as in the class TaskKinds.</summary>
     public int CriteriaType { get; } = Int(row, "@CriteriaType");
+
+    /// <summary>Details of the condition, such as building:level. The format depends on CriteriaType.</summary>
     public string CriteriaInfo { get; } = Text(row, "@CriteriaInfo");
+
+    /// <summary>How often the condition must be met.</summary>
     public int TotalCount { get; } = Int(row, "@TotalCount");
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public string AwardID { get; } = Text(row, "@AwardID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public bool AutoSubmit { get; } = Bool(row, "@AutoSubmit");
+
+    /// <summary>Whether a button takes the player to the place of the task.</summary>
     public bool NeedLoc { get; } = Bool(row, "@NeedLoc") || Int(row, "@GoToID") > 0;
+
+    /// <summary>The plot of the city where the player does the task; 0 for none.</summary>
     public int Position { get; } = Int(row, "@Position");
+
+    /// <summary>Whether the lists of tasks show the task.</summary>
     public bool Show { get; } = Bool(row, "@Show");
+
+    /// <summary>The windows that the main screen and the lists open for the task, separated by a comma.</summary>
     public string PanelName { get; } = Text(row, "@PanelName");
+
+    /// <summary>The tutorial that explains the task. The table has no such column.</summary>
     public int ClientGuideID { get; } = Int(row, "@ClientGuideID");
+
+    /// <summary>The place that the player is taken to: a row of the table GoTo.</summary>
     public int GoToID { get; } = Int(row, "@GoToID");
+
+    /// <summary>For conquest tasks, the first world type that has them.</summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 }

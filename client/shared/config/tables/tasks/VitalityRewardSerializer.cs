@@ -27,7 +27,13 @@ public sealed class VitalityRewardSerializer : Serializer<VitalityRewardInfo>, I
 public sealed partial class VitalityRewardInfo
 {
     public int Era { get; set; }
+
+    /// <summary>The number of the box, from 0.</summary>
     public int Index { get; set; }
+
+    /// <summary>The vitality points that open the box.</summary>
     public int VitalityCount { get; set; }
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public string Reward { get; set; } = "";
 }

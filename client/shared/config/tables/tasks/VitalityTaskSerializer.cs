@@ -23,14 +23,32 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
 public sealed partial class VitalityTaskInfo
 {
     public int ID { get; set; }
+
+    /// <summary>How often per day the task gives points.</summary>
     public int MaxCount { get; set; }
+
+    /// <summary>The vitality points for each time.</summary>
     public int Value { get; set; }
+
+    /// <summary>The place in the list.</summary>
     public int SortType { get; set; }
+
+    /// <summary>The text key of the name.</summary>
     public string VitalityName { get; set; } = "";
+
+    /// <summary>The text key of the description.</summary>
     public string VitalityDes { get; set; } = "";
+
+    /// <summary>Where the button of the task takes the player.</summary>
     public LocalType Local { get; set; }
+
+    /// <summary>The plot of the city, or the name of a window. It depends on Local.</summary>
     public string TargetPos { get; set; } = "";
+
+    /// <summary>1 if the button also closes the events window.</summary>
     public int CloseActivityPanel { get; set; }
+
+    /// <summary>The arguments for the window that opens. The table has no such column.</summary>
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
 

@@ -21,7 +21,12 @@ public sealed class TaxationCastleSerializer : Serializer<TaxationCastleInfo>, I
 [MemoryPackable]
 public sealed partial class TaxationCastleInfo
 {
+    /// <summary>1 for the main city, 2 for a branch city.</summary>
     public int CityType { get; set; }
+
+    /// <summary>The level of the castle.</summary>
     public int BuildLevel { get; set; }
+
+    /// <summary>The tax bonus in percent.</summary>
     public int TaxationAdd { get; set; }
 }

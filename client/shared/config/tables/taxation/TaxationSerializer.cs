@@ -28,8 +28,13 @@ public sealed class TaxationSerializer : Serializer<TaxationInfo>, ITableFile
 [MemoryPackable]
 public sealed partial class TaxationInfo
 {
+    /// <summary>The level of the tax office.</summary>
     public int BuildLevel { get; set; }
+
+    /// <summary>The copper of a tax collection, before bonuses and chance.</summary>
     public int TaxationCount { get; set; }
+
+    /// <summary>The lowest and the highest factor by which chance changes the amount.</summary>
     public FF_ItemInfo? TaxationRatio { get; set; }
 
     // ---------- not in use

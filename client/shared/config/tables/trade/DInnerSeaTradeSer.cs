@@ -7,6 +7,7 @@ public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITabl
 
     protected override DInnerSeaTradeInfo Read(XMLNode row) => new(row);
 
+    /// <summary>All rows of the table.</summary>
     public DInnerSeaTradeInfo[]? Datas => mArrays;
 
     // ---------- not in use
@@ -18,7 +19,12 @@ public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITabl
 
 public sealed class DInnerSeaTradeInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The level of the shipyard.</summary>
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The capacity of a trading fleet.</summary>
     public string Des { get; } = Text(row, "@Des");
+
+    /// <summary>How many percent faster armies are at sea.</summary>
     public string Faster { get; } = Text(row, "@Faster");
 }

@@ -50,18 +50,45 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
 
 public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The number of the trade house.</summary>
     public int TradeID { get; } = Int(row, "@TradeID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string NickNameID { get; } = Text(row, "@NickNameID");
+
+    /// <summary>The text key of the name, for houses in a province without a name.</summary>
     public string TradeName { get; } = Text(row, "@TradeName");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int CityType { get; } = Int(row, "@CityType");
+
+    /// <summary>The x coordinate of the tile.</summary>
     public int PosX { get; } = Int(row, "@PosX");
+
+    /// <summary>The y coordinate of the tile.</summary>
     public int PosZ { get; } = Int(row, "@PosZ");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Count { get; } = Int(row, "@Count");
+
+    /// <summary>The goods that the house sells.</summary>
     public string ItemID { get; } = Text(row, "@ItemID");
+
+    /// <summary>The usual price of the goods in copper.</summary>
     public int BasePrice { get; } = Int(row, "@BasePrice");
+
+    /// <summary>The drop group with the contents of the boxes.</summary>
     public int DropID { get; } = Int(row, "@DropID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<int> BuyTaskItemPrice { get; } = ParseInt32List(Text(row, "@BuyTaskItemPrice"), ':');
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string RegionID { get; } = Text(row, "@RegionID");
+
+    /// <summary>The name of the keeper's picture.</summary>
     public string NPC { get; } = Text(row, "@NPC");
+
+    /// <summary>The picture behind the window.</summary>
     public string BG { get; } = Text(row, "@BG");
 }

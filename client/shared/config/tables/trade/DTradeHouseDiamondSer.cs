@@ -7,7 +7,10 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
 
     protected override DTradeHouseDiamondInfo Read(XMLNode row) => new(row);
 
+    /// <summary>All rows of the table.</summary>
     public DTradeHouseDiamondInfo[]? Arrays => mArrays;
+
+    /// <summary>How many boxes players can buy, in addition to the free ones.</summary>
     public int MaxTradeCount => mArrays?.Length ?? 0;
 
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
@@ -19,6 +22,9 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
 
 public sealed class DTradeHouseDiamondInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The number of the box, from 1 for the first that isn't free.</summary>
     public int uid { get; } = Int(row, "@uid");
+
+    /// <summary>The price in silver.</summary>
     public int cost { get; } = Int(row, "@cost");
 }

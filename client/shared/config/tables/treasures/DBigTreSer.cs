@@ -15,14 +15,28 @@ public sealed class DBigTreSer : XmlSerializer<DBigTreaInfo>, IWorldFile
 
 public sealed class DBigTreaInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Date { get; } = Int(row, "@Date");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int RegionsCount { get; } = Int(row, "@RegionsCount");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<int> RegionsID { get; } = AllInts(Text(row, "@RegionsID"), ',');
+
+    /// <summary>The era from which the treasures appear.</summary>
     public int RefreshEra { get; } = Int(row, "@RefreshEra");
+
+    /// <summary>The type of treasures, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
+    /// <summary>Not in use: the rows have no such parts.</summary>
     public SubRewardInfo[] SubRewards { get; } = Children(row, "Item", reward => new SubRewardInfo(reward));
 
     public sealed class SubRewardInfo(XMLNode row) : DInfoBase

@@ -12,17 +12,34 @@ public sealed class DBigTreasureSerializer : XmlSerializer<DBigTreasureInfo>, IW
     public DBigTreasureInfo? GetBigTreasureInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 
+/// <summary>A great treasure.</summary>
 public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The drop group with the contents.</summary>
     public int DropID { get; } = Int(row, "@DropID");
+
+    /// <summary>How many players can take a share.</summary>
     public int AwardCount { get; } = Int(row, "@AwardCount");
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The type, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
+
+    /// <summary>The daily limit that the treasure counts towards. 5: players choose one per day.</summary>
     public int CDType { get; } = Int(row, "@CDType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int PosType { get; } = Int(row, "@PosType");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int Def { get; } = Int(row, "@Def");
+
+    /// <summary>The points for a share in the ranking of players.</summary>
     public int UnitScore { get; } = Int(row, "@UnitScore");
+
+    /// <summary>The points for a share in the ranking of alliances.</summary>
     public int GuildScore { get; } = Int(row, "@GuildScore");
 
     public static string Desc(int treasureType) => "BigTreasureDesc_" + treasureType;

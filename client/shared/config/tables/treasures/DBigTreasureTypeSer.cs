@@ -15,13 +15,24 @@ public sealed class DBigTreasureTypeSer : XmlSerializer<DBigTreasureTypeInfo>, I
     public DBigTreasureTypeInfo[]? GetAll() => mArrays;
 }
 
+/// <summary>A type of great treasures.</summary>
 public sealed class DBigTreasureTypeInfo(XMLNode row) : DInfoBase
 {
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>Above 0, the treasures have walls. The table has no such column.</summary>
     public int ShowDur { get; } = Int(row, "@ShowDur");
+
+    /// <summary>1 if the events window lists the treasures.</summary>
     public int ShowInAct { get; } = Int(row, "@ShowInAct");
+
+    /// <summary>The text key of the name.</summary>
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>The text key of the window's title.</summary>
     public string TypeName { get; } = Text(row, "@TypeName");
     public string Icon { get; } = Text(row, "@Icon");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 }

@@ -10,9 +10,13 @@ public sealed class DailyWorldTreasureSerializer : Serializer<DailyWorldTreasure
     public DailyWorldTreasureInfo[]? GetData() => mArrays;
 }
 
+/// <summary>A kind of object that appears around the city every day.</summary>
 [MemoryPackable]
 public sealed partial class DailyWorldTreasureInfo
 {
+    /// <summary>The object's id in the table Hero.</summary>
     public string ItemID { get; set; } = "";
+
+    /// <summary>How many of these objects appear per day.</summary>
     public int Num { get; set; }
 }

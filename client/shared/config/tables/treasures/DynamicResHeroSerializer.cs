@@ -22,9 +22,19 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
 public sealed partial class DynamicResHeroInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The kind of master, as ResType in the table ResourcesBlock.</summary>
     public int ResType { get; set; }
+
+    /// <summary>The level of the master.</summary>
     public int ResLevel { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string ModifyPackage { get; set; } = "";
+
+    /// <summary>The name of the hero's property that the master increases.</summary>
     public string ResProp { get; set; } = "";
+
+    /// <summary>How much the property increases.</summary>
     public int AddValue { get; set; }
 }

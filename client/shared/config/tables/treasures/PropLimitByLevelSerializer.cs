@@ -14,9 +14,14 @@ public sealed class PropLimitByLevelSerializer : XmlSerializer<PropLimitByLevelI
         mArrays.First(level, static (row, l) => row.Level == l) ?? mArrays?.LastOrDefault();
 }
 
+/// <summary>The limit for masters of one level.</summary>
 public sealed class PropLimitByLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The level of the master.</summary>
     public int Level { get; } = Int(row, "@Level");
+
+    /// <summary>The highest total that a hero can learn from these masters, for each attribute.</summary>
     public int PropLimit { get; } = Int(row, "@PropLimit");
 }

@@ -12,8 +12,12 @@ public sealed class DCatapultSer : XmlSerializer<DCatapultInfo>, ITableFile
     public DCatapultInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>One level of a catapult.</summary>
 public sealed class DCatapultInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The level of the catapult.</summary>
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The damage to city walls.</summary>
     public int Harm { get; } = Int(row, "@Harm");
 }

@@ -23,8 +23,14 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
+
+    /// <summary>1 for the alliance that attacks, 0 for the one that defends.</summary>
     public int IsAttack { get; } = Int(row, "@IsAttack");
+
+    /// <summary>1 if the stratagem is only available at random.</summary>
     public int RandType { get; } = Int(row, "@RandType");
+
+    /// <summary>How many hours the effect lasts.</summary>
     public int Hours { get; } = Int(row, "@Hours");
     public string Desc { get; } = Text(row, "@Desc");
 

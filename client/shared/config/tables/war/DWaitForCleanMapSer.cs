@@ -17,8 +17,15 @@ public sealed class DWaitForCleanMapSer : XmlSerializer<DWaitForCleanMapInfo>, I
 
 public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>The kind of waiting period, as in the player's property of the same name.</summary>
     public int BlackType { get; } = Int(row, "@BlackType");
+
+    /// <summary>The text key of what players read.</summary>
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>The ids of what alliances can do after the waiting period.</summary>
     public List<string> NextActivityID { get; } = ParseStringList(Text(row, "@NextActivityID"), ',');
+
+    /// <summary>The picture behind the text.</summary>
     public string BgImg { get; } = Text(row, "@BgImg");
 }

@@ -14,14 +14,25 @@ public sealed class WarWarnEffectSer : XmlSerializer<WarWarnEffect>, ITableFile
     public WarWarnEffect[]? GetData() => mArrays;
 }
 
+/// <summary>An effect that an alliance can start at a war beacon.</summary>
 public sealed class WarWarnEffect(XMLNode row) : DInfoBase
 {
     public int EffectID { get; } = Int(row, "@EffectID");
     public string Name { get; } = Text(row, "@Name");
     public string Desc { get; } = Text(row, "@Desc");
+
+    /// <summary>The level that the beacon needs.</summary>
     public int LimitLevel { get; } = Int(row, "@LimitLevel");
+
+    /// <summary>The duration in seconds.</summary>
     public string EffectTime { get; } = Text(row, "@EffectTime");
+
+    /// <summary>The seconds until the beacon can start another effect.</summary>
     public string CDTime { get; } = Text(row, "@CDTime");
+
+    /// <summary>The price in alliance orders.</summary>
     public int Consume { get; } = Int(row, "@Consume");
+
+    /// <summary>The defence bonus in percent.</summary>
     public int Params { get; } = Int(row, "@Params");
 }

@@ -12,9 +12,14 @@ public sealed class ExChangeInfoSerializer : XmlSerializer<ExChangeInfo>, ITable
     public ExChangeInfo? GetExChangeInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
+/// <summary>An exchange that the game offers to players.</summary>
 public sealed class ExChangeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>What the player gives: a row of the table Reward.</summary>
     public string NeedAwardId { get; } = Text(row, "@NeedAwardId");
+
+    /// <summary>What the player gets: a row of the table Reward.</summary>
     public string ExChangeAId { get; } = Text(row, "@ExChangeAId");
 }

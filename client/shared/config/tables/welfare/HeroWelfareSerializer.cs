@@ -10,19 +10,35 @@ public sealed class HeroWelfareSerializer : XmlSerializer<HeroWelfareInfo>, ITab
     public List<HeroWelfareInfo> GetHeroWelfareInfo() => [.. mArrays ?? []];
 }
 
+/// <summary>A task for which players get a hero reward.</summary>
 public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@TaskID");
+
+    /// <summary>What counts: 1 new heroes, 2 those from the pub, 3 levels, 4 stars, 5 skill levels.</summary>
     public int TaskType { get; } = Int(row, "@TaskType");
+
+    /// <summary>The number that the player must reach.</summary>
     public string MaxCount { get; } = Text(row, "@MaxCount");
+
+    /// <summary>The text key of the name.</summary>
     public string TaskName { get; } = Text(row, "@TaskName");
+
+    /// <summary>The text key of the description.</summary>
     public string TaskDesc { get; } = Text(row, "@TaskDesc");
+
+    /// <summary>The text key about the reward.</summary>
     public string RewardDesc { get; } = Text(row, "@RewardDesc");
+
+    /// <summary>The reward in the first two worlds: a row of the table Reward.</summary>
     public string RewardID1 { get; } = Text(row, "@RewardID1");
+
+    /// <summary>The reward in newer worlds: a row of the table Reward.</summary>
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
     /// <summary>The player's progress, as reported by the server.</summary>
     public int Process { get; set; }
 
+    /// <summary>Whether the player can collect the reward, according to the server.</summary>
     public HeroWelfareState mHeroWelfareState { get; set; }
 }

@@ -23,14 +23,34 @@ public sealed partial class FortConfigInfo
 {
     public int ID { get; set; }
     public int Level { get; set; }
+
+    /// <summary>The kind of building.</summary>
     public int Type { get; set; }
+
+    /// <summary>The price in resources.</summary>
     public string ConsTab { get; set; } = "";
+
+    /// <summary>The duration of the upgrade in seconds.</summary>
     public int LevelUpTime { get; set; }
+
+    /// <summary>The buff that the building gives.</summary>
     public int BuffID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int StorgeCapa { get; set; }
+
+    /// <summary>How many armies the building can hold.</summary>
     public int ArmyCapa { get; set; }
+
+    /// <summary>The strength of the walls.</summary>
     public int AddDur { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Model { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public List<II_ItemInfo> Consume { get; set; } = [];
+
+    /// <summary>The text key about the level.</summary>
     public string BuffDes { get; set; } = "";
 }

@@ -19,12 +19,28 @@ public sealed partial class Mira2ConfigInfo
 {
     public int ID { get; set; }
     public int Level { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int GuildLevel { get; set; }
+
+    /// <summary>The price in resources.</summary>
     public string ConsTab { get; set; } = "";
+
+    /// <summary>The duration of the upgrade in seconds.</summary>
     public int LevelUpTime { get; set; }
+
+    /// <summary>The buff that the wonder gives.</summary>
     public int BuffID { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int StorgeCapa { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public int ArmyCapa { get; set; }
+
+    /// <summary>The strength of the walls.</summary>
     public int AddDur { get; set; }
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Model { get; set; } = "";
 }

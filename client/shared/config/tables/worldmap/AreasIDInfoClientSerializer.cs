@@ -22,7 +22,10 @@ public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientIn
 [MemoryPackable]
 public sealed partial class AreasidinfoclientInfo
 {
+    /// <summary>The area; -1 for all areas without a row of their own.</summary>
     public short AreasID { get; set; }
     public int CityLevel { get; set; }
+
+    /// <summary>The text key of the name.</summary>
     public string UIString { get; set; } = "";
 }

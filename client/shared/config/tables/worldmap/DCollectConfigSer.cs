@@ -7,11 +7,19 @@ public sealed class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITabl
 
     protected override DCollectConfigInfo Read(XMLNode row) => new(row);
 
+    /// <summary>The kinds of work that armies can do on the map.</summary>
     public enum Type
     {
+        /// <summary>The army collects resources on a field of the player.</summary>
         Collect = 1,
+
+        /// <summary>The army searches a place for a reward.</summary>
         Search = 2,
+
+        /// <summary>The army trains, so that its heroes gain experience.</summary>
         Train = 3,
+
+        /// <summary>The army salvages a reward from the water.</summary>
         Savalge = 4,
     }
 
@@ -48,13 +56,31 @@ public sealed class DCollectConfigSer : XmlSerializer<DCollectConfigInfo>, ITabl
 public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of work, as in the enum Type.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>How often a player can do the work per day.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
+
+    /// <summary>The duration in seconds. For training, it is that of one round.</summary>
     public int TimeCost { get; } = Int(row, "@TimeCost");
+
+    /// <summary>The experience that each hero gets from the weakest land, for each era.</summary>
     public List<int> ExpBase { get; } = ParseInt32List(Text(row, "@ExpBase"), ',');
+
+    /// <summary>The additional experience for each further level of the land.</summary>
     public int ExpAdd { get; } = Int(row, "@ExpAdd");
+
+    /// <summary>The collected amount, as a multiple of the field's hourly yield.</summary>
     public float ResMul { get; } = Float(row, "@ResMul");
+
+    /// <summary>The number of soldiers that doubles the result.</summary>
     public int ResSoldierFactor { get; } = Int(row, "@ResSoldierFactor");
+
+    /// <summary>The reward's id in the table Reward.</summary>
     public int RewardID { get; } = Int(row, "@RewardID");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string MainID { get; } = Text(row, "@MainID");
 }

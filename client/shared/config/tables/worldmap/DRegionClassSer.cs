@@ -25,8 +25,13 @@ public sealed class DRegionClassSer : XmlSerializer<DRegionClassInfo>, ITableFil
 
 public sealed class DRegionClassInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>0 for a region, 1 for a province.</summary>
     public int Type { get; } = Int(row, "@Type");
+
+    /// <summary>The region that the province lies in.</summary>
     public int Parent { get; } = Int(row, "@Parent");
+
+    /// <summary>The number of the region or province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
     public string Name { get; } = Text(row, "@Name");
 }

@@ -32,8 +32,16 @@ public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFil
 public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The kind of land, as ResType in the table ResourcesBlock.</summary>
     public int ResType { get; } = Int(row, "@ResType");
+
+    /// <summary>The level of the land.</summary>
     public int ResLevel { get; } = Int(row, "@ResLevel");
+
+    /// <summary>The hero level up to which the land gives experience.</summary>
     public int MaxLevel { get; } = Int(row, "@MaxLevel");
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string Remarks2 { get; } = Text(row, "@Remarks2");
 }

@@ -11,6 +11,7 @@ public sealed class DSceneEffectColorSer : XmlSerializer<DSceneEffectColorInfo>,
         mArrays.First(type, static (row, key) => row.Type == key);
 }
 
+/// <summary>The fog in one scene.</summary>
 public sealed class DSceneEffectColorInfo(XMLNode row) : DInfoBase
 {
     public SceneType Type { get; } = (SceneType)Int(row, "@SceneType");

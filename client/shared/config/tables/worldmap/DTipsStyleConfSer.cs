@@ -26,9 +26,18 @@ public sealed class DTipsStyleConfSer : XmlSerializer<DTipsStyleConfInfo>, ITabl
 
 public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
 {
+    /// <summary>Not in use. The name of the building, for people who edit the table.</summary>
     public string Des { get; } = Text(row, "@Des");
+
+    /// <summary>The kind of building.</summary>
     public int CityType { get; } = Int(row, "@CityType");
+
+    /// <summary>1 if the card shows what the building is for.</summary>
     public int ShowDesc { get; } = Int(row, "@ShowDesc");
+
+    /// <summary>1 if the card shows the building's walls.</summary>
     public int ShowDefend { get; } = Int(row, "@ShowDefend");
+
+    /// <summary>1 if the card shows the effect that is active in the building.</summary>
     public int ShowTileBuff { get; } = Int(row, "@ShowTileBuff");
 }

@@ -13,10 +13,16 @@ public sealed class PreLoseSerializer : Serializer<PreLoseInfo>, ITableFile
         mArrays.Find(ref byTerrain, TerrainId, static row => row.Terrain);
 }
 
+/// <summary>Terrain on which armies lose soldiers.</summary>
 [MemoryPackable]
 public sealed partial class PreLoseInfo
 {
+    /// <summary>The terrain, as in the table TerrainBuff.</summary>
     public int Terrain { get; set; }
+
+    /// <summary>How many percent of the soldiers are lost before the fight.</summary>
     public int Percent { get; set; }
+
+    /// <summary>The text key about the loss.</summary>
     public string PreLoseDes { get; set; } = "";
 }

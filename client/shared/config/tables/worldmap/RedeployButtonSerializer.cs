@@ -14,11 +14,14 @@ public sealed class RedeployButtonSerializer : Serializer<RedeployButtonInfo>, I
     public RedeployButtonInfo? GetButtonInfoById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 }
 
+/// <summary>A command on the card of a tile.</summary>
 [MemoryPackable]
 public sealed partial class RedeployButtonInfo
 {
     public int ID { get; set; }
     public string Name { get; set; } = "";
     public string Icon { get; set; } = "";
+
+    /// <summary>The name of the picture behind the icon.</summary>
     public string BgIcon { get; set; } = "";
 }

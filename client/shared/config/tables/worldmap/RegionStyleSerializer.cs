@@ -13,10 +13,13 @@ public sealed class RegionStyleSerializer : Serializer<RegionStyleInfo>, ITableF
         mArrays.Find(ref byRegionID, region, static row => row.RegionID)?.Style ?? 0;
 }
 
+/// <summary>The architectural style of one province.</summary>
 [MemoryPackable]
 public sealed partial class RegionStyleInfo
 {
     public int ID { get; set; }
+
+    /// <summary>The number of the province.</summary>
     public int RegionID { get; set; }
     public int Style { get; set; }
 }

@@ -15,10 +15,17 @@ public sealed class RegionThroughSerializer : XmlSerializer<RegionThroughInfo>, 
     public RegionThroughInfo? GetRegionThroughInfo(int id) => GetRegionThroughInfoDic().GetValueOrDefault(id);
 }
 
+/// <summary>The era from which one province is closed.</summary>
 public sealed class RegionThroughInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
+
+    /// <summary>The number of the province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
+
+    /// <summary>The era from which only armies with the right to pass can cross unowned land.</summary>
     public int NPCPassEra { get; } = Int(row, "@NPCPassEra");
+
+    /// <summary>Not in use.</summary>
     public int PlayrPassEra { get; } = Int(row, "@PlayrPassEra");
 }

@@ -10,6 +10,7 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
     Dictionary<int, WorldAreaInfo>? dictionary;
     Dictionary<(int X, int Y), WorldAreaInfo>? byXY;
 
+    /// <summary>Whether the table isn't loaded.</summary>
     public bool bDestroied => mArrays == null;
 
     public Dictionary<int, WorldAreaInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
@@ -40,18 +41,44 @@ public sealed partial class WorldAreaInfo
     public int ID { get; set; }
     public int X { get; set; }
     public int Y { get; set; }
+
+    /// <summary>The kind of city or wonder.</summary>
     public int CityType { get; set; }
     public int CityLevel { get; set; }
+
+    /// <summary>The region and the province, written as S1-12.</summary>
     public string level1ID { get; set; } = "";
+
+    /// <summary>The offset of the name on the map. The table has no such column.</summary>
     public int OffsetX { get; set; }
+
+    /// <summary>The offset of the name on the map. The table has no such column.</summary>
     public int OffsetY { get; set; }
+
+    /// <summary>The zoom levels at which the map shows the name, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float Rotation { get; set; }
+
+    /// <summary>The font size of the name.</summary>
     public int TextSize { get; set; }
+
+    /// <summary>The name of the icon on the map. The table has no such column.</summary>
     public string CityIcon { get; set; } = "";
+
+    /// <summary>The text keys of the name, joined by "#".</summary>
     public string CityName { get; set; } = "";
+
+    /// <summary>A buff for cities in this area. The table has no such column.</summary>
     public string AreaBuffID { get; set; } = "";
+
+    /// <summary>The buff for all members of the alliance that holds the city.</summary>
     public string OccupyBuffID { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public string OccupyDesc { get; set; } = "";
+
+    /// <summary>The same as CityName.</summary>
     public string TrueName { get; set; } = "";
 }

@@ -9,6 +9,7 @@ public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFil
 
     Dictionary<int, WorldTextsInfo>? dictionary;
 
+    /// <summary>Whether the table isn't loaded.</summary>
     public bool bDestroied => mArrays == null;
 
     public Dictionary<int, WorldTextsInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
@@ -28,11 +29,21 @@ public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFil
 public sealed partial class WorldTextsInfo
 {
     public int ID { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int ShowType { get; set; }
     public int X { get; set; }
     public int Y { get; set; }
+
+    /// <summary>The text key of the name.</summary>
     public string RegionStting { get; set; } = "";
+
+    /// <summary>The zoom levels at which the map shows the name, one digit each.</summary>
     public string TextShowLayer { get; set; } = "";
+
+    /// <summary>Not in use: the table has no such column.</summary>
     public float Rotation { get; set; }
+
+    /// <summary>The font size of the name.</summary>
     public int TextSize { get; set; }
 }

@@ -8,9 +8,16 @@ public sealed class MarchInfo
     /// <summary>The relation of the march's owner to the player.</summary>
     public enum Relation
     {
+        /// <summary>The march is the player's own.</summary>
         REL_TYPE_MINE = MarchSides.Mine,
+
+        /// <summary>The march belongs to another member of the player's alliance.</summary>
         REL_TYPE_GUILD = MarchSides.Ally,
+
+        /// <summary>The march belongs to an enemy of the player's alliance.</summary>
         REL_TYPE_ENEMY = MarchSides.Enemy,
+
+        /// <summary>The march belongs to somebody who is neither an ally nor an enemy.</summary>
         REL_TYPE_STRANGER = MarchSides.Stranger,
 
         /// <summary>

@@ -23,8 +23,13 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
 
     public enum State
     {
+        /// <summary>Not in use.</summary>
         Condition = 0,
+
+        /// <summary>Not in use.</summary>
         Lock = 1,
+
+        /// <summary>Not in use.</summary>
         UnLock = 2,
     }
 

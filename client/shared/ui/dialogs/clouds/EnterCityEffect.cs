@@ -7,8 +7,13 @@ public sealed class EnterCityEffect : EventDispatcher
 {
     public enum Style
     {
+        /// <summary>The clouds don't move.</summary>
         None,
+
+        /// <summary>The clouds close over the screen.</summary>
         Forward,
+
+        /// <summary>The clouds open again.</summary>
         Reverse,
     }
 

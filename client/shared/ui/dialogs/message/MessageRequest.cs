@@ -7,6 +7,8 @@ public enum MessageBoxType
 {
     OK,
     OK_CANCEL,
+
+    /// <summary>Not in use. The dialog has a single button, as with OK.</summary>
     OK1_OK2_CANCEL,
 }
 

@@ -10,8 +10,13 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     /// </summary>
     public enum PANEL_TYPE
     {
+        /// <summary>The game waits for a connection. The timeout cancels the request.</summary>
         TYPE_TIPS_CONNECT,
+
+        /// <summary>The panel shows a text, and runs an action after the timeout.</summary>
         TYPE_TIPS_MODAL,
+
+        /// <summary>The panel only blocks touches, without a text or a timeout.</summary>
         TYPE_TIPS_BLOCK,
     }
 

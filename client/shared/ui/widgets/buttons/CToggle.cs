@@ -7,7 +7,10 @@ public class CToggle : Pressable, IClick, ISubmit
 {
     public enum ToggleTransition
     {
+        /// <summary>The mark appears immediately.</summary>
         None,
+
+        /// <summary>The mark fades in and out.</summary>
         Fade,
     }
 

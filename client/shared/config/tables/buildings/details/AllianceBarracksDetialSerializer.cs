@@ -20,5 +20,7 @@ public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarrac
 public sealed partial class AllianceBarracksDetialInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many allied armies get the bonus when they defend the city.</summary>
     public int ReinforcementsCount { get; set; }
 }

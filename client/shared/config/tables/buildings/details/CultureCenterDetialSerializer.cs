@@ -21,6 +21,10 @@ public sealed class CultureCenterDetialSerializer : Serializer<CultureCenterDeti
 public sealed partial class CultureCenterDetialInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent faster defeated heroes recover.</summary>
     public string ArtSpeedUp { get; set; } = "";
+
+    /// <summary>How many percent of a talent's price the player gets back.</summary>
     public string ArtCostReduce { get; set; } = "";
 }

@@ -18,5 +18,7 @@ public sealed class DrillGroundDetialSerializer : Serializer<DrillGroundDetialIn
 public sealed partial class DrillGroundDetialInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many more armies the player can have.</summary>
     public int ArmyCount { get; set; }
 }

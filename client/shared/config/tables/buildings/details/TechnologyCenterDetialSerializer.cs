@@ -20,6 +20,10 @@ public sealed class TechnologyCenterDetialSerializer : Serializer<TechnologyCent
 public sealed partial class TechnologyCenterDetialInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent faster the city constructs buildings.</summary>
     public string TechSpeedUp { get; set; } = "";
+
+    /// <summary>How many percent of a building's cost the player gets back.</summary>
     public string TechCostReduce { get; set; } = "";
 }

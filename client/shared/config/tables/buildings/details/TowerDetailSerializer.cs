@@ -18,6 +18,8 @@ public sealed class TowerDetailSerializer : Serializer<TowerDetailInfo>, ITableF
 public sealed partial class TowerDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The bonus to the strength of the walls, in percent.</summary>
     public string TowerDes { get; set; } = "";
 }
 
@@ -37,5 +39,7 @@ public sealed class TowerDetailSubSerializer : Serializer<TowerDetailSubInfo>, I
 public sealed partial class TowerDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>The bonus to the strength of the walls, in percent.</summary>
     public string TowerDes { get; set; } = "";
 }

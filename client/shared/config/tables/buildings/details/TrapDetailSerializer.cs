@@ -20,6 +20,8 @@ public sealed class TrapDetailSerializer : Serializer<TrapDetailInfo>, ITableFil
 public sealed partial class TrapDetailInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent of their soldiers attackers lose before the fight.</summary>
     public string TrapDes { get; set; } = "";
 }
 
@@ -41,5 +43,7 @@ public sealed class TrapDetailSubSerializer : Serializer<TrapDetailSubInfo>, ITa
 public sealed partial class TrapDetailSubInfo
 {
     public int Level { get; set; }
+
+    /// <summary>How many percent of their soldiers attackers lose before the fight.</summary>
     public string TrapDes { get; set; } = "";
 }
