@@ -30,14 +30,22 @@ public static class GameTables
     /// Returns a table of rewards. There can be several versions of it, and a row in the table "language" names the one
     /// that is used.
     /// </summary>
-    public static PlainTable Rewards(string name) => read.GetOrAdd($"rewards {name}", _ => FindRewards(name));
+    public static PlainTable Rewards(string name) => read.GetOrAdd($"rewards {name}", _ => Get(FindVersion(name)));
 
-    static PlainTable FindRewards(string name)
+    /// <inheritdoc cref="Rewards(string)"/>
+    public static PlainTable<T> Rewards<T>()
+        where T : PlainRow, new() =>
+        (PlainTable<T>)
+            readByClass.GetOrAdd(typeof(T), static type =>
+                PlainTable<T>.Load(DataFolder.Tables, FindVersion(type.GetCustomAttribute<TableAttribute>()!.Name))
+            );
+
+    /// <summary>Returns the file name of the version of a table of rewards that is used.</summary>
+    static string FindVersion(string name)
     {
         var language = Get("language").Rows.FirstOrDefault(static language => language.Int("nationid") == 0);
         var version = $"{name}_{language?.Int("RewardType")}";
-        var hasVersion = File.Exists(Path.Combine(DataFolder.Tables, version + PlainTable.Extension));
-        return Get(hasVersion ? version : name);
+        return File.Exists(Path.Combine(DataFolder.Tables, version + PlainTable.Extension)) ? version : name;
     }
 
     /// <summary>

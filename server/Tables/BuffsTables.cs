@@ -21,7 +21,7 @@ public sealed class CityPropPackConfig : PlainRow
 public sealed class ClimateBuffConfig : PlainRow
 {
     public string BuffID => this["BuffID"];
-    public int Climate => Int("Climate");
+    public Climate Climate => (Climate)Int("Climate");
 }
 
 [Table("EffectType")]
@@ -34,5 +34,5 @@ public sealed class EffectTypeConfig : PlainRow
 public sealed class TerrainBuffConfig : PlainRow
 {
     public string BuffID => this["BuffID"];
-    public int Terrain => Int("Terrain");
+    public Ground Terrain => (Ground)Int("Terrain");
 }

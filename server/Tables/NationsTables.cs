@@ -42,15 +42,21 @@ public sealed class NationColorConfig : PlainRow
     public int ID => Int("ID");
 }
 
+/// <summary>The goods of a nation's shop. <see cref="NationPrices.Of"/> says which of the prices counts.</summary>
 [Table("NationShopData")]
 public sealed class NationShopDataConfig : PlainRow
 {
     public int AtkCityNum => Int("AtkCityNum");
     public int AwardId => Int("AwardId");
     public int ExploitNum => Int("ExploitNum");
+
+    /// <summary>The number of days that players must have been in the nation to buy the good.</summary>
     public int JoinLimit => Int("JoinLimit");
     public int MoneyNum => Int("MoneyNum");
     public int MoneyType => Int("MoneyType");
+
+    /// <summary>The weight in the daily selection. Goods without it are only sold to nations with enough famous
+    /// cities.</summary>
     public int Rate => Int("Rate");
 }
 

@@ -32,6 +32,7 @@ public sealed class ResPercentBuildConfig : PlainRow
 [Table("ResourcesBlock")]
 public sealed class ResourcesBlockConfig : PlainRow
 {
+    public int DropID => Int("dropID");
     public string OccupyBuff => this["OccupyBuff"];
     public bool OccupyType => Bool("OccupyType");
     public int Output => Int("Output");

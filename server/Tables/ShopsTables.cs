@@ -4,6 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/shops. The .xml files there explain the columns.
 
+/// <summary>The goods of the conquerors' shop.</summary>
 [Table("ConquerShop")]
 public sealed class ConquerShopConfig : PlainRow
 {
@@ -14,6 +15,30 @@ public sealed class ConquerShopConfig : PlainRow
     public int RewardId => Int("RewardId");
 }
 
+/// <summary>The daily offers of the general store, in turns.</summary>
+[Table("MallSpecial")]
+public sealed class MallSpecialConfig : PlainRow
+{
+    public int Amount => Int("Amount");
+
+    /// <summary>In percent of the price.</summary>
+    public int Discount => Int("Discount");
+    public string ID => this["ID"];
+    public string Item => this["Item"];
+
+    /// <summary>How often a player can buy the offer in a day.</summary>
+    public int Limit => Int("Limit");
+    public CapitalType Money => (CapitalType)Int("Money");
+
+    /// <summary>The price without the discount.</summary>
+    public int Price => Int("Price");
+
+    /// <summary>The days on which the offer is available. They have the same number, and follow each other in
+    /// turns.</summary>
+    public int Turn => Int("Turn");
+}
+
+/// <summary>The goods that the markets of cities can offer.</summary>
 [Table("MarketGoods")]
 public sealed class MarketGoodsConfig : PlainRow
 {

@@ -4,10 +4,14 @@ namespace Server;
 
 // The rows of tables in content/tables/trade. The .xml files there explain the columns.
 
+/// <summary>The levels of the shipyard.</summary>
 [Table("InnerSeaTrade")]
 public sealed class InnerSeaTradeConfig : PlainRow
 {
+    /// <summary>How many goods a fleet can carry.</summary>
     public int Des => Int("Des");
+
+    /// <summary>By how many percent armies are faster on deep water.</summary>
     public int Faster => Int("Faster");
 }
 
@@ -26,7 +30,11 @@ public sealed class TradeErrandConfig : PlainRow
 public sealed class TradeExchangeConfig : PlainRow
 {
     public int ID => Int("ID");
+
+    /// <summary>The seconds until the player can make the exchange again.</summary>
     public int Rest => Int("Rest");
+
+    /// <summary>How often the player can make the exchange in a day.</summary>
     public int Times => Int("Times");
     public int TradeID => Int("TradeID");
 }
@@ -35,8 +43,14 @@ public sealed class TradeExchangeConfig : PlainRow
 [Table("TradeHouseBaseData")]
 public sealed class TradeHouseBaseDataConfig : PlainRow
 {
+    /// <summary>The usual price of the house's own goods, in copper.</summary>
     public int BasePrice => Int("BasePrice");
+
+    /// <summary>The drop group of the boxes that the player can open after a voyage for this house.</summary>
     public int DropID => Int("DropID");
+    public int PosX => Int("PosX");
+    public int PosZ => Int("PosZ");
+    public int TradeID => Int("TradeID");
 }
 
 /// <summary>The prices of boxes in silver, after the free ones.</summary>

@@ -15,11 +15,29 @@ public sealed class BigTreasureConfig : PlainRow
 [Table("BigTreasureData")]
 public sealed class BigTreasureDataConfig : PlainRow
 {
+    /// <summary>How many players can have a share of the treasure.</summary>
+    public int AwardCount => Int("AwardCount");
+
+    /// <summary>The sort of the treasure. Each has its own limit for the shares that a player can take in a
+    /// day.</summary>
     public int CDType => Int("CDType");
+    public int DropID => Int("DropID");
+
+    /// <summary>The points that the finder's alliance gets in the ranking of treasure hunters.</summary>
+    public int GuildScore => Int("GuildScore");
     public int ID => Int("ID");
-    public string TreasureType => this["TreasureType"];
+
+    /// <summary>The level of the guard.</summary>
+    public int Level => Int("Level");
+
+    /// <summary>The type in "BigTreasureType", which says how the treasure looks.</summary>
+    public int TreasureType => Int("TreasureType");
+
+    /// <summary>The points that the finder gets in the ranking of treasure hunters.</summary>
+    public int UnitScore => Int("UnitScore");
 }
 
+/// <summary>The types of great treasures.</summary>
 [Table("BigTreasureType")]
 public sealed class BigTreasureTypeConfig : PlainRow
 {
@@ -34,13 +52,17 @@ public sealed class DailyWorldTreasureConfig : PlainRow
     public int Num => Int("Num");
 }
 
+/// <summary>The lessons of the masters on the map.</summary>
 [Table("DynamicResHero")]
 public sealed class DynamicResHeroConfig : PlainRow
 {
     public int AddValue => Int("AddValue");
+
+    /// <summary>The hero's property that the lesson raises.</summary>
     public string ResProp => this["ResProp"];
 }
 
+/// <summary>Up to which value masters of a level can raise a hero's property.</summary>
 [Table("PropLimitByLevel")]
 public sealed class PropLimitByLevelConfig : PlainRow
 {
@@ -48,6 +70,7 @@ public sealed class PropLimitByLevelConfig : PlainRow
     public int PropLimit => Int("PropLimit");
 }
 
+/// <summary>Up to which level heroes gain experience from a treasure.</summary>
 [Table("ResMaxLevel")]
 public sealed class ResMaxLevelConfig : PlainRow
 {

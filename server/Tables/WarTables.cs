@@ -21,8 +21,14 @@ public sealed class WarStratagemConfig : PlainRow
 {
     public int Hours => Int("Hours");
     public int ID => Int("ID");
-    public int IsAttack => Int("IsAttack");
+
+    /// <summary>Whether attackers can use the stratagem. All others are for defenders.</summary>
+    public bool IsAttack => Bool("IsAttack");
+
+    /// <summary>Whether players can't choose the stratagem, and only get it at random.</summary>
+    public bool IsRandomOnly => Bool("RandType");
     public string Name => this["Name"];
-    public int RandType => Int("RandType");
+
+    /// <summary>The damage to walls in percent of the usual damage, or 0 if it doesn't change.</summary>
     public int Walls => Int("Walls");
 }

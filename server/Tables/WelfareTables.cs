@@ -31,6 +31,8 @@ public sealed class GiftCodeConfig : PlainRow
 public sealed class HeroWelfareConfig : PlainRow
 {
     public int MaxCount => Int("MaxCount");
+    public int RewardID1 => Int("RewardID1");
+    public int RewardID2 => Int("RewardID2");
     public int TaskID => Int("TaskID");
     public int TaskType => Int("TaskType");
 }

@@ -129,7 +129,7 @@ public sealed class CutJourney : ServerJourney
             foreach (var building in city.Buildings)
                 building.Level = building.Level == 8 ? 9 : 8;
             foreach (var goods in city.MarketSlots)
-                goods.State = 1 - goods.State;
+                goods.State = !goods.State;
             foreach (var hero in player.Own<Hero>())
                 hero.Level = hero.Level % 10 + 1;
             Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);

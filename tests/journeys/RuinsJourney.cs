@@ -213,7 +213,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromSeconds(150));
             Player.Wait(0.5);
         }
-        Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.IsInRuins));
+        Assert.False(Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.IsInRuins));
         API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-merit");
@@ -454,5 +454,5 @@ public sealed class RuinsJourney : ServerJourney
     }
 
     Singularity? FoundPlace() =>
-        Server.World.Only<FrontierPiece>().Singularities.FirstOrDefault(static row => row.Found == 1);
+        Server.World.Only<FrontierPiece>().Singularities.FirstOrDefault(static row => row.Found);
 }

@@ -84,11 +84,11 @@ public sealed class SettingsJourney : ServerJourney
         var panel = Helper.GUI.GetPanel<SystemSettingPanel>()!;
         panel.TabState = SystemSettingPanel.Tab.Notice;
         // The list follows changes on the server.
-        Server.Loop.Ask(() => Notices[0].State = 1);
+        Server.Loop.Ask(() => Notices[0].State = true);
         Player.Until("NoticeSetSubUIScrollItem/Toggle");
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
-        Player.Until(() => Server.Loop.Ask(() => Notices[^1].State == 1), "The choice did not reach the server");
+        Player.Until(() => Server.Loop.Ask(() => Notices[^1].State), "The choice did not reach the server");
         Player.Tap("SystemSettingPanel/NoticeSetting/ScrollView/Viewport/Content/OfficialNotice/Toggle");
         Assert.False(API.Setting.OfficialLeiSure);
     }

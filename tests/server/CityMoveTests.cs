@@ -307,7 +307,7 @@ public sealed class CityMoveTests
             holdingsBefore = Holdings(server);
             Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));
             Assert.Equal(
-                (0, null),
+                (false, null),
                 server.Loop.Ask(() =>
                     (
                         server.World.PlayerNamed("Anna")!.Role.IsMainCityExist,
@@ -339,7 +339,7 @@ public sealed class CityMoveTests
             server.Loop.Ask(() =>
             {
                 var anna = server.World.PlayerNamed("Anna")!;
-                Assert.Equal((1, place.X), (anna.Role.IsMainCityExist, Armies.Led(anna).Single().ReturnX));
+                Assert.Equal((true, place.X), (anna.Role.IsMainCityExist, Armies.Led(anna).Single().ReturnX));
                 // No two cities may stand on the same place.
                 Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);
             });

@@ -172,13 +172,12 @@ public sealed class HeroRoadTests
         void Buy()
         {
             const int exploitShop = 1;
-            const int sold = 1;
             foreach (
                 var index in server.Loop.Ask(() =>
                 {
                     var missing = Missing();
                     return Me()
-                        .Role.ExploitShopSlots.Where(static place => place.State != sold)
+                        .Role.ExploitShopSlots.Where(static slot => !slot.State)
                         .Select(static place => GameTables.Get("ShopExploit").Find("ID", place.Index)!)
                         .Where(offer => missing.Contains(offer["GetRes"].Split(':')[1]))
                         .Select(static offer => offer.Int("Index"))

@@ -146,11 +146,11 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         server.PassTime(400);
         Assert.Equal(
-            (home, 0, 1),
+            (home, false, 1),
             (PlaceOf("Bert"), Ask(() => Named("Bert").Role.IsInRuins), Letters("Bert", "Ruins_LetterFallen"))
         );
         Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
-        Assert.Equal((1, true), Ask(() => (Named("Anna").Role.IsInRuins, Ruins.ExploitOf(Named("Anna")) >= 50)));
+        Assert.Equal((true, true), Ask(() => (Named("Anna").Role.IsInRuins, Ruins.ExploitOf(Named("Anna")) >= 50)));
         Assert.Equal(Ask(() => Named("Anna").Role.ExploitTotal), Ask(() => Ruins.ExploitOf(Named("Anna"))));
 
         // The prize of the day is paid once, even if the player asks for it twice.

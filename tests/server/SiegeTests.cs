@@ -68,7 +68,10 @@ public sealed class SiegeTests
             );
             Assert.Equal((0, 0), (ArmyOf(own).TotalCount, own.Role.AlertFlag));
             Assert.True(ArmyOf(his).TotalCount < Strong * Armies.HeroesOf(his, ArmyOf(his)).Count());
-            Assert.Equal((500, true, 0), (his.Role.HistoryAtkCityValue, LostCities.Has(own), own.Role.IsMainCityExist));
+            Assert.Equal(
+                (500, true, false),
+                (his.Role.HistoryAtkCityValue, LostCities.Has(own), own.Role.IsMainCityExist)
+            );
             // Bert gets a tenth of Anna's stores, and both reports say so.
             Assert.Equal((900_000, "Bert"), (Purse.Resource(own, crop), own.Role.OccupyMainCity));
             Assert.InRange(Purse.Resource(his, crop), cropBefore + 100_000, cropBefore + 110_000);

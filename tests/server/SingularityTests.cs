@@ -73,7 +73,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, rumour.X, rumour.Y));
         server.PassTime(700);
         Assert.Equal(
-            (1, 1),
+            (true, 1),
             Ask(() =>
                 (server.World.Only<FrontierPiece>().Singularities.Single().Found, Named("Anna").Role.SingularityCount)
             )
@@ -176,7 +176,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Ask(() =>
         {
             var found = server.World.Only<FrontierPiece>().Singularities.Single(row => row.X == place.X);
-            return (found.Found, found.Gone) = (1, server.Clock.Now + Day);
+            return (found.Found, found.Gone) = (true, server.Clock.Now + Day);
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY, place.X, place.Y));

@@ -77,7 +77,7 @@ public sealed class TradeTests
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
         Arrive(server);
-        return (server, client, army, TradeHouses.IdOf(house));
+        return (server, client, army, house.TradeID);
     }
 
     static void Arrive(LocalServer server)
@@ -128,10 +128,10 @@ public sealed class TradeTests
                 knownBefore.Contains(errand.TradeID)
                 && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != SailToHouse
             );
-        Ask(server, anna => anna.Role.TradeOffers.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID }));
+        Ask(server, anna => anna.Role.HouseErrands.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID }));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
-        Assert.Contains(TradeHouses.IdOf(TradeHouses.All[^1]), Known());
+        Assert.Contains(TradeHouses.All[^1].TradeID, Known());
         Assert.Equal([favour.TradeID], knownBefore.Intersect(Known()));
     }
 
@@ -345,7 +345,7 @@ public sealed class TradeTests
                 .Rows.Where(errand => errand.TradeID == house)
                 .Select(static errand => errand.TaskID)
                 .ElementAt(
-                    Ask(server, static anna => anna.Role.TradeOffers.SingleOrDefault()?.PairsText.Length > 0) ? 1 : 0
+                    Ask(server, static anna => anna.Role.HouseErrands.SingleOrDefault()?.PairsText.Length > 0) ? 1 : 0
                 );
         int Tasks() => Ask(server, static anna => anna.Role.Tasks.Count(static task => task.Type == (TaskTypes)7));
 

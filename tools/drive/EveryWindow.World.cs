@@ -109,7 +109,7 @@ public static partial class EveryWindow
                     Kind = 61001,
                     Level = 1,
                     Near = player.Uid,
-                    Found = 1,
+                    Found = true,
                     Value = 4200,
                 }
             );

@@ -19,7 +19,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var prize = TreasureFeature.PrizeOf(treasure);
         Func<int>? lessons = TreasureFeature.IsGreat(treasure)
             ? null
-            : () => TreasureFeature.UseDoubleContents(player, TreasureFeature.DoubleLessons);
+            : () => TreasureFeature.UseDoubleExperience(player);
         return new Encounter(server, player, army, prize, lessons: lessons).Fight(
             TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [],
             () =>

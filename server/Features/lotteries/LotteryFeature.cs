@@ -26,7 +26,7 @@ sealed class LotteryFeature : IFeature
     {
         /// <summary>How often the wheel stops at this field, compared to other fields.</summary>
         public float Weight { get; } =
-            Items.Count == 0 ? 0 : GameTables.Get<LotteryRuleConfig>().Find(Row["ID"])?.Weight ?? 0;
+            Items.Count == 0 ? 0 : GameTables.Get<LotteryRuleConfig>().Find(Row.ID)?.Weight ?? 0;
     }
 
     /// <summary>
@@ -35,18 +35,18 @@ sealed class LotteryFeature : IFeature
     /// </summary>
     static List<Field> FieldsOf(Player player, DrawRollsKindConfig wheel)
     {
-        var promised = PubFeature.PromisedHeroes(player);
+        var promisedHeroes = PubFeature.PromisedHeroes(player);
         return
         [
             .. wheel
                 .Items.Select(static id => GameTables.Get<DrawRollsMainConfig>().Find(id)!)
-                .Select(row => new Field(row, [.. ItemsOn(row)])),
+                .Select(field => new Field(field, [.. ItemsOn(field)])),
         ];
 
-        IEnumerable<(string, float)> ItemsOn(DrawRollsMainConfig row) =>
-            row
-                .Items.Where(item => !promised.Contains(item) && Heroes.IsCardUseful(player, item))
-                .Select(item => (item, WeightOf(row.RewardType, item)));
+        IEnumerable<(string, float)> ItemsOn(DrawRollsMainConfig field) =>
+            field
+                .Items.Where(item => !promisedHeroes.Contains(item) && Heroes.IsCardUseful(player, item))
+                .Select(item => (item, WeightOf(field.RewardType, item)));
     }
 
     public static DrawRollsKindConfig? WheelOf(string ticket) =>
@@ -85,16 +85,16 @@ sealed class LotteryFeature : IFeature
     static void SendChances(Session session, DrawRollsKindConfig wheel, int fieldId)
     {
         var fields = FieldsOf(session.Me, wheel);
-        if (fields.Find(field => field.Row.ID == fieldId) is not { } asked)
+        if (fields.Find(field => field.Row.ID == fieldId) is not { } requestedField)
             return;
-        var chancePerWeight =
-            asked.Weight / fields.Sum(static field => field.Weight) / asked.Items.Sum(static item => item.Weight);
+        var chanceOfField = requestedField.Weight / fields.Sum(static field => field.Weight);
+        var chancePerWeight = chanceOfField / requestedField.Items.Sum(static item => item.Weight);
         session.Reply(
             SC_ITEM.Chances,
             new WheelFieldChances
             {
                 Field = fieldId,
-                Items = asked.Items.ConvertAll(item => new ItemChance
+                Items = requestedField.Items.ConvertAll(item => new ItemChance
                 {
                     Item = item.Item,
                     Chance = item.Weight * chancePerWeight,
@@ -106,9 +106,9 @@ sealed class LotteryFeature : IFeature
     static bool PayForTicket(Session session, DrawRollsKindConfig wheel)
     {
         var ticket = wheel.ItemID;
-        var boughtTickets = session.Role.LotteryPurchases;
-        var row = boughtTickets.Find(other => other.ItemId == ticket);
-        var timesToday = row?.Times ?? 0;
+        var purchases = session.Role.LotteryPurchases;
+        var purchasesToday = purchases.Find(purchase => purchase.ItemId == ticket);
+        var timesToday = purchasesToday?.Times ?? 0;
         if (!wheel.CanBuy || timesToday >= wheel.BuyTimes)
         {
             session.Refuse("UIDrawRolls_NoTicket");
@@ -116,8 +116,8 @@ sealed class LotteryFeature : IFeature
         }
         if (!Costs.Pay(session, ("Silver", wheel.Price)))
             return false;
-        row ??= boughtTickets.Add(new() { ItemId = ticket });
-        row.Times = timesToday + 1;
+        purchasesToday ??= purchases.Add(new() { ItemId = ticket });
+        purchasesToday.Times = timesToday + 1;
         return true;
     }
 

@@ -16,8 +16,7 @@ sealed class MailFeature(LocalServer server) : IFeature
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_PICK, OnTakeGifts);
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>
         {
-            if (!mail.Read)
-                mail.Read = true;
+            mail.Read = true;
             return SystemMailResultCode.MAIL_CODE_SUCCESS;
         });
         router.On(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL, static (session, _) => OnDeleteAll(session));
@@ -116,24 +115,24 @@ sealed class MailFeature(LocalServer server) : IFeature
         );
     }
 
-    // ---------- letters to many
+    // ---------- mail to many players
 
-    void OnWriteToAlliance(Session session, MailToMany letter)
+    void OnWriteToAlliance(Session session, MailToMany mail)
     {
         var readers = Alliances.Of(session.Me) is { } alliance ? Alliances.MembersOf(server.World, alliance) : [];
         SendToMany(
             session,
-            letter,
+            mail,
             SystemMailSubMsg.MAIL_SUB_MSG_MASS,
             SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
             [.. readers.Select(static member => member.Player)]
         );
     }
 
-    void OnWriteToGroup(Session session, MailToMany letter) =>
+    void OnWriteToGroup(Session session, MailToMany mail) =>
         SendToMany(
             session,
-            letter,
+            mail,
             SystemMailSubMsg.MAIL_SUB_MSG_GROUP,
             SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD_GROUP,
             GetGroupOf(session.Me)
@@ -158,13 +157,13 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     static void SendToMany(
         Session session,
-        MailToMany letter,
+        MailToMany mail,
         SystemMailSubMsg order,
         SYETEM_MAIL_TYPE kind,
         List<Player> readers
     )
     {
-        var text = ChatText.Letter(letter.Text);
+        var text = ChatText.Letter(mail.Text);
         var secondsToWait = session.Role.MailToManyAt + CooldownSeconds - session.Clock.Now;
         if (readers.Count == 0)
             Refuse("UIMail_NoRight");

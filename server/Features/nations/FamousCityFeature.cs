@@ -88,7 +88,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
             if (end <= 0 || end > now)
                 continue;
             city.Level += 1;
-            city.Raised = 0L;
+            city.Raised = 0;
             News.Tell(server, alliance, "Fort_Done", city.Name, city.X, city.Y, city.Level);
         }
     }
@@ -101,7 +101,7 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
         foreach (var place in FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance)))
             hash = HashCode.Combine(hash, place.X, place.Y, place.Level);
         foreach (var fort in Forts.Of(world, alliance))
-            hash = HashCode.Combine(hash, (int)fort.Kind, fort.Level);
+            hash = HashCode.Combine(hash, fort.Kind, fort.Level);
         return hash;
     }
 

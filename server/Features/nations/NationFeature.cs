@@ -9,16 +9,13 @@ namespace Server.Features;
 /// </summary>
 sealed class NationFeature(LocalServer server) : IFeature
 {
-    const int No = 0;
-    const int Yes = 1;
-
     /// <summary>
     /// Seconds for which a chosen colour is reserved. If the nation hasn't been founded by then, others can have it.
     /// </summary>
     const long ColourReservedSeconds = 60;
 
     /// <summary>The conditions for founding a nation, in the sequence in which they are sent to clients.</summary>
-    static readonly (RiseNeed Rule, NationNeed Need)[] needs =
+    static readonly (RiseNeed Need, NationNeed SentNeed)[] needs =
     [
         (RiseNeed.Cities, NationNeed.FamousCities),
         (RiseNeed.Level, NationNeed.Level),
@@ -27,7 +24,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     ];
 
     /// <summary>The colour of each nation that was last sent to the clients, by the nation's name.</summary>
-    readonly Dictionary<string, int> knownColours = [];
+    readonly Dictionary<string, int> sentColours = [];
 
     public void Register(Router router)
     {
@@ -73,8 +70,8 @@ sealed class NationFeature(LocalServer server) : IFeature
                 [
                     .. needs.Select(need => new NationCondition
                     {
-                        Need = need.Need,
-                        IsMet = !missing.Contains(need.Rule),
+                        Need = need.SentNeed,
+                        IsMet = !missing.Contains(need.Need),
                     }),
                 ],
             }
@@ -119,7 +116,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
         if (isPossible)
             Nations.SetRank(server, alliance, state);
-        session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible ? Yes : No);
+        session.Reply(AllianceAnswers.SC_GUILD_ESTABLISH_STATE_UPGRADE, isPossible);
     }
 
     // ---------- colours
@@ -131,7 +128,7 @@ sealed class NationFeature(LocalServer server) : IFeature
             {
                 Colours =
                 [
-                    .. knownColours.Select(static nation => new NationColour
+                    .. sentColours.Select(static nation => new NationColour
                     {
                         Nation = nation.Key,
                         Colour = nation.Value,
@@ -168,20 +165,20 @@ sealed class NationFeature(LocalServer server) : IFeature
     {
         foreach (var alliance in server.World.All<Alliance>())
         {
-            var isOutdated = alliance.ColourChosen + ColourReservedSeconds <= now;
-            if (isOutdated && !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0)
+            var isReservationOver = alliance.ColourChosen + ColourReservedSeconds <= now;
+            if (isReservationOver && !Nations.IsNation(alliance) && Nations.ColourOf(alliance) >= 0)
                 alliance.Colour = 0;
         }
         foreach (var alliance in server.World.All<Alliance>())
         {
             var name = alliance.Name;
             var colour = Nations.ColourOf(alliance);
-            if (colour >= 0 && knownColours.GetValueOrDefault(name, -1) != colour)
+            if (colour >= 0 && sentColours.GetValueOrDefault(name, -1) != colour)
                 AnnounceColour(name, colour);
         }
-        foreach (var name in knownColours.Keys.Where(name => !HasColour(name)).ToList())
+        foreach (var name in sentColours.Keys.Where(name => !HasColour(name)).ToList())
         {
-            knownColours.Remove(name);
+            sentColours.Remove(name);
             foreach (var session in server.Sessions.Values)
                 session.Reply(AllianceAnswers.SC_GUILD_MSG_STATE_DOWNGRAD_GUILD, new WideText(name), 0);
         }
@@ -228,7 +225,7 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     void AnnounceColour(string nation, int colour)
     {
-        knownColours[nation] = colour;
+        sentColours[nation] = colour;
         foreach (var session in server.Sessions.Values)
             session.Reply(AllianceAnswers.SC_GUILD_STATE_COLOUR, DescribeChoice(nation, colour, isAccepted: true));
     }

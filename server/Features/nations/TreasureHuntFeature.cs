@@ -9,11 +9,11 @@ namespace Server.Features;
 /// </summary>
 sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
-    const int MostPerDay = 2;
-    const int MostPerWeek = 6;
+    const int MaxPerDay = 2;
+    const int MaxPerWeek = 6;
 
     /// <summary>For each alliance, the number of alliance orders that was last sent to its members.</summary>
-    readonly Dictionary<Alliance, int> knownOrders = [];
+    readonly Dictionary<Alliance, int> sentOrders = [];
 
     public void Register(Router router)
     {
@@ -24,10 +24,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All<Alliance>())
-                if (knownOrders.GetValueOrDefault(alliance, -1) != alliance.Orders)
+                if (sentOrders.GetValueOrDefault(alliance, -1) != alliance.Orders)
                     SendCountsToMembers(alliance);
-            foreach (var dissolved in knownOrders.Keys.Except(server.World.All<Alliance>()).ToList())
-                knownOrders.Remove(dissolved);
+            foreach (var dissolved in sentOrders.Keys.Except(server.World.All<Alliance>()).ToList())
+                sentOrders.Remove(dissolved);
         });
         // Other members may have spent alliance orders while the player's connection was lost.
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
@@ -56,9 +56,9 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             {
                 FamousCities = FamousCities.Of(alliance).Count,
                 Today = today,
-                MostPerDay = MostPerDay,
+                MostPerDay = MaxPerDay,
                 Week = week,
-                MostPerWeek = MostPerWeek,
+                MostPerWeek = MaxPerWeek,
                 Orders = alliance.Orders,
             }
         );
@@ -76,7 +76,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
             session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? "");
-        else if (today >= MostPerDay || week >= MostPerWeek)
+        else if (today >= MaxPerDay || week >= MaxPerWeek)
             session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.SCiytCount)
             session.Refuse("TreasurePanel_Cities", search.SCiytCount);
@@ -132,7 +132,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
 
     void SendCountsToMembers(Alliance alliance)
     {
-        knownOrders[alliance] = alliance.Orders;
+        sentOrders[alliance] = alliance.Orders;
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             SendCounts(alliance, member);
     }

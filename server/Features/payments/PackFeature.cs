@@ -46,8 +46,8 @@ sealed class PackFeature(LocalServer server) : IFeature
             )
                 SendPacks(session, pack.Pack);
         });
-        server.Events.Listen(GameEvent.HeroLevel, (player, _, _) => MarkOpened(player));
-        router.EveryDay(MarkRenewed);
+        server.Events.Listen(GameEvent.HeroLevel, (player, _, _) => MarkNewGrowthPacks(player));
+        router.EveryDay(MarkRenewedPacks);
     }
 
     IEnumerable<Product> PacksOf(PackKind kind) => Payments.HasStore(server) ? Offers.PacksOf(server, kind) : [];
@@ -56,40 +56,42 @@ sealed class PackFeature(LocalServer server) : IFeature
     {
         session.Reply(kinds[kind].Answer, new PackOffers { Packs = [.. PacksOf(kind).Select(Describe)] });
 
-        PackOffer Describe(Product pack, int place)
+        PackOffer Describe(Product pack, int index)
         {
-            var left = Offers.Left(session.Me, pack);
+            var countLeft = Offers.CountLeft(session.Me, pack);
             var state = PackState.OnSale;
-            if (left == 0)
+            if (countLeft == 0)
                 state = PackState.SoldOut;
-            else if (kind == PackKind.Growth && !Offers.IsOpen(session.Me, place))
+            else if (kind == PackKind.Growth && !Offers.IsOpen(session.Me, index))
                 state = PackState.Locked;
             return new()
             {
                 Award = pack.Gift,
                 Product = pack.Id,
                 State = state,
-                Left = left,
+                Left = countLeft,
             };
         }
     }
 
-    void MarkOpened(Player player)
+    /// <summary>Marks the growth packs if the level of a hero has just unlocked another one.</summary>
+    void MarkNewGrowthPacks(Player player)
     {
-        var open = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
-        if (open > player.Role.GrowthPacks)
+        var openPacks = PacksOf(PackKind.Growth).Index().Count(pack => Offers.IsOpen(player, pack.Index));
+        if (openPacks > player.Role.GrowthPacks)
             Marks.Set(player, Marks.GrowthPacks);
-        player.Role.GrowthPacks = open;
+        player.Role.GrowthPacks = openPacks;
     }
 
     /// <summary>Marks packs that can be bought again, for players who have bought some of them before.</summary>
-    void MarkRenewed(Player player, long days)
+    /// <param name="days">The days since the last call for this player.</param>
+    void MarkRenewedPacks(Player player, long days)
     {
         var today = player.World.Day;
-        var before = player.World.Day - days;
+        var lastDay = today - days;
         foreach (var kind in new PackKind[] { PackKind.Week, PackKind.Month })
             if (
-                Offers.PeriodOf(kind, before) != Offers.PeriodOf(kind, today)
+                Offers.PeriodOf(kind, lastDay) != Offers.PeriodOf(kind, today)
                 && PacksOf(kind).Any(pack => Payments.Has(player, pack.Id))
             )
                 Marks.Set(player, kinds[kind].Mark);

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PaymentFeature(LocalServer server) : IFeature
 {
-    const int LongestOrder = 200;
+    const int MaxNumberLength = 200;
 
     public void Register(Router router)
     {
@@ -18,7 +18,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
         {
             var product = args.Text();
             var isAllowed = Offers.CheckOrder(session, product) is not null;
-            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, isAllowed ? 1 : 0);
+            session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, isAllowed);
         });
         router.On(ChargeNetStateType.CS_QUERY_CARD_LEFT_DAY, static (session, _) => Payments.SendCards(session));
 
@@ -31,7 +31,7 @@ sealed class PaymentFeature(LocalServer server) : IFeature
 
     void OnOrder(Session session, StoreOrder order)
     {
-        if (order.Number.Length is 0 or > LongestOrder)
+        if (order.Number.Length is 0 or > MaxNumberLength)
         {
             session.Refuse("UI_NothingSold");
             return;

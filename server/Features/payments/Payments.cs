@@ -7,21 +7,15 @@ namespace Server.Features;
 /// <summary>The orders that players make at stores, and the delivery of what they have paid for.</summary>
 public static class Payments
 {
-    const string Orders = "order_rec";
-    const string Charged = RecordNameDefine.RECORDNAME_CHARGEITEMREC;
-    const string MonthCard = "MonthCardEndDate";
-    const string QuarterCard = "QuarterCardEndDate";
     const string Silver = "Silver";
-
     const int DaysOfYear = 365;
 
-    // Values of the column "delivered". The money for a refused order goes back to the player.
-    const int Open = 0;
-    const int Delivered = 1;
-    const int Refused = 2;
+    // The numbers of the cards in the conditions of tasks.
+    const int MonthCard = 1;
+    const int QuarterCard = 2;
 
     /// <summary>The largest number of unpaid orders that a player can have. A new one replaces the oldest.</summary>
-    const int MostUnpaid = 50;
+    const int MaxUnpaidOrders = 50;
 
     /// <summary>Returns a product by its id, or null if it isn't sold.</summary>
     internal static Product? Find(LocalServer server, string id) =>
@@ -50,23 +44,23 @@ public static class Payments
     }
 
     /// <summary>
-    /// Updates the properties by which clients decide whether to remind players of an offer. A value of 1 means no
-    /// reminder, because the player already has the offer or can't buy it here.
+    /// Updates the properties by which clients decide whether to remind players of an offer. They are true if there is
+    /// no reminder, because the player already has the offer or can't buy it here.
     /// </summary>
     internal static void UpdateReminders(LocalServer server, Player player)
     {
         var hasFund = Has(player, PayOffers.Fund);
         var isFundSold = Find(server, PayOffers.Fund) is not null;
         var isPlanSold = Find(server, PayOffers.SmallPlan) is not null || Find(server, PayOffers.GreatPlan) is not null;
-        player.Role.FirstPayGift = !HasStore(server) || PlanFeature.HasFirstGift(player) ? 1 : 0;
-        player.Role.GrowingCardState = hasFund || !isFundSold ? 1 : 0;
-        player.Role.InvestCardState = Offers.HasPlan(player) || !isPlanSold ? 1 : 0;
+        player.Role.FirstPayGift = !HasStore(server) || PlanFeature.HasFirstGift(player);
+        player.Role.GrowingCardState = hasFund || !isFundSold;
+        player.Role.InvestCardState = Offers.HasPlan(player) || !isPlanSold;
     }
 
     /// <summary>Returns the days on which the player paid for a product.</summary>
     internal static IEnumerable<long> DaysOf(Player player, string id) =>
         player
-            .Role.StoreOrders.Where(order => order.Delivered == Delivered && order.Product == id)
+            .Role.StoreOrders.Where(order => order.Delivered == OrderState.Delivered && order.Product == id)
             .Select(static order => order.Day);
 
     internal static bool Has(Player player, string id) => DaysOf(player, id).Any();
@@ -77,31 +71,34 @@ public static class Payments
     /// Records an order that the cashier has just created for a player. If another player has guessed its number and
     /// reported it first, their order is deleted.
     /// </summary>
-    internal static bool RecordCashierOrder(LocalServer server, Player player, string order, Product product)
+    internal static bool RecordCashierOrder(LocalServer server, Player player, string number, Product product)
     {
         foreach (var other in server.World.Players)
-            if (other.Role.StoreOrders.Find(row => row.Order == order) is { } claimed && claimed.Delivered == Open)
-                claimed.Table.Remove(claimed);
-        return RecordOrder(server, player, order, product);
+            if (FindOrder(other, number) is { Delivered: OrderState.Unpaid } claimedOrder)
+                other.Role.StoreOrders.Remove(claimedOrder);
+        return RecordOrder(server, player, number, product);
     }
+
+    static PlacedOrder? FindOrder(Player player, string number) =>
+        player.Role.StoreOrders.Find(order => order.Order == number);
 
     /// <summary>Records an order that a client has reported. Reporting it again changes nothing.</summary>
     /// <returns>False if another player has reported this number. The goods would go to them, so the player must not
     /// pay for it.</returns>
-    internal static bool RecordOrder(LocalServer server, Player player, string order, Product product)
+    internal static bool RecordOrder(LocalServer server, Player player, string number, Product product)
     {
-        var orders = player.Role.StoreOrders;
-        if (orders.Find(row => row.Order == order) is not null)
+        if (FindOrder(player, number) is not null)
             return true;
-        if (server.World.Players.Any(other => other.Role.StoreOrders.Find(row => row.Order == order) is not null))
+        if (server.World.Players.Any(other => FindOrder(other, number) is not null))
             return false;
-        var open = orders.Where(static row => row.Delivered == Open).ToList();
-        if (open.Count >= MostUnpaid)
-            orders.Remove(open[0]);
+        var orders = player.Role.StoreOrders;
+        var unpaidOrders = orders.Where(static order => order.Delivered == OrderState.Unpaid).ToList();
+        if (unpaidOrders.Count >= MaxUnpaidOrders)
+            orders.Remove(unpaidOrders[0]);
         orders.Add(
             new()
             {
-                Order = order,
+                Order = number,
                 Product = product.Id,
                 Goods = JsonSerializer.Serialize(product.Row),
             }
@@ -110,7 +107,7 @@ public static class Payments
     }
 
     /// <summary>Returns the product of an order, even if it is no longer sold.</summary>
-    static Product? ProductOf(LocalServer server, StoreOrderRow order) =>
+    static Product? ProductOf(LocalServer server, PlacedOrder order) =>
         order.Goods is { Length: > 0 } goods
             ? new(JsonSerializer.Deserialize<Dictionary<string, string>>(goods)!)
             : Find(server, order.Product);
@@ -130,66 +127,73 @@ public static class Payments
     static bool HandlePayment(LocalServer server, string number, string product)
     {
         foreach (var player in server.World.Players)
-            if (player.Role.StoreOrders.Find(row => row.Order == number) is { } order)
+            if (FindOrder(player, number) is { } order)
                 return HandlePayment(server, player, order, product);
         return false;
     }
 
-    static bool HandlePayment(LocalServer server, Player player, StoreOrderRow order, string product)
+    static bool HandlePayment(LocalServer server, Player player, PlacedOrder order, string product)
     {
-        if (order.Delivered != Open)
-            return order.Delivered == Delivered;
-        if (ProductOf(server, order) is not { } ordered || ordered.StoreId != product)
+        if (order.Delivered != OrderState.Unpaid)
+            return order.Delivered == OrderState.Delivered;
+        if (ProductOf(server, order) is not { } orderedProduct || orderedProduct.StoreId != product)
             return false;
         // An order that was refused once stays refused, even if the player could buy the product later: the money is
         // already on its way back.
-        var isAllowed = Offers.MayBuy(server, player, ordered);
-        order.Delivered = isAllowed ? Delivered : Refused;
+        var isAllowed = Offers.MayBuy(server, player, orderedProduct);
+        order.Delivered = isAllowed ? OrderState.Delivered : OrderState.Refunded;
         order.Day = server.World.Day;
         if (isAllowed)
-            Deliver(server, player, ordered);
+            Deliver(server, player, orderedProduct);
         return isAllowed;
     }
 
     static void Deliver(LocalServer server, Player player, Product product)
     {
-        var bought = player.Role.BoughtProducts;
-        var isFirst = !HasPaid(player);
-        var row = bought.Find(other => other.Product == product.StoreId)
-            ?? bought.Add(new() { Product = product.StoreId });
-        row.Count += 1;
+        var isFirstPurchase = !HasPaid(player);
+        CountPurchase(player, product.StoreId);
         RebateFeature.AddRebate(player, product.Rebate);
         UpdateReminders(server, player);
 
         var goods = Rewards.Of(product.Gift);
         if (product.Silver > 0)
             goods.Add(Rewards.One(Silver, product.Silver));
-        if (isFirst)
+        if (isFirstPurchase)
             goods.AddRange(Rewards.Of(product.FirstGift));
         var given = Rewards.Give(player, goods);
         if (product.Silver > 0)
             server.Events.Tell(player, GameEvent.Charged, Silver, product.Silver);
-        switch (product.Id)
-        {
-            case PayCards.Month:
-                Prolong(MonthCard);
-                break;
-            case PayCards.Quarter:
-                Prolong(QuarterCard);
-                break;
-        }
-        if (PayCards.DaysOf(product.Id) is > 0 and var days)
-            player.Role.AutoDefendEndDate =
-                Math.Max(player.Role.AutoDefendEndDate, server.Clock.Now) + days * ServerDays.Seconds;
+        ProlongCard(player, product.Id, server.Clock);
         server.Rules.Feature<ShipyardFeature>().Update(player);
         server.Rules.Feature<LuckGiftFeature>().Give(player, LuckGifts.Portions(product.ShowPrice));
         server.Events.Tell(player, GameEvent.Purchased, product.Id);
         News.Tell(server, player, given, "Letter_Paid");
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             SendCards(session);
+    }
 
-        void Prolong(string card) =>
-            player.Role[card] = Math.Max((double)player.Role[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
+    static void CountPurchase(Player player, string storeId)
+    {
+        var products = player.Role.BoughtProducts;
+        var boughtProduct = products.Find(bought => bought.Product == storeId)
+            ?? products.Add(new() { Product = storeId });
+        boughtProduct.Count += 1;
+    }
+
+    // ---------- cards
+
+    /// <summary>Prolongs the card that a product contains, and the time in which armies march by themselves.</summary>
+    static void ProlongCard(Player player, string product, Clock clock)
+    {
+        var days = PayCards.DaysOf(product);
+        if (days == 0)
+            return;
+        var role = player.Role;
+        if (product == PayCards.Month)
+            role.MonthCardEndDate = Math.Max(role.MonthCardEndDate, Today(clock)) + days;
+        else if (product == PayCards.Quarter)
+            role.QuarterCardEndDate = Math.Max(role.QuarterCardEndDate, Today(clock)) + days;
+        role.AutoDefendEndDate = Math.Max(role.AutoDefendEndDate, clock.Now) + days * ServerDays.Seconds;
     }
 
     /// <summary>
@@ -197,30 +201,40 @@ public static class Payments
     /// </summary>
     static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
-    /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>
-    static int LeftOf(Player player, string card, Clock clock) => (int)((double)player.Role[card] - Today(clock));
+    /// <summary>Returns the days that a card is valid after today, or a negative number if it has expired.</summary>
+    /// <param name="endDate">The last day of the card, as the player's property stores it.</param>
+    static int DaysLeft(double endDate, Clock clock) => (int)(endDate - Today(clock));
 
     /// <summary>
     /// Returns whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.
     /// </summary>
     internal static bool HasCard(Player player, int card, Clock clock) =>
-        card is 1 or 2 && LeftOf(player, card == 1 ? MonthCard : QuarterCard, clock) >= 0;
+        card switch
+        {
+            MonthCard => DaysLeft(player.Role.MonthCardEndDate, clock) >= 0,
+            QuarterCard => DaysLeft(player.Role.QuarterCardEndDate, clock) >= 0,
+            _ => false,
+        };
 
     /// <summary>Returns how many valid cards the player has.</summary>
     internal static int CardsOf(Player player, Clock clock) =>
-        (LeftOf(player, MonthCard, clock) >= 0 ? 1 : 0) + (LeftOf(player, QuarterCard, clock) >= 0 ? 1 : 0);
+        new int[] { MonthCard, QuarterCard }.Count(card => HasCard(player, card, clock));
 
     internal static void SendCards(Session session)
     {
         session.Reply(
             PayShopCallBack.SC_QUERY_CARD_LEFT_DAY,
-            new CardTimes { Month = TimeOf(MonthCard), Quarter = TimeOf(QuarterCard) }
+            new CardTimes
+            {
+                Month = TimeOf(session.Role.MonthCardEndDate),
+                Quarter = TimeOf(session.Role.QuarterCardEndDate),
+            }
         );
 
-        CardTime TimeOf(string card)
+        CardTime TimeOf(double endDate)
         {
-            var days = LeftOf(session.Me, card, session.Clock);
-            return new() { IsValid = days >= 0, DaysLeft = Math.Max(0, days) };
+            var daysLeft = DaysLeft(endDate, session.Clock);
+            return new() { IsValid = daysLeft >= 0, DaysLeft = Math.Max(0, daysLeft) };
         }
     }
 }

@@ -10,62 +10,66 @@ namespace Server.Features;
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
-    static readonly Dictionary<string, WelfareType> products = new()
+    /// <summary>The purchases that pay out in steps, by the ids of their products.</summary>
+    static readonly Dictionary<string, WelfareType> purchases = new()
     {
         [PayOffers.Fund] = WelfareType.Foundation,
         [PayOffers.SmallPlan] = WelfareType.Invest1,
         [PayOffers.GreatPlan] = WelfareType.Invest2,
     };
 
+    static PlainTable<LoginRewardConfig> Steps => GameTables.Rewards<LoginRewardConfig>();
+
     public void Register(Router router)
     {
         server.Events.Listen(GameEvent.Purchased, (player, product, _) =>
         {
-            var what = products.GetValueOrDefault(product, WelfareType.FirstCharge);
-            server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)what);
+            var purchase = purchases.GetValueOrDefault(product, WelfareType.FirstCharge);
+            server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)purchase);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => SendPayouts(session));
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, (session, args) => OnTake(session, args.Int()));
     }
 
-    static IEnumerable<PlainRow> StepsOf(WelfareType type) =>
-        GameTables.Rewards("LoginReward").Rows.Where(step => TypeOf(step) == type);
+    static IEnumerable<LoginRewardConfig> StepsOf(WelfareType purchase) =>
+        Steps.Rows.Where(step => step.Purchase == purchase);
 
-    static WelfareType TypeOf(PlainRow step) => Enum.TryParse<WelfareType>(step["Type"], out var type) ? type : 0;
+    static string ProductOf(WelfareType purchase) => purchases.First(entry => entry.Value == purchase).Key;
 
-    static string ProductOf(WelfareType type) => products.First(entry => entry.Value == type).Key;
-
-    static bool Owns(Player player, WelfareType type) =>
-        type == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(type));
+    static bool Owns(Player player, WelfareType purchase) =>
+        purchase == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(purchase));
 
     /// <summary>
-    /// Returns up to which step the player has reached the rewards of a purchase. For a fund it is the player's level,
-    /// and for a plan the day, which is 1 on the day of the purchase. The very first purchase reaches all its steps.
-    /// Without the purchase it is -1.
+    /// Returns how far the player has got with the rewards of a purchase, in the unit of <see
+    /// cref="LoginRewardConfig.Day"/>. A plan has its day 1 on the day of the purchase. The very first purchase brings
+    /// all its rewards immediately. Without the purchase, this is -1.
     /// </summary>
-    static long Reached(Player player, WelfareType type) =>
-        !Owns(player, type)
-            ? -1
-            : type switch
-            {
-                WelfareType.FirstCharge => long.MaxValue,
-                WelfareType.Foundation => player.Role.Level,
-                _ => player.World.Day - Payments.DaysOf(player, ProductOf(type)).Min() + 1,
-            };
-
-    static GetAwardState StateOf(Player player, PlainRow step)
+    static long ProgressOf(Player player, WelfareType purchase)
     {
-        if (player.Role.TakenPlanSteps.Find(row => row.Step == step.Int("ID")) is not null)
+        if (!Owns(player, purchase))
+            return -1;
+        return purchase switch
+        {
+            WelfareType.FirstCharge => long.MaxValue,
+            WelfareType.Foundation => player.Role.Level,
+            _ => player.World.Day - Payments.DaysOf(player, ProductOf(purchase)).Min() + 1,
+        };
+    }
+
+    static GetAwardState StateOf(Player player, LoginRewardConfig step)
+    {
+        var id = step.ID;
+        if (player.Role.TakenPlanSteps.Exists(taken => taken.Step == id))
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return step.Int("Day") <= Reached(player, TypeOf(step))
+        return step.Day <= ProgressOf(player, step.Purchase)
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     /// <summary>Returns how many rewards of a purchase the player can take now.</summary>
-    public static int Waiting(Player player, WelfareType type) =>
-        Owns(player, type)
-            ? StepsOf(type).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)
+    public static int CountWaiting(Player player, WelfareType purchase) =>
+        Owns(player, purchase)
+            ? StepsOf(purchase).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)
             : 0;
 
     public static bool HasFirstGift(Player player) =>
@@ -77,7 +81,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
         // The client has the table with all rewards of plans, so send only those of plans that the player has bought.
         var plans = StepsOf(WelfareType.Invest1)
             .Concat(StepsOf(WelfareType.Invest2))
-            .Where(step => Owns(player, TypeOf(step)));
+            .Where(step => Owns(player, step.Purchase));
         var firstGift = StepsOf(WelfareType.FirstCharge).FirstOrDefault(IsShown);
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_LIST,
@@ -93,26 +97,26 @@ sealed class PlanFeature(LocalServer server) : IFeature
             }
         );
 
-        bool IsShown(PlainRow step) => Payments.HasStore(server) || Owns(player, TypeOf(step));
-        Payout Describe(PlainRow step) => new() { Id = step.Int("ID"), State = StateOf(player, step) };
+        bool IsShown(LoginRewardConfig step) => Payments.HasStore(server) || Owns(player, step.Purchase);
+        Payout Describe(LoginRewardConfig step) => new() { Id = step.ID, State = StateOf(player, step) };
     }
 
     void OnTake(Session session, int id)
     {
-        if (GameTables.Rewards("LoginReward").Find("ID", id) is not { } step || !Enum.IsDefined(TypeOf(step)))
+        if (Steps.Find(id) is not { } step || !Enum.IsDefined(step.Purchase))
             return;
         var isReady = StateOf(session.Me, step) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.TakenPlanSteps.Add(new() { Step = id });
-            Rewards.Give(session.Me, Rewards.Of(step.Int("RewardID")));
+            Rewards.Give(session.Me, Rewards.Of(step.RewardID));
             Payments.UpdateReminders(server, session.Me);
         }
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_GET,
             new CollectedPayout
             {
-                Purchase = TypeOf(step),
+                Purchase = step.Purchase,
                 Payout = new()
                 {
                     Id = id,

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class RiseFeature(LocalServer server) : IFeature
 {
-    const int Shown = 1;
+    const int Success = 1;
 
     public void Register(Router router)
     {
@@ -21,7 +21,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
             Heroes.RaiseLevel(player, FindCandidates(player)[0], NewLevel(player.World));
             if (server.Sessions.GetValueOrDefault(player) is not { } session)
                 return;
-            session.Reply(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, Shown);
+            session.Reply(FastUpgradeAnswers.SPEED_UPGRADE_SC_UPDATE_HERO, Success);
             SendNextHero(session);
         });
     }

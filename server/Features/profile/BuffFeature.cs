@@ -24,7 +24,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
-            foreach (var buff in player.Role.Buffs.Where(row => row.EndTime <= now).ToList())
+            foreach (var buff in player.Role.Buffs.Where(buff => buff.EndTime <= now).ToList())
             {
                 player.Role.Buffs.Remove(buff);
                 OnChanged(player, buff.Target);
@@ -36,9 +36,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <param name="buff">The id of a row in the table of buffs. If it is already active, it lasts longer.</param>
     public void Give(Player player, string target, string buff, long seconds)
     {
-        var table = player.Role.Buffs;
-        var row = table.FirstOrDefault(known => known.Target == target && known.Buff == buff)
-            ?? table.Add(
+        var buffs = player.Role.Buffs;
+        var givenBuff = buffs.Find(given => given.Target == target && given.Buff == buff)
+            ?? buffs.Add(
                 new()
                 {
                     Target = target,
@@ -46,7 +46,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
                     EndTime = server.Clock.Now,
                 }
             );
-        row.EndTime += seconds;
+        givenBuff.EndTime += seconds;
         OnChanged(player, target);
     }
 
@@ -112,23 +112,21 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>Returns the buffs that were given to a player or a city, and those that they always have.</summary>
     List<string> ActiveBuffs(Player player, string target)
     {
-        var buffs = player.Role.Buffs.Where(row => row.Target == target).Select(row => row.Buff);
-        var permanent = target == player.Uid ? Buffs.Of(player) : [];
-        return [.. buffs.Concat(BuffsOfLand(player, target)).Distinct(), .. permanent];
+        var givenBuffs = player.Role.Buffs.Where(given => given.Target == target).Select(static given => given.Buff);
+        var permanentBuffs = target == player.Uid ? Buffs.Of(player) : [];
+        return [.. givenBuffs.Concat(BuffsOfLand(player, target)).Distinct(), .. permanentBuffs];
     }
 
     /// <summary>Returns the buffs of the climate and the ground on which a city stands.</summary>
-    IEnumerable<string> BuffsOfLand(Player player, string city)
+    IEnumerable<string> BuffsOfLand(Player player, string cityUid)
     {
-        if (Cities.Of(player).FirstOrDefault(held => held.CityUid == city) is not { } place)
+        if (Cities.Of(player).FirstOrDefault(city => city.CityUid == cityUid) is not { } city)
             return [];
-        if (server.Places.LandAt(place.X, place.Y) is not var (climate, ground))
+        if (server.Places.LandAt(city.X, city.Y) is not var (climate, ground))
             return [];
-        return new[]
-        {
-            GameTables.Get<ClimateBuffConfig>().Rows.FirstOrDefault(row => row.Climate == (int)climate)?.BuffID,
-            GameTables.Get<TerrainBuffConfig>().Rows.FirstOrDefault(row => row.Terrain == (int)ground)?.BuffID,
-        }.OfType<string>();
+        var buffOfClimate = GameTables.Get<ClimateBuffConfig>().Rows.FirstOrDefault(row => row.Climate == climate);
+        var buffOfGround = GameTables.Get<TerrainBuffConfig>().Rows.FirstOrDefault(row => row.Terrain == ground);
+        return new string?[] { buffOfClimate?.BuffID, buffOfGround?.BuffID }.OfType<string>();
     }
 
     /// <summary>

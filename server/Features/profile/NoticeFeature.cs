@@ -25,14 +25,14 @@ sealed class NoticeFeature(LocalServer server) : IFeature
         {
             var id = args.Int();
             if (session.Role.PushNotices.Find(notice => notice.NoticeId == id) is { } notice)
-                notice.State = args.Int() == 0 ? 0 : 1;
+                notice.State = args.Int() != 0;
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
-            var known = player.Role.PushNotices;
-            for (var notice = 1; notice <= EventCount; notice++)
-                if (known.Find(row => row.NoticeId == notice) is null)
-                    known.Add(new() { NoticeId = notice, State = 0 });
+            var notices = player.Role.PushNotices;
+            for (var id = 1; id <= EventCount; id++)
+                if (!notices.Exists(notice => notice.NoticeId == id))
+                    notices.Add(new() { NoticeId = id });
         });
     }
 }

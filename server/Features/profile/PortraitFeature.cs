@@ -6,6 +6,7 @@ namespace Server.Features;
 /// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
+    // Values of the column "HeadType".
     const int ForEverybody = 0;
     const int OfHero = 4;
 
@@ -36,7 +37,7 @@ sealed class PortraitFeature : IFeature
             Acquaintances.UpdateEverywhere(session.Me);
             Styles.ShowOnMarches(session.Me);
         }
-        session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, isAllowed ? 1 : 0);
+        session.Reply(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO, isAllowed);
     }
 
     static void BuyFrame(Session session, HeadFrameConfig frame)
@@ -98,15 +99,22 @@ sealed class PortraitFeature : IFeature
     /// Returns whether the player may use a portrait. For that of a hero, they must have or have had the hero, or have
     /// chosen the portrait when they began.
     /// </summary>
-    static bool IsAllowed(Player player, RoleHeadInfoConfig head) =>
-        head.HeadType switch
+    static bool IsAllowed(Player player, RoleHeadInfoConfig head)
+    {
+        var id = head.HeadID;
+        return head.HeadType switch
         {
             ForEverybody => true,
             OfHero => Heroes.HasEverHad(player, head.IconName)
-                || player.Role.Portraits.Find(row => row.PortraitId == head.HeadID) is not null,
+                || player.Role.Portraits.Exists(portrait => portrait.PortraitId == id),
             _ => false,
         };
+    }
 
-    static bool Has(Role role, HeadFrameConfig frame) =>
-        (int)frame.ObtainType == ForEverybody || role.PortraitFrames.Find(row => row.FrameId == frame.ID) != null;
+    static bool Has(Role role, HeadFrameConfig frame)
+    {
+        var id = frame.ID;
+        return frame.ObtainType == HeadFrameObainType.Unconditional
+            || role.PortraitFrames.Exists(owned => owned.FrameId == id);
+    }
 }

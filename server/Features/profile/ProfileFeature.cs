@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>What players write about themselves, and what they can see of each other.</summary>
 sealed class ProfileFeature : IFeature
 {
-    const int LongestName = 32;
+    /// <summary>The largest number of letters that are logged of a name in a complaint.</summary>
+    const int MaxNameLength = 32;
 
     public void Register(Router router)
     {
@@ -88,7 +89,7 @@ sealed class ProfileFeature : IFeature
     /// <summary>Writes a complaint about another player to the server's log.</summary>
     static void OnAccuse(Session session, Complaint complaint)
     {
-        var player = OneLine(complaint.Player, LongestName);
+        var player = OneLine(complaint.Player, MaxNameLength);
         var explanation = OneLine(complaint.Explanation, ChatText.LongestReport);
         var written = OneLine(complaint.Written, ChatText.LongestReport);
         session.Server.Note(

@@ -9,7 +9,7 @@ sealed class RoleFeature(LocalServer server) : IFeature
     /// <summary>The message by which a client that was paused asks whether it is still connected.</summary>
     const int ResumeCheck = 18;
 
-    const int UsualPortrait = 1;
+    const int DefaultPortrait = 1;
 
     public void Register(Router router)
     {
@@ -29,7 +29,9 @@ sealed class RoleFeature(LocalServer server) : IFeature
         role.AccountUID = role.Uid;
         role.ServerID = 1;
         // For an unknown portrait, every window would show a different placeholder.
-        role.PhotoID = GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", portrait) is null ? UsualPortrait : portrait;
+        role.PhotoID = GameTables.Get<RoleHeadInfoConfig>().Find("HeadID", portrait) is null
+            ? DefaultPortrait
+            : portrait;
         role.Level = 1;
         role.FirstLoginFlag = true;
         role.RoleCreateTime = server.Clock.Now;

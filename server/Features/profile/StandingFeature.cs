@@ -146,9 +146,16 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     static void OnPromote(Session session, int rank)
     {
+        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_PROMOTE;
+        var role = session.Role;
         var row = GameTables.Get<NobilityConf>().Find("NobilityID", rank);
-        var isAllowed = row is not null && rank > session.Role.PlayerNobility && CanHold(session.Role, row);
-        Promote(session, NobilityAnswers.SC_NOBILITY_MSG_PROMOTE, "PlayerNobility", rank, isAllowed);
+        if (row is null || rank <= role.PlayerNobility || !CanHold(role, row))
+        {
+            Refuse(session, answer, role.PlayerNobility);
+            return;
+        }
+        role.PlayerNobility = rank;
+        Confirm(session, answer, "PlayerNobility", rank);
     }
 
     /// <summary>
@@ -157,30 +164,36 @@ sealed class StandingFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnPromoteHonour(Session session, int honour)
     {
+        const NobilityAnswers answer = NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE;
         var role = session.Role;
         var row = GameTables.Get<NobilityConf>().Find("NobilityID", honour);
-        var next = Math.Max(role.PlayerNobility, role.HonourNobility) + 1;
-        next = Math.Max(next, (int)EnumNobility.NOBLITY_BARONET);
-        var isAllowed = row is not null && honour == next && HasDeeds(role, row);
-        if (isAllowed)
-            foreach (var (name, value) in BonusesOf(row!.HonourNobilityBuff))
-                if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
-                    Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
-        Promote(session, NobilityAnswers.SC_NOBILITY_MSG_HONOUR_PROMOTE, "HonourNobility", honour, isAllowed);
-    }
-
-    /// <param name="property">The player's property with the current rank or honour.</param>
-    static void Promote(Session session, NobilityAnswers answer, string property, int rank, bool isAllowed)
-    {
-        if (!isAllowed)
+        var nextHonour = Math.Max(role.PlayerNobility, role.HonourNobility) + 1;
+        nextHonour = Math.Max(nextHonour, (int)EnumNobility.NOBLITY_BARONET);
+        if (row is null || honour != nextHonour || !HasDeeds(role, row))
         {
-            session.Refuse("UIPeeragePanel_NotYet");
-            session.Reply(answer, Refused, session.Role.GetInt(property));
+            Refuse(session, answer, role.HonourNobility);
             return;
         }
-        session.Role[property] = rank;
+        foreach (var (name, value) in BonusesOf(row.HonourNobilityBuff))
+            if (name.StartsWith(ResourceGift, StringComparison.Ordinal))
+                Purse.GiveBeyondLimit(session.Me, int.Parse(name[ResourceGift.Length..]), (long)value);
+        role.HonourNobility = honour;
+        Confirm(session, answer, "HonourNobility", honour);
+    }
+
+    /// <param name="currentRank">The rank or honour that the player keeps.</param>
+    static void Refuse(Session session, NobilityAnswers answer, int currentRank)
+    {
+        session.Refuse("UIPeeragePanel_NotYet");
+        session.Reply(answer, Refused, currentRank);
+    }
+
+    /// <param name="kind">The id for <see cref="GameEvent.Promoted"/>, which says whether it is a rank or an
+    /// honour.</param>
+    static void Confirm(Session session, NobilityAnswers answer, string kind, int rank)
+    {
         session.Server.Rules.UpdateProduction(session.Me);
-        session.Server.Events.Tell(session.Me, GameEvent.Promoted, property, rank);
+        session.Server.Events.Tell(session.Me, GameEvent.Promoted, kind, rank);
         session.Reply(answer, Accepted, rank);
     }
 

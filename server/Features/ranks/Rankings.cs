@@ -13,7 +13,7 @@ sealed class Rankings(LocalServer server)
 {
     const int Success = 1;
     const int NotFound = 0;
-    const int MostRows = 50;
+    const int MaxRows = 50;
 
     /// <summary>A player or an alliance in a ranking.</summary>
     /// <param name="Value">The value that the ranking is sorted by.</param>
@@ -21,7 +21,7 @@ sealed class Rankings(LocalServer server)
     readonly record struct RankedRow(string Uid, long Value, Func<RankValue, object> GetValue);
 
     /// <summary>Rankings that leave out players whose value is 0.</summary>
-    static readonly HashSet<string> withoutZeros = [ChallengeRules.Ranking, ChallengeRules.HeroRanking];
+    static readonly HashSet<string> rankingsWithoutZeros = [ChallengeRules.Ranking, ChallengeRules.HeroRanking];
 
     /// <summary>
     /// Returns the answer to a question, or null if it isn't about a ranking. Called on the web server's threads.
@@ -56,7 +56,7 @@ sealed class Rankings(LocalServer server)
                 when details.Length > 1
                     && int.TryParse(details[0], out var first)
                     && int.TryParse(details[1], out var last):
-                var count = Math.Clamp(last - first + 1, 0, MostRows);
+                var count = Math.Clamp(last - first + 1, 0, MaxRows);
                 var page = rows.Skip(Math.Max(0, first - 1)).Take(count).ToList();
                 var texts = page.Select(row => $" {Encode(row.Uid)} {Describe(row, ranking)} 0");
                 return $"{head} {first} {last} {Success} {page.Count}{string.Concat(texts)}";
@@ -102,12 +102,12 @@ sealed class Rankings(LocalServer server)
                 .Select(alliance => NewRow(alliance.Uid, values[0], value => GetValue(alliance, value)));
         // Rows with equal values are sorted by a second value, and then by experience. For the levels of alliances,
         // experience is already the second one.
-        var second = ranking == "guild_level_rank_list" ? RankValue.Experience : values[1];
+        var secondValue = ranking == "guild_level_rank_list" ? RankValue.Experience : values[1];
         return
         [
-            .. rows.Where(row => row.Value > 0 || !withoutZeros.Contains(ranking))
+            .. rows.Where(row => row.Value > 0 || !rankingsWithoutZeros.Contains(ranking))
                 .OrderByDescending(static row => row.Value)
-                .ThenByDescending(row => row.GetValue(second))
+                .ThenByDescending(row => row.GetValue(secondValue))
                 .ThenByDescending(static row => row.GetValue(RankValue.Experience))
                 .ThenBy(static row => row.Uid, StringComparer.Ordinal),
         ];
@@ -125,10 +125,11 @@ sealed class Rankings(LocalServer server)
 
         // Clients drop empty values, which would move all the following ones, so these are sent as 0. The regions can
         // be empty, because nothing follows them.
-        string TextOf(RankValue value) =>
-            row.GetValue(value).ToString() is { Length: > 0 } text ? text
-            : value == RankValue.Regions ? ""
-            : "0";
+        string TextOf(RankValue value)
+        {
+            var text = $"{row.GetValue(value)}";
+            return text.Length == 0 && value != RankValue.Regions ? "0" : text;
+        }
     }
 
     static object GetValue(Player player, RankValue value) =>
@@ -192,13 +193,13 @@ sealed class Rankings(LocalServer server)
     static string Encode(string text)
     {
         var line = new StringBuilder("$");
-        foreach (var unit in Encoding.UTF8.GetBytes(text))
-            if (unit == '\\')
+        foreach (var letter in Encoding.UTF8.GetBytes(text))
+            if (letter == '\\')
                 line.Append(@"\\");
-            else if (unit is > (byte)' ' and <= (byte)'~' and not (byte)'%')
-                line.Append((char)unit);
+            else if (letter is > (byte)' ' and <= (byte)'~' and not (byte)'%')
+                line.Append((char)letter);
             else
-                line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
+                line.Append(CultureInfo.InvariantCulture, $"\\x{letter:X2}");
         return line.ToString();
     }
 }

@@ -23,14 +23,15 @@ sealed class RedPointFeature(LocalServer server) : IFeature
                 : 0
         ),
         (NEW_NOTIFY_GUILD, [(int)NEW_NOTIFY_GUILD_RELATION], static player =>
-            Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP) && Alliances.Of(player) is { } own
-                ? Alliances.OffersTo(player.World, own)
+            Alliances.HasRight(player, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+            && Alliances.Of(player) is { } alliance
+                ? Alliances.OffersTo(player.World, alliance)
                 : 0
         ),
         (NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET, [], LuckGiftFeature.CountFor),
         (NEW_NOTIFY_ARMY, [], static player =>
             Armies.Led(player).Count() < player.Role.CreateArmyMaxCounts
-            && player.Own<Army>().Any(static place => !Armies.IsLed(place))
+            && player.Own<Army>().Any(static army => !Armies.IsLed(army))
             && player.Own<Hero>().Any(hero => Heroes.WhyNotFree(player, hero) is null)
                 ? 1
                 : 0
@@ -38,11 +39,12 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, [], static player =>
             player.Role.EraRewards.Count(static gift => gift.State == default)
         ),
-        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.WeekRewardsWaiting),
-        (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.Waiting(player, WelfareType.FirstCharge)),
-        (NEW_NOTIFY_WELFARE_FOUNDATION, [], static player => PlanFeature.Waiting(player, WelfareType.Foundation)),
+        (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.CountWaitingWeekRewards),
+        (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.CountWaiting(player, WelfareType.FirstCharge)),
+        (NEW_NOTIFY_WELFARE_FOUNDATION, [], static player => PlanFeature.CountWaiting(player, WelfareType.Foundation)),
         (NEW_NOTIFY_WELFARE_INVEST, [], static player =>
-            PlanFeature.Waiting(player, WelfareType.Invest1) + PlanFeature.Waiting(player, WelfareType.Invest2)
+            PlanFeature.CountWaiting(player, WelfareType.Invest1)
+            + PlanFeature.CountWaiting(player, WelfareType.Invest2)
         ),
         (NEW_NOTIFY_WELFARE_GROUTH, [], static player => Marks.Has(player, Marks.GrowthPacks) ? 1 : 0),
         (NEW_NOTIFY_WELFARE_WEEK, [], static player => Marks.Has(player, Marks.WeekPacks) ? 1 : 0),
@@ -70,13 +72,13 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         const int unknown = -1;
         if (!sentCounts.TryGetValue(player, out var counts))
             sentCounts[player] = counts = [.. Enumerable.Repeat(unknown, redPoints.Length)];
-        for (var i = 0; i < redPoints.Length; i++)
+        foreach (var (index, (kind, details, countWaiting)) in redPoints.Index())
         {
-            var count = redPoints[i].CountWaiting(player);
-            if (count == counts[i])
+            var count = countWaiting(player);
+            if (count == counts[index])
                 continue;
-            counts[i] = count;
-            session.Reply(redPoints[i].Kind, [.. redPoints[i].Details, count > 0 ? 1 : 0, count]);
+            counts[index] = count;
+            session.Reply(kind, [.. details, count > 0, count]);
         }
     }
 }

@@ -40,19 +40,19 @@ static class Expedition
         foreach (var army in Armies.Of(player, player.City(city.CityUid)!))
             server.Rules.Feature<MarchFeature>().Recall(player, army);
         city.Damage = 0;
-        CityMoveFeature.Settle(server, player, PlaceFor(server, player));
+        CityMoveFeature.Settle(server, player, FindHome(server, player));
     }
 
     /// <summary>
     /// Returns the city's former place. If somebody else lives there now, returns a free place in the player's
     /// province.
     /// </summary>
-    static (int X, int Y) PlaceFor(LocalServer server, Player player)
+    static (int X, int Y) FindHome(LocalServer server, Player player)
     {
-        var home = (X: player.Role.HomeX, Y: player.Role.HomeY);
-        var taken = Cities.Taken(server.World, but: player);
-        if (!taken.Contains(home))
-            return home;
-        return server.Places.Free(player.Role.BornRegion, taken) ?? home;
+        var formerPlace = (X: player.Role.HomeX, Y: player.Role.HomeY);
+        var takenPlaces = Cities.Taken(server.World, but: player);
+        if (!takenPlaces.Contains(formerPlace))
+            return formerPlace;
+        return server.Places.Free(player.Role.BornRegion, takenPlaces) ?? formerPlace;
     }
 }

@@ -22,7 +22,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
             if (Island.IsInside(session.Me))
                 Leave(session.Me, "Island_LetterLeft");
         });
-        router.EverySecond(_ => Update(Island.PhaseOf(server, out var _)));
+        router.EverySecond(_ => Update(Island.PhaseOf(server, out _)));
     }
 
     void Update(Phase phase)
@@ -31,13 +31,13 @@ sealed class IslandFeature(LocalServer server) : IFeature
         if (phase is Phase.IS_BEGIN or Phase.IS_END or Phase.IS_NONE)
             EndBattle(server.World.Players, isTimeOver: phase != Phase.IS_BEGIN);
         // If the server wasn't running when an earlier battle ended, players of that battle are still on the island.
-        var leftovers = server
+        var playersOfEarlierBattle = server
             .World.Players.Where(player =>
                 Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP && player.Role.IslandDay != server.Clock.Day
             )
             .ToList();
-        EndBattle(leftovers, isTimeOver: true);
-        foreach (var player in leftovers)
+        EndBattle(playersOfEarlierBattle, isTimeOver: true);
+        foreach (var player in playersOfEarlierBattle)
             Island.SetPart(player, Part.ISP_CLOSED);
         foreach (var player in server.World.Players)
             if (!isOpen && Island.PartOf(player) != Part.ISP_CLOSED)
@@ -89,12 +89,12 @@ sealed class IslandFeature(LocalServer server) : IFeature
     /// </summary>
     void EndBattle(IReadOnlyCollection<Player> players, bool isTimeOver)
     {
-        var remaining = players.Where(Island.IsInside).ToList();
-        var gone = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
-        if (remaining.Count == 0 || remaining.Count > 1 && !isTimeOver)
+        var remainingPlayers = players.Where(Island.IsInside).ToList();
+        var droppedOut = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
+        if (remainingPlayers.Count == 0 || remainingPlayers.Count > 1 && !isTimeOver)
             return;
-        var hadOpponents = remaining.Count + gone > 1;
-        foreach (var player in remaining)
+        var hadOpponents = remainingPlayers.Count + droppedOut > 1;
+        foreach (var player in remainingPlayers)
         {
             if (hadOpponents)
                 GoHome(

@@ -59,7 +59,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             OpenTasks(player);
             var closingTime = now + secondsLeft;
             role.RuinsClose = closingTime;
-            role.IsInRuins = 1;
+            role.IsInRuins = true;
             // If a player comes late, record an earlier time, so that their stay ends when the ruins close.
             role.EnterRuinsTime = Math.Min(now, closingTime - RuinsHours.StaySeconds);
             Expedition.Go(server, player, place);
@@ -78,8 +78,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// who won.</param>
     void GoHome(Player player, string letter, string winner = "")
     {
-        player.Role.IsInRuins = 0;
-        player.Role.EnterRuinsTime = 0L;
+        player.Role.IsInRuins = false;
+        player.Role.EnterRuinsTime = 0;
         Expedition.GoHome(server, player);
         server.Events.Tell(player, GameEvent.RuinsLeft);
         OpenTasks(player);
@@ -108,9 +108,9 @@ sealed class RuinsFeature(LocalServer server) : IFeature
     /// <summary>Begins a new day. Rewards that the player earned but never took arrive by mail.</summary>
     void BeginDay(Player player)
     {
-        List<Drop> uncollected = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.RewardID) : [];
-        uncollected.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
-        if (uncollected.Count > 0)
+        List<Drop> uncollectedRewards = Ruins.HasPrize(player) ? Rewards.Of(Ruins.Prize.RewardID) : [];
+        uncollectedRewards.AddRange(TaskFeature.RemoveTasks(player, TaskTypes.TASK_TYPE_RUINS_BATTLE));
+        if (uncollectedRewards.Count > 0)
             Mails.Send(
                 player,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -118,7 +118,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
                 "Ruins_Letter",
                 "Ruins_LetterReward",
                 server.Clock.Now,
-                [.. uncollected]
+                [.. uncollectedRewards]
             );
         Ruins.ForgetExploit(player);
         OpenTasks(player);

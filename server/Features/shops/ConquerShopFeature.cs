@@ -31,9 +31,9 @@ sealed class ConquerShopFeature : IFeature
     {
         if (offer.CSType != CSType.CST_ATKCITY)
             return false;
-        var points = player.Role.GetInt(currencies[(int)CSType.CST_ATKCITY]);
-        var timesBought = player.Role.ConquerGoods.Find(row => row.GoodId == offer.ID)?.TimesBought ?? 0;
-        return points >= offer.NeedAmount && timesBought < offer.MaxCount;
+        var id = offer.ID;
+        var timesBought = player.Role.ConquerGoods.Find(good => good.GoodId == id)?.TimesBought ?? 0;
+        return player.Role.CurAtkCityValue >= offer.NeedAmount && timesBought < offer.MaxCount;
     }
 
     static void OnBuy(Session session, Args args)
@@ -42,19 +42,19 @@ sealed class ConquerShopFeature : IFeature
             return;
         var id = offer.ID;
         var now = session.Clock.Now;
-        var row = session.Role.ConquerGoods.Find(other => other.GoodId == id);
+        var boughtGood = session.Role.ConquerGoods.Find(good => good.GoodId == id);
         if (session.Role.CSCurBuyCount >= GameTables.Setting("ConquerShopTimes"))
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
-            row is not null
-            && (row.TimesBought >= offer.MaxCount || Clock.DayOf(row.LastPurchase) == session.Clock.Day)
+            boughtGood is not null
+            && (boughtGood.TimesBought >= offer.MaxCount || Clock.DayOf(boughtGood.LastPurchase) == session.Clock.Day)
         )
             session.Refuse("CountryShopPanel011");
         else if (Costs.Pay(session, (currencies[(int)offer.CSType], offer.NeedAmount)))
         {
-            row ??= session.Role.ConquerGoods.Add(new() { GoodId = id });
-            row.TimesBought += 1;
-            row.LastPurchase = now;
+            boughtGood ??= session.Role.ConquerGoods.Add(new() { GoodId = id });
+            boughtGood.TimesBought += 1;
+            boughtGood.LastPurchase = now;
             session.Role.CSCurBuyCount += 1;
             Rewards.Give(session.Me, Rewards.Of(offer.RewardId));
             session.Server.Events.Tell(session.Me, GameEvent.Bought, "ConquerShop");

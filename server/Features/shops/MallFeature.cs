@@ -8,9 +8,8 @@ namespace Server.Features;
 /// </summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {
-    const string Purchases = "mall_rec";
-    const string SpecialOffers = "MallSpecial";
-    const int FullPercent = 100;
+    /// <summary>The id for <see cref="GameEvent.Bought"/>.</summary>
+    const string EventId = "mall_rec";
 
     /// <param name="Item">The id of the item that the player gets.</param>
     /// <param name="Prices">The prices of a player's first purchase today, the second one, and so on.</param>
@@ -44,21 +43,20 @@ sealed class MallFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the rows of today's special offers. A server without a mall has none.</summary>
-    List<PlainRow> GetSpecialOffers()
+    List<MallSpecialConfig> GetSpecialOffers()
     {
         if (permanentOffers.Count == 0)
             return [];
-        var rows = GameTables.Get(SpecialOffers).Rows;
-        var turns = rows.Max(static row => row.Int("Turn")) + 1;
-        return [.. rows.Where(row => row.Int("Turn") == server.Clock.Day % turns)];
+        var offers = GameTables.Get<MallSpecialConfig>().Rows;
+        var turns = offers.Max(static offer => offer.Turn) + 1;
+        return [.. offers.Where(offer => offer.Turn == server.Clock.Day % turns)];
     }
 
-    static int PriceOf(PlainRow specialOffer) =>
-        specialOffer.Int("Price") * (FullPercent - specialOffer.Int("Discount")) / FullPercent;
+    static int PriceOf(MallSpecialConfig offer) => offer.Price * (100 - offer.Discount) / 100;
 
     /// <summary>Returns how often the player has bought an offer today.</summary>
     static int CountPurchases(Player player, string offer) =>
-        player.Role.MallPurchases.Find(row => row.Good == offer)?.Times ?? 0;
+        player.Role.MallPurchases.Find(purchase => purchase.Good == offer)?.Times ?? 0;
 
     void SendOffers(Session session)
     {
@@ -69,47 +67,35 @@ sealed class MallFeature(LocalServer server) : IFeature
             new MallOffers
             {
                 Offers = GetSpecialOffers()
-                    .ConvertAll(row => new MallOffer
+                    .ConvertAll(offer => new MallOffer
                     {
-                        Id = row["ID"],
-                        Price = PriceOf(row),
-                        Limit = row.Int("Limit"),
-                        Goods = $"{row["Item"]}:{row.Int("Amount")}",
+                        Id = offer.ID,
+                        Price = PriceOf(offer),
+                        Limit = offer.Limit,
+                        Goods = $"{offer.Item}:{offer.Amount}",
                         Begin = begin,
                         End = end,
-                        Bought = CountPurchases(session.Me, row["ID"]),
-                        Discount = row.Int("Discount"),
-                        Currency = (CapitalType)row.Int("Money"),
+                        Bought = CountPurchases(session.Me, offer.ID),
+                        Discount = offer.Discount,
+                        Currency = offer.Money,
                     }),
             }
         );
-        var purchases = session.Role.MallPurchases;
-        session.Reply(
-            ShopAnswers.MallBought,
-            new MallPurchases
-            {
-                Purchases =
-                [
-                    .. purchases.Select(static row => new MallPurchase { Offer = row.Good, Times = row.Times }),
-                ],
-            }
-        );
+        var purchases = session.Role.MallPurchases.Select(static purchase => new MallPurchase
+        {
+            Offer = purchase.Good,
+            Times = purchase.Times,
+        });
+        session.Reply(ShopAnswers.MallBought, new MallPurchases { Purchases = [.. purchases] });
     }
 
     Offer? FindOffer(string id)
     {
         if (permanentOffers.TryGetValue(id, out var offer))
             return offer;
-        if (GetSpecialOffers().Find(row => row["ID"] == id) is not { } special)
-            return null;
-        return new(
-            id,
-            special["Item"],
-            special.Int("Amount"),
-            [PriceOf(special)],
-            (CapitalType)special.Int("Money"),
-            special.Int("Limit")
-        );
+        return GetSpecialOffers().Find(special => special.ID == id) is { } special
+            ? new(id, special.Item, special.Amount, [PriceOf(special)], special.Money, special.Limit)
+            : null;
     }
 
     void OnBuy(Session session, string id)
@@ -123,10 +109,10 @@ sealed class MallFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, (MallRules.CurrencyOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))
             return;
         var purchases = session.Role.MallPurchases;
-        var row = purchases.Find(other => other.Good == id) ?? purchases.Add(new() { Good = id });
-        row.Times = times + 1;
+        var purchase = purchases.Find(purchase => purchase.Good == id) ?? purchases.Add(new() { Good = id });
+        purchase.Times = times + 1;
         Rewards.Give(session.Me, [Rewards.One(offer.Item, offer.Amount)]);
-        server.Events.Tell(session.Me, GameEvent.Bought, Purchases);
+        server.Events.Tell(session.Me, GameEvent.Bought, EventId);
         session.Reply(
             ShopAnswers.BoughtInMall,
             new MallGoods

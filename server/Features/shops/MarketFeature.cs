@@ -10,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
-    /// <summary>The value of the column "state" for goods that the player has bought. It is 0 for all others.</summary>
-    const int Sold = 1;
-
     public void Register(Router router)
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
@@ -44,21 +41,19 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(args.Text()) is not { } city)
             return;
-        var offers = city.MarketSlots;
-        var number = args.Int();
-        var offer = offers.ElementAtOrDefault(number);
-        if (offer is null || offer.State == Sold)
+        var rowNumber = args.Int();
+        if (city.MarketSlots.ElementAtOrDefault(rowNumber) is not { State: false } slot)
         {
             session.Refuse("UIMarketPanel001");
             return;
         }
-        if (GameTables.Get<MarketGoodsConfig>().Find(offer.Index) is not { } good || !Shops.Sell(session, good))
+        if (GameTables.Get<MarketGoodsConfig>().Find(slot.Index) is not { } good || !Shops.Sell(session, good))
             return;
-        offer.State = Sold;
-        if (offers.All(static row => row.State == Sold))
+        slot.State = true;
+        if (IsSoldOut(city))
             city.MarketToTime = TimeBefore(session.Clock.Now);
         session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
-        session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, number);
+        session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, rowNumber);
     }
 
     static void OnRefresh(Session session, Args args)
@@ -80,17 +75,17 @@ sealed class MarketFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the level of a city's market, 0 if it has none.</summary>
     static int LevelOf(City city) =>
-        city.Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_TRADE)?.Level ?? 0;
+        city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_TRADE)?.Level ?? 0;
+
+    static bool IsSoldOut(City city) => city.MarketSlots.All(static slot => slot.State);
 
     /// <summary>Returns whether a city's market must get new goods now.</summary>
     static bool IsDue(City city, long now)
     {
-        var offers = city.MarketSlots;
-        if (offers.Count == 0)
+        if (city.MarketSlots.Count == 0)
             return true;
-        var time = city.MarketToTime;
-        var isSoldOut = offers.All(static row => row.State == Sold);
-        return now >= (isSoldOut ? TimeAfter(time) : time);
+        var nextGoodsTime = IsSoldOut(city) ? TimeAfter(city.MarketToTime) : city.MarketToTime;
+        return now >= nextGoodsTime;
     }
 
     /// <summary>Replaces the goods of a market.</summary>
@@ -100,7 +95,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var level = LevelOf(city);
         Shops.Fill(
             city.MarketSlots,
-            GameTables.Get<MarketGoodsConfig>().Rows.Where(row => row.Level <= level),
+            GameTables.Get<MarketGoodsConfig>().Rows.Where(good => good.Level <= level),
             GameTables.Get<TradeDetailConfig>().Find("Level", level)?.GroupCount ?? 0,
             kept
         );
@@ -132,8 +127,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
             .Select(long.Parse)
             .Order()
             .ToList();
-        return Enumerable
-            .Range(-1, 3)
-            .SelectMany(day => timesOfDay.Select(time => midnight + day * ServerDays.Seconds + time));
+        return new int[] { -1, 0, 1 }.SelectMany(day =>
+            timesOfDay.Select(time => midnight + day * ServerDays.Seconds + time)
+        );
     }
 }

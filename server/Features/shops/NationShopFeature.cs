@@ -10,22 +10,25 @@ namespace Server.Features;
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
-    const int UsualGoods = 6;
-    const int Stock = 5;
-    const int PurchasesOfDay = 3;
-    const string Bought = RecordNameDefine.NATION_SHOP_BUY_REC;
+    /// <summary>The number of goods that are drawn for each day, without those for famous cities.</summary>
+    const int GoodsPerDay = 6;
+
+    /// <summary>How many pieces of each good the nation's members can buy together.</summary>
+    const int StockPerGood = 5;
+
+    const int MaxPurchasesPerDay = 3;
 
     /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
     static readonly string[] currencies = ["", "Copper", "Silver", "ExploitCur", "CurAtkCityValue"];
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => Tell(session));
+        router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => SendGoods(session));
         router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
         router.EveryDay(static player =>
         {
-            foreach (var row in player.Role.NationPurchases.ToList())
-                row.Table.Remove(row);
+            foreach (var purchase in player.Role.NationPurchases.ToList())
+                player.Role.NationPurchases.Remove(purchase);
         });
         router.EverySecond(_ =>
         {
@@ -34,8 +37,6 @@ sealed class NationShopFeature(LocalServer server) : IFeature
                     Fill(alliance);
         });
     }
-
-    static NationShopDataConfig? Offer(int award) => GameTables.Get<NationShopDataConfig>().Find("AwardId", award);
 
     // ---------- goods
 
@@ -46,59 +47,71 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     void Fill(Alliance alliance)
     {
         const int none = -1;
-        var goods = alliance.Goods;
         var today = server.Clock.Day;
         var cities = FamousCities.Of(alliance).Count;
-        var isNew = alliance.GoodsDay != today;
-        var before = isNew ? none : alliance.GoodsCities;
-        if (cities <= before)
+        var isNewDay = alliance.GoodsDay != today;
+        var citiesWithGoods = isNewDay ? none : alliance.GoodsCities;
+        if (cities <= citiesWithGoods)
             return;
         alliance.GoodsDay = today;
         alliance.GoodsCities = cities;
-        if (isNew)
-            foreach (var row in goods.ToList())
-                goods.Remove(row);
-        var wares = GameTables.Get<ShopWaresUnlockConfig>().Rows;
-        var world = WorldTypes.LatestChange(
-            wares.Select(static row => row.WorldType),
+        if (isNewDay)
+            foreach (var good in alliance.Goods.ToList())
+                alliance.Goods.Remove(good);
+        var newGoods = GoodsForCities(citiesWithGoods, cities);
+        foreach (var award in newGoods.SelectMany(static goods => goods.AwardID))
+            AddGood(alliance, int.Parse(award));
+        var drawCount = newGoods.Sum(static goods => goods.AddPlainShopCount);
+        DrawGoods(alliance, isNewDay ? GoodsPerDay + drawCount : drawCount);
+        foreach (var session in OnlineMembersOf(alliance))
+            session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
+    }
+
+    /// <summary>Returns the goods that a nation gets in addition for its famous cities.</summary>
+    /// <param name="earlierCities">The number of famous cities for which the nation already has its goods.</param>
+    List<ShopWaresUnlockConfig> GoodsForCities(int earlierCities, int cities)
+    {
+        var rows = GameTables.Get<ShopWaresUnlockConfig>().Rows;
+        var worldType = WorldTypes.LatestChange(
+            rows.Select(static row => row.WorldType),
             WorldTypes.Of(Eras.Now(server.World))
         );
-        var unlocked = wares
-            .Where(row => row.WorldType == world && row.WonderCount > before && row.WonderCount <= cities)
-            .ToList();
-        foreach (var award in unlocked.SelectMany(static row => row.AwardID))
-            Add(int.Parse(award));
-        var left = GameTables
-            .Get<NationShopDataConfig>()
-            .Rows.Where(row =>
-                row.Rate > 0 && goods.Find(other => other.Award == row.AwardId) is null && !NeedsOtherEra(row.AwardId)
-            )
-            .ToList();
-        for (
-            var count = (isNew ? UsualGoods : 0) + unlocked.Sum(static row => row.AddPlainShopCount);
-            count > 0 && left.Count > 0;
-            count--
-        )
-        {
-            var drawn = Chance.Draw(left, static row => row.Rate)!;
-            left.Remove(drawn);
-            Add(drawn.AwardId);
-        }
-        foreach (var session in Members(alliance))
-            session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
+        return
+        [
+            .. rows.Where(row =>
+                row.WorldType == worldType && row.WonderCount > earlierCities && row.WonderCount <= cities
+            ),
+        ];
+    }
 
-        void Add(int award)
+    /// <summary>Adds a number of goods that are drawn by their weights.</summary>
+    void DrawGoods(Alliance alliance, int count)
+    {
+        var otherGoods = GameTables
+            .Get<NationShopDataConfig>()
+            .Rows.Where(offer => offer.Rate > 0 && !HasGood(alliance, offer.AwardId) && !NeedsOtherEra(offer.AwardId))
+            .ToList();
+        for (; count > 0 && otherGoods.Count > 0; count--)
         {
-            if (goods.Find(row => row.Award == award) is null)
-                goods.Add(
-                    new()
-                    {
-                        Award = award,
-                        Left = Stock,
-                        Most = Stock,
-                    }
-                );
+            var drawnGood = Chance.Draw(otherGoods, static offer => offer.Rate)!;
+            otherGoods.Remove(drawnGood);
+            AddGood(alliance, drawnGood.AwardId);
         }
+    }
+
+    static bool HasGood(Alliance alliance, int award) => alliance.Goods.Exists(good => good.Award == award);
+
+    static void AddGood(Alliance alliance, int award)
+    {
+        if (!HasGood(alliance, award))
+            alliance.Goods.Add(
+                new()
+                {
+                    Award = award,
+                    Left = StockPerGood,
+                    Most = StockPerGood,
+                }
+            );
     }
 
     /// <summary>
@@ -111,14 +124,14 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
 
-    IEnumerable<Session> Members(Alliance alliance) =>
+    IEnumerable<Session> OnlineMembersOf(Alliance alliance) =>
         Alliances
             .MembersOf(server.World, alliance)
             .Select(member => server.Sessions.GetValueOrDefault(member.Player))
             .OfType<Session>();
 
     /// <summary>Sends the goods. For an alliance that isn't a nation yet, the list is empty.</summary>
-    static void Tell(Session session)
+    static void SendGoods(Session session)
     {
         var alliance = Alliances.Of(session.Me);
         IReadOnlyList<AllianceGood> goods = alliance is not null && Nations.IsNation(alliance) ? alliance.Goods : [];
@@ -126,7 +139,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             AllianceAnswers.SC_GUILD_QUERY_SHOP_WARES_RESULT,
             new NationShopGoods
             {
-                PurchasesOfDay = goods.Count > 0 ? PurchasesOfDay : 0,
+                PurchasesOfDay = goods.Count > 0 ? MaxPurchasesPerDay : 0,
                 FamousCities = alliance is null ? 0 : FamousCities.Of(alliance).Count,
                 JoinedAt = alliance is null ? 0 : Alliances.MemberRow(alliance, session.Me)!.Joined,
                 Goods = [.. goods.Select(Describe)],
@@ -146,22 +159,22 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     void OnBuy(Session session, int award)
     {
-        var bought = session.Role.NationPurchases;
+        var purchases = session.Role.NationPurchases;
         if (
             Alliances.Of(session.Me) is not { } alliance
             || !Nations.IsNation(alliance)
-            || Offer(award) is not { } offer
-            || alliance.Goods.Find(row => row.Award == award) is not { } good
+            || GameTables.Get<NationShopDataConfig>().Find("AwardId", award) is not { } offer
+            || alliance.Goods.Find(good => good.Award == award) is not { } good
         )
             session.Refuse("CountryShopPanel011");
         else if (
             session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined
-            < offer.Long("JoinLimit") * ServerDays.Seconds
+            < (long)offer.JoinLimit * ServerDays.Seconds
         )
             session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
-        else if (good.Left < 1 || bought.Find(row => row.AwardId == award) is not null)
+        else if (good.Left < 1 || purchases.Exists(purchase => purchase.AwardId == award))
             session.Refuse("CountryShopPanel011");
-        else if (bought.Count >= PurchasesOfDay)
+        else if (purchases.Count >= MaxPurchasesPerDay)
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (
             NationPrices.Of(offer.MoneyType, offer.MoneyNum, offer.ExploitNum, offer.AtkCityNum) is var (kind, price)
@@ -169,7 +182,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         )
         {
             good.Left -= 1;
-            bought.Add(new() { AwardId = award });
+            purchases.Add(new() { AwardId = award });
             Rewards.Give(session.Me, Rewards.Of(award));
             Alliances.Tell(
                 alliance,
@@ -181,7 +194,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             );
             server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
-            foreach (var member in Members(alliance))
+            foreach (var member in OnlineMembersOf(alliance))
                 member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
         }
     }

@@ -14,21 +14,39 @@ sealed class PointShopFeature : IFeature
     /// <summary>The number of goods that a shop offers at the same time.</summary>
     const int GoodsAtOnce = 8;
 
-    /// <summary>The value of the column "state" for goods that the player has bought. It is 0 for all others.</summary>
-    const int Sold = 1;
-
     /// <param name="Number">The number of the shop in messages.</param>
     /// <param name="Goods">The table of all goods that the shop can offer.</param>
-    /// <param name="Offers">The player's record of the goods that it offers now.</param>
     /// <param name="Terms">The setting with the price of new goods in silver, and how often a player can buy them each
     /// day.</param>
-    /// <param name="Refreshes">The property that counts how often the player has bought new goods today.</param>
-    sealed record Shop(int Number, string Goods, string Offers, string Terms, string Refreshes);
+    /// <param name="SlotsOf">Returns the goods that the shop offers to a player now.</param>
+    /// <param name="GetRefreshes">Returns how often a player has bought new goods today.</param>
+    sealed record Shop(
+        int Number,
+        string Goods,
+        string Terms,
+        Func<Role, Table<ShopSlot>> SlotsOf,
+        Func<Role, int> GetRefreshes,
+        Action<Role, int> SetRefreshes
+    );
 
     static readonly Shop[] shops =
     [
-        new(1, "ShopExploit", RecordNameDefine.RECORDNAME_EXPLOITSHOPREC, "ExploitShopCfg", "ExploitRefCount"),
-        new(2, ArenaGoods, RecordNameDefine.RECORDNAME_ARENASHOPREC, "ArenaShopCfg", "ArenaRefCount"),
+        new(
+            Number: 1,
+            Goods: "ShopExploit",
+            Terms: "ExploitShopCfg",
+            static role => role.ExploitShopSlots,
+            static role => role.ExploitRefCount,
+            static (role, count) => role.ExploitRefCount = count
+        ),
+        new(
+            Number: 2,
+            ArenaGoods,
+            Terms: "ArenaShopCfg",
+            static role => role.ArenaShopSlots,
+            static role => role.ArenaRefCount,
+            static (role, count) => role.ArenaRefCount = count
+        ),
     ];
 
     public void Register(Router router)
@@ -47,7 +65,7 @@ sealed class PointShopFeature : IFeature
         {
             foreach (var shop in shops)
             {
-                player.Role[shop.Refreshes] = 0;
+                shop.SetRefreshes(player.Role, 0);
                 Fill(player, shop);
             }
         });
@@ -58,15 +76,16 @@ sealed class PointShopFeature : IFeature
     static void OnBuy(Session session, Shop shop, int index)
     {
         var good = GameTables.Get(shop.Goods).Find("Index", index);
-        var offer = good is null ? null : session.Role.Table(shop.Offers).RowBy("index", good.Int("ID"));
-        if (good is null || offer is null || offer.GetInt("state") == Sold)
+        var id = good?.Int("ID");
+        var slot = shop.SlotsOf(session.Role).Find(slot => slot.Index == id);
+        if (good is null || slot is null || slot.State)
             session.Refuse("UIMarketPanel001");
         // The player could use this good when the shop was filled, but may have got it elsewhere since.
         else if (!CanUse(session.Me, good))
             session.Refuse("UIShop_NoUse");
         else if (Shops.Sell(session, good))
         {
-            offer["state"] = Sold;
+            slot.State = true;
             session.Server.Events.Tell(session.Me, GameEvent.Bought, shop.Goods);
             session.Reply(ShopAnswers.S2C_SUB_MSG_SHOP_BUY, shop.Number, index);
         }
@@ -77,14 +96,14 @@ sealed class PointShopFeature : IFeature
         var terms = GameTables.Get<GameConfig>().Find(shop.Terms)!.List("Value");
         var price = int.Parse(terms[0]);
         var limit = int.Parse(terms[1]);
-        var refreshes = session.Role.GetInt(shop.Refreshes);
+        var refreshes = shop.GetRefreshes(session.Role);
         if (refreshes >= limit)
             session.Refuse("UI_ShopMeritorious_04");
         else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             session.Refuse("UISpeedUpLessMoney");
         else
         {
-            session.Role[shop.Refreshes] = refreshes + 1;
+            shop.SetRefreshes(session.Role, refreshes + 1);
             Fill(session.Me, shop);
         }
     }
@@ -97,7 +116,7 @@ sealed class PointShopFeature : IFeature
         var goods = GameTables.Get(shop.Goods).Rows.Where(good => CanUse(player, good));
         if (shop.Goods == ArenaGoods)
             goods = goods.Where(good => good.Int("GradeLevel") <= Arena.GradeOf(player));
-        Shops.Fill(player.Role.Table(shop.Offers), goods, GoodsAtOnce);
+        Shops.Fill(shop.SlotsOf(player.Role), goods, GoodsAtOnce);
     }
 
     /// <summary>

@@ -17,10 +17,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     /// </summary>
     const int TileStateOffset = -11;
 
-    /// <summary>The kind of treasure that a hunt can find.</summary>
-    const int Chest = 139;
-
-    const int HighestChestLevel = 5;
+    const int MaxChestLevel = 5;
 
     public void Register(Router router) { }
 
@@ -62,12 +59,11 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     bool CanStudy(Player player, Army army, (int X, int Y) place) =>
         server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } singularity
-        && Armies
-            .HeroesOf(player, army)
-            .Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity), hero.Policy));
+        && Armies.HeroesOf(player, army).Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity)));
 
-    static int LevelOf(Hero hero, int skill) =>
-        hero.AssistJob == Explorers.Job ? hero.OfficerSkills.Find(row => row.SkillId == skill)?.Level ?? 0 : 0;
+    /// <summary>Returns the level of an explorer's skill, or 0 for heroes with another job.</summary>
+    static int LevelOf(Hero hero, int skillId) =>
+        hero.AssistJob == Explorers.Job ? hero.OfficerSkills.Find(skill => skill.SkillId == skillId)?.Level ?? 0 : 0;
 
     /// <summary>
     /// Returns the highest level of the skill for a search among the heroes with enough policy, or 0 if there is none.
@@ -81,26 +77,29 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .Max();
 
     /// <summary>Returns whether a hero has the job, the policy and the skills to study a kind of singularity.</summary>
-    static bool IsQualified(Hero hero, BaseConfig place, float policy) =>
+    static bool IsQualified(Hero hero, BaseConfig singularity) =>
+        hero.Policy >= singularity.Policy && CanHelp(hero, singularity);
+
+    /// <summary>Returns whether a hero has the job and the skills to study a kind of singularity.</summary>
+    static bool CanHelp(Hero hero, BaseConfig singularity) =>
         hero.AssistJob == Explorers.Job
-        && policy >= place.Policy
-        && place.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= place.SkillLevel);
+        && singularity.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
 
     /// <summary>
     /// Returns the points that an army studies in a minute. Every hero with the right skills contributes. Only one hero
     /// of the army needs the policy, which was checked before the march.
     /// </summary>
-    public static float RateOf(Player player, Army army, BaseConfig place) =>
-        Armies
-            .HeroesOf(player, army)
-            .Where(hero => IsQualified(hero, place, policy: float.MaxValue))
-            .Sum(static hero =>
-                Explorers.StudyPerMinute(
-                    hero.Policy,
-                    GameTables.Get<SkillFocusConfig>().Find("Level", LevelOf(hero, Explorers.StudySkill))?.Float("Add")
-                        ?? 0
-                )
-            );
+    public static float RateOf(Player player, Army army, BaseConfig singularity)
+    {
+        return Armies.HeroesOf(player, army).Where(hero => CanHelp(hero, singularity)).Sum(PointsPerMinute);
+
+        static float PointsPerMinute(Hero hero)
+        {
+            var level = LevelOf(hero, Explorers.StudySkill);
+            var bonus = GameTables.Get<SkillFocusConfig>().Find("Level", level)?.Add ?? 0;
+            return Explorers.StudyPerMinute(hero.Policy, bonus);
+        }
+    }
 
     // ---------- searching
 
@@ -122,12 +121,14 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     public void Finish(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var level = SkillOf(player, army, purpose);
-        if (level == 0 || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } row)
+        if (
+            level == 0
+            || GameTables.Get<SkillMarchConfig>().Find("Skillid", Explorers.SkillOf(purpose)) is not { } search
+        )
             return;
         foreach (var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.AssistJob == Explorers.Job))
             server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.SearchExperience);
-        // The distance of the search in tiles. For a search for secrets, it is the number of secrets that are found.
-        var range = int.Parse(row.Range[level - 1]);
+        var range = int.Parse(search.Range[level - 1]);
         switch (purpose)
         {
             case PURPOSE_TYPE_SINGULARITY_PROBE:
@@ -135,7 +136,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
                 News.Tell(server, player, "Singularity_Explored", place.X, place.Y);
                 break;
             case PURPOSE_TYPE_SINGULARITY_SECRETS:
-                var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(row.Article));
+                var secrets = Enumerable.Range(0, range).SelectMany(_ => Rewards.Draw(search.Article));
                 News.Tell(server, player, Rewards.Give(player, secrets), "Singularity_Brought");
                 break;
             case PURPOSE_TYPE_SINGULARITY_HUNT:
@@ -149,9 +150,10 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     void FinishHunt(Player player, int level, (int X, int Y) place, int range)
     {
-        var chestLevel = Math.Min(level, HighestChestLevel);
+        var chestLevel = Math.Min(level, MaxChestLevel);
         if (
-            server.Rules.Feature<TreasureFeature>().PlaceOnce(player, Chest, chestLevel, place, range) is not var (x, y)
+            server.Rules.Feature<TreasureFeature>().PlaceOnce(player, TreasureFeature.Chest, chestLevel, place, range)
+            is not var (x, y)
         )
         {
             News.Tell(server, player, "Singularity_Nothing", range);

@@ -17,13 +17,13 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const string Shares = "singularity_share_rec";
 
     // The distance of a new singularity from the player's city, in tiles.
-    const int Nearest = 8;
-    const int Farthest = 30;
+    const int MinDistance = 8;
+    const int MaxDistance = 30;
 
     /// <summary>How many tiles a singularity covers in each direction around its centre.</summary>
     const int Radius = 1;
 
-    const int MostHiddenPerSecond = 20;
+    const int MaxHiddenPerSecond = 20;
     const int SecondsPerMinute = 60;
     const long RespawnSeconds = 43_200;
     const long RetrySeconds = 60;
@@ -66,7 +66,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 if (place.Back > 0 && place.Back <= now)
                 {
                     hidden++;
-                    if (hidden <= MostHiddenPerSecond)
+                    if (hidden <= MaxHiddenPerSecond)
                         Hide(place);
                 }
                 else if (IsFound(place))
@@ -123,7 +123,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     Singularity? FindNear(int x, int y, int radius) =>
         server.World.Tiles.Rows<Singularity>(Places, x, y, radius).FirstOrDefault(IsFound);
 
-    public static bool IsFound(Singularity place) => place.Found == 1;
+    public static bool IsFound(Singularity place) => place.Found;
 
     Singularity? PlaceNear(Player player) => Rows.FirstOrDefault(place => place.Near == player.Uid);
 
@@ -131,8 +131,6 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         Kinds.First(kind => kind.Type == place.Kind && kind.Level == place.Level);
 
     public static (int X, int Y) PlaceOf(Singularity place) => (place.X, place.Y);
-
-    static int PackedOf(Singularity place) => place.X << 16 | place.Y;
 
     /// <summary>
     /// Hides a new singularity near the player's city, or tries again later if there is no free place.
@@ -144,12 +142,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         place.Level = kind.Level;
         if (
             server.World.PlayerBy(place.Near) is { } player
-            && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, Nearest, Farthest) is var (x, y)
+            && server.Rules.Feature<TreasureFeature>().FindFreePlace(player, MinDistance, MaxDistance) is var (x, y)
         )
         {
             place.X = x;
             place.Y = y;
-            place.Back = 0L;
+            place.Back = 0;
         }
         else
             place.Back = server.Clock.Now + RetrySeconds;
@@ -162,15 +160,18 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     {
         if (
             PlaceNear(player) is { } place
-            && place.Found == 0
+            && !place.Found
             && place.X > 0
-            && Cities.IsFarFromHome(player, place, Farthest)
+            && Cities.IsFarFromHome(player, place, MaxDistance)
         )
             Hide(place);
     }
 
-    static int DistanceSquared((int X, int Y) place, (int X, int Y) from) =>
-        (place.X - from.X) * (place.X - from.X) + (place.Y - from.Y) * (place.Y - from.Y);
+    static int DistanceSquared((int X, int Y) place, (int X, int Y) other)
+    {
+        var (x, y) = (place.X - other.X, place.Y - other.Y);
+        return x * x + y * y;
+    }
 
     /// <summary>
     /// Reveals the nearest hidden singularity in range. If somebody has built on its place since it was hidden, it
@@ -179,7 +180,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     public Singularity? Find(Player player, (int X, int Y) middle, int range)
     {
         var place = Rows.Where(place =>
-                place.Found == 0 && place.X > 0 && DistanceSquared(PlaceOf(place), middle) <= range * range
+                !place.Found && place.X > 0 && DistanceSquared(PlaceOf(place), middle) <= range * range
             )
             .MinBy(place => DistanceSquared(PlaceOf(place), middle));
         if (place is null)
@@ -191,7 +192,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             place.X = x;
             place.Y = y;
         }
-        place.Found = 1;
+        place.Found = true;
         place.Gone = server.Clock.Now + StaySeconds;
         Show(place);
         return place;
@@ -227,11 +228,11 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     public void OnArrived((int X, int Y) place)
     {
-        if (At(place.X, place.Y) is not { } found)
+        if (At(place.X, place.Y) is not { } singularity)
             return;
         if (ArmiesAt(place).Count <= 1)
-            found.Counted = server.Clock.Now;
-        Show(found);
+            singularity.Counted = server.Clock.Now;
+        Show(singularity);
     }
 
     /// <summary>Returns the points that these armies study together in a minute.</summary>
@@ -245,17 +246,17 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         if (minutes < 1)
             return;
         var armies = ArmiesAt(PlaceOf(place));
-        var most = KindOf(place).TotalValue;
+        var maxPoints = KindOf(place).TotalValue;
         place.Counted += minutes * SecondsPerMinute;
         var rate = RateOf(armies, place);
         if (!(rate > 0))
             return;
         // Many minutes may have passed while the server wasn't running, but armies can't study more points than a
         // singularity has.
-        minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Value) / rate));
+        minutes = Math.Min(minutes, (long)Math.Ceiling((maxPoints - place.Value) / rate));
         foreach (var army in armies)
             AddPoints(place, army.Player, (int)(minutes * RateOf([army], place)));
-        if (place.Value >= most)
+        if (place.Value >= maxPoints)
             Finish(place);
         else
             Show(place);
@@ -270,7 +271,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             ?? Frontier.Add(
                 server.World,
                 static piece => piece.SingularityShares,
-                new() { PackedTile = PackedOf(place), Player = player.Uid }
+                new() { PackedTile = (int)PackedTile.Pack(place.X, place.Y), Player = player.Uid }
             );
         share.Value += points;
         place.Value += points;
@@ -289,12 +290,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         Show(place);
         place.X = 0;
         place.Y = 0;
-        place.Found = 0;
+        place.Found = false;
         place.Value = 0;
         place.Back = server.Clock.Now + RespawnSeconds;
         foreach (var share in shares)
         {
-            var part = Math.Min(1, (double)share.Value / kind.TotalValue);
+            var partOfYield = Math.Min(1, (double)share.Value / kind.TotalValue);
             share.Table.Remove(share);
             if (server.World.PlayerBy(share.Player) is not { } player)
                 continue;
@@ -303,12 +304,14 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "Letter_Realm",
                 "Singularity_Letter",
-                $"{letter}#{Math.Max(1, (int)(part * 100))}",
+                $"{letter}#{Math.Max(1, (int)(partOfYield * 100))}",
                 server.Clock.Now,
-                [.. yields.Select(drop => drop with { Count = Math.Max(1, (int)Math.Round(drop.Count * part)) })]
+                [.. yields.Select(drop => drop with { Count = ShareOf(drop.Count, partOfYield) })]
             );
         }
     }
+
+    static int ShareOf(int count, double part) => Math.Max(1, (int)Math.Round(count * part));
 
     // ---------- answers
 
@@ -316,7 +319,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// Returns the number of armies at a singularity and its limit, the points studied so far, and when the study will
     /// be finished (0 while no army studies there).
     /// </summary>
-    public (int Armies, int Most, int Value, long Ends) StateOf(Singularity place)
+    public (int Armies, int MaxArmies, int Points, long Ends) StateOf(Singularity place)
     {
         var armies = ArmiesAt(PlaceOf(place));
         var kind = KindOf(place);
@@ -349,12 +352,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                     }),
                 ],
                 Armies = state.Armies,
-                MostArmies = state.Most,
-                Points = state.Value,
-                AllPoints = kind.Float("TotalValue"),
+                MostArmies = state.MaxArmies,
+                Points = state.Points,
+                AllPoints = kind.TotalValue,
                 PointsPerMinute = RateOf(ArmiesAt(PlaceOf(place)), place),
                 SecondsLeft = Math.Max(0, state.Ends - server.Clock.Now),
-                Percent = state.Value * 100 / kind.TotalValue,
+                Percent = state.Points * 100 / kind.TotalValue,
             }
         );
     }
@@ -370,7 +373,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 Y = place.Y,
                 PointsPerMinute = (int)RateOf(armies, place),
                 Points = place.Value,
-                AllPoints = KindOf(place).Long("TotalValue"),
+                AllPoints = KindOf(place).TotalValue,
                 StaminaUsed = armies.Count * MarchPrice.Of(PURPOSE_TYPE_STUDY_SINGULARTIY, GameTables.Setting),
                 StaminaLeft = (int)armies.Sum(static army => Armies.StaminaOf(army.Player, army.Army)),
             }
@@ -406,27 +409,27 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns free land close to a hidden singularity. Explorers still have to find the exact place, but even the
-    /// least skilled can do so from there.
+    /// Returns free land close to a hidden singularity, in the middle of a square that contains it. Explorers still
+    /// have to find the exact place, but even the least skilled can do so from there.
     /// </summary>
     (int X, int Y) LandNear(Singularity place)
     {
-        const int step = 12;
-        var left = place.X / step * step;
-        var top = place.Y / step * step;
+        const int size = 12;
+        var left = place.X / size * size;
+        var top = place.Y / size * size;
         var area = AreaOf(PlaceOf(place));
-        var middle = (X: left + step / 2, Y: top + step / 2);
+        var middle = (X: left + size / 2, Y: top + size / 2);
         // Use a place near the middle: the middle itself can be in a river, where nobody can search, or on the other
         // bank.
         return Enumerable
-            .Range(0, step * step)
-            .Select(i => (X: left + i % step, Y: top + i / step))
-            .OrderBy(at => DistanceSquared(at, middle))
+            .Range(0, size * size)
+            .Select(i => (X: left + i % size, Y: top + i / size))
+            .OrderBy(tile => DistanceSquared(tile, middle))
             .FirstOrDefault(
-                at => AreaOf(at) == area && server.Rules.Feature<TreasureFeature>().IsFree(at.X, at.Y),
+                tile => AreaOf(tile) == area && server.Rules.Feature<TreasureFeature>().IsFree(tile.X, tile.Y),
                 middle
             );
 
-        int AreaOf((int X, int Y) at) => server.Places.AreaAt(at.X, at.Y).Area;
+        int AreaOf((int X, int Y) tile) => server.Places.AreaAt(tile.X, tile.Y).Area;
     }
 }

@@ -8,14 +8,14 @@ namespace Server.Features;
 /// </summary>
 sealed class AchievementFeature(LocalServer server) : IFeature
 {
+    // The ids of the achievements that depend on what the player has.
     const int CastleLevel = 1;
     const int HeroCount = 2;
 
     /// <summary>
-    /// The events that achievements count, by the achievements' ids. The first two achievements aren't listed, because
-    /// they depend on what the player has.
+    /// The events that all other achievements count, by the achievements' ids.
     /// </summary>
-    static readonly Dictionary<int, Wanted> counted = new()
+    static readonly Dictionary<int, Wanted> countedEvents = new()
     {
         [3] = new(GameEvent.Taxed, Amount: true),
         [4] = new(GameEvent.Built),
@@ -36,8 +36,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                     return;
                 if (what == GameEvent.Entered)
                     AddNewAchievements(player);
-                foreach (var row in player.Role.Achievements)
-                    UpdateProgress(player, row);
+                foreach (var achievement in player.Role.Achievements)
+                    UpdateProgress(player, achievement);
             }
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) =>
@@ -47,10 +47,10 @@ sealed class AchievementFeature(LocalServer server) : IFeature
 
     static void AddNewAchievements(Player player)
     {
-        var rows = player.Role.Achievements;
+        var achievements = player.Role.Achievements;
         foreach (var id in GameTables.Get<AchievementConfig>().Rows.Select(static row => row.AchievementID).Distinct())
-            if (rows.Find(row => row.AchievementId == id) is null)
-                rows.Add(
+            if (!achievements.Exists(achievement => achievement.AchievementId == id))
+                achievements.Add(
                     new()
                     {
                         AchievementId = id,
@@ -60,32 +60,30 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                 );
     }
 
-    static void UpdateProgress(Player player, Achievement row)
+    static void UpdateProgress(Player player, Achievement achievement)
     {
-        var oldProgress = row.Progress;
-        var newProgress = row.AchievementId switch
+        var progress = achievement.AchievementId switch
         {
             CastleLevel => BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_CASTLE),
             HeroCount => player.Own<Hero>().Count,
-            var id => counted.TryGetValue(id, out var wanted)
-                ? (int)Math.Min(int.MaxValue, Totals.Since(player, row, wanted))
-                : oldProgress,
+            var id => countedEvents.TryGetValue(id, out var wanted)
+                ? (int)Math.Min(int.MaxValue, Totals.Since(player, achievement, wanted))
+                : 0,
         };
         // The progress never falls, even if the player loses a hero.
-        if (newProgress > oldProgress)
-            row.Progress = newProgress;
-        CompleteStage(row);
+        achievement.Progress = Math.Max(achievement.Progress, progress);
+        CompleteStage(achievement);
     }
 
     /// <summary>Marks the current stage as done if the progress is sufficient.</summary>
-    static void CompleteStage(Achievement row)
+    static void CompleteStage(Achievement achievement)
     {
         if (
-            row.State == AchievementState.ACHIEVEMENT_STATE_DOING
-            && StageOf(row.AchievementId, row.Stage) is { } stage
-            && row.Progress >= stage.Progress
+            achievement.State == AchievementState.ACHIEVEMENT_STATE_DOING
+            && StageOf(achievement.AchievementId, achievement.Stage) is { } stage
+            && achievement.Progress >= stage.Progress
         )
-            row.State = AchievementState.ACHIEVEMENT_STATE_DONE;
+            achievement.State = AchievementState.ACHIEVEMENT_STATE_DONE;
     }
 
     /// <summary>
@@ -95,18 +93,17 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     static void GiveReward(Player player, int id)
     {
         if (
-            player.Role.Achievements.Find(other => other.AchievementId == id) is not { } row
-            || row.State != AchievementState.ACHIEVEMENT_STATE_DONE
+            player.Role.Achievements.Find(achievement => achievement.AchievementId == id) is not { } achievement
+            || achievement.State != AchievementState.ACHIEVEMENT_STATE_DONE
+            || StageOf(id, achievement.Stage) is not { } stage
         )
             return;
-        if (StageOf(id, row.Stage) is not { } stage)
-            return;
         Rewards.Give(player, Rewards.Of(stage.AwardID));
-        row.State = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
-        if (StageOf(id, row.Stage + 1) is null)
+        achievement.State = AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE;
+        if (StageOf(id, achievement.Stage + 1) is null)
             return;
-        row.Stage += 1;
-        row.State = AchievementState.ACHIEVEMENT_STATE_DOING;
-        CompleteStage(row);
+        achievement.Stage += 1;
+        achievement.State = AchievementState.ACHIEVEMENT_STATE_DOING;
+        CompleteStage(achievement);
     }
 }

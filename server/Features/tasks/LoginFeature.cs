@@ -11,7 +11,8 @@ sealed class LoginFeature(LocalServer server) : IFeature
     /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
     const int FirstReward = 1121;
 
-    const int Days = 7;
+    /// <summary>The number of days that have rewards of their own.</summary>
+    const int DaysOfWeek = 7;
 
     public void Register(Router router)
     {
@@ -35,14 +36,14 @@ sealed class LoginFeature(LocalServer server) : IFeature
             return;
         player.Role.LoginDay = server.World.Day;
         var days = player.Role.MonthlyLoginCount + 1;
-        if (PlaceOf(days) == 1 && days > 1)
+        if (GiftOfDay(days) == 1 && days > 1)
         {
             Mails.SendUnclaimed(
                 player,
                 "UI_LoginActivity_01",
                 Gifts
                     .Where(gift => StateOf(player, gift) == GetAwardState.ACT_AWARD_STATE_CAN)
-                    .Select(static gift => gift.Int("RewardID")),
+                    .Select(static gift => gift.RewardID),
                 server.Clock.Now
             );
             player.Role.TakenDailyGifts.Clear();
@@ -51,31 +52,34 @@ sealed class LoginFeature(LocalServer server) : IFeature
         server.Events.Tell(player, GameEvent.DayBegun, "", days);
     }
 
-    public static int WeekRewardsWaiting(Player player) =>
-        Enumerable.Range(1, Days).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
+    /// <summary>Returns how many rewards of the first week the player can take now.</summary>
+    public static int CountWaitingWeekRewards(Player player) =>
+        Enumerable.Range(1, DaysOfWeek).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
 
+    /// <summary>Returns the rewards of the first week that the player hasn't taken yet.</summary>
     public static IEnumerable<int> WeekRewardsToCome(Player player) =>
         Enumerable
-            .Range(1, Days)
+            .Range(1, DaysOfWeek)
             .Where(day => StateOf(player, day) != GetAwardState.ACT_AWARD_STATE_GOT)
             .Select(RewardOf);
 
     // ---------- daily gifts
 
-    static List<PlainRow> Gifts =>
-        [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
+    static List<LoginRewardConfig> Gifts =>
+        [.. GameTables.Rewards<LoginRewardConfig>().Rows.Where(static reward => reward.IsDailyGift)];
 
     /// <summary>
-    /// Returns the position of a day's gift in the list of gifts. After the last gift, the list starts again with the
-    /// first.
+    /// Returns the number of the gift for a login, from 1. After the last gift, the list starts again with the first.
     /// </summary>
-    static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
+    /// <param name="logins">The number of days on which the player has logged in.</param>
+    static int GiftOfDay(int logins) => (logins - 1) % Math.Max(1, Gifts.Count) + 1;
 
-    static GetAwardState StateOf(Player player, PlainRow gift)
+    static GetAwardState StateOf(Player player, LoginRewardConfig gift)
     {
-        if (player.Role.TakenDailyGifts.Find(row => row.Id == gift.Int("ID")) is not null)
+        var id = gift.ID;
+        if (player.Role.TakenDailyGifts.Exists(taken => taken.Id == id))
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return gift.Int("Day") <= PlaceOf(player.Role.MonthlyLoginCount)
+        return gift.Day <= GiftOfDay(player.Role.MonthlyLoginCount)
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -86,24 +90,20 @@ sealed class LoginFeature(LocalServer server) : IFeature
             new MonthGifts
             {
                 Logins = session.Role.MonthlyLoginCount,
-                Gifts = Gifts.ConvertAll(gift => new ListedReward
-                {
-                    Id = gift.Int("ID"),
-                    State = StateOf(session.Me, gift),
-                }),
+                Gifts = Gifts.ConvertAll(gift => new ListedReward { Id = gift.ID, State = StateOf(session.Me, gift) }),
             }
         );
 
     /// <summary>Gives a gift if the player can have it now. The answer always contains its current state.</summary>
     static void GiveGift(Session session, int id)
     {
-        if (Gifts.Find(gift => gift.Int("ID") == id) is not { } gift)
+        if (Gifts.Find(gift => gift.ID == id) is not { } gift)
             return;
         var isReady = StateOf(session.Me, gift) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.TakenDailyGifts.Add(new() { Id = id });
-            Rewards.Give(session.Me, Rewards.Of(gift.Int("RewardID")));
+            Rewards.Give(session.Me, Rewards.Of(gift.RewardID));
         }
         session.Reply(
             SC_LOGIN_REWARD.SC_LOGIN_REWARD_GET,
@@ -118,12 +118,11 @@ sealed class LoginFeature(LocalServer server) : IFeature
 
     // ---------- the first week
 
-    static int RewardOf(int day) =>
-        GameTables.Rewards("LoginReward").Find("ID", FirstReward + day - 1)?.Int("RewardID") ?? 0;
+    static int RewardOf(int day) => GameTables.Rewards<LoginRewardConfig>().Find(FirstReward + day - 1)?.RewardID ?? 0;
 
     static GetAwardState StateOf(Player player, int day)
     {
-        if (player.Role.TakenWeekRewards.Find(row => row.Day == day) is not null)
+        if (player.Role.TakenWeekRewards.Exists(taken => taken.Day == day))
             return GetAwardState.ACT_AWARD_STATE_GOT;
         return day <= player.Role.MonthlyLoginCount
             ? GetAwardState.ACT_AWARD_STATE_CAN
@@ -138,7 +137,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
                 Days =
                 [
                     .. Enumerable
-                        .Range(1, Days)
+                        .Range(1, DaysOfWeek)
                         .Select(day => new FirstDay
                         {
                             Day = day,
@@ -154,7 +153,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
     /// </summary>
     static void GiveRewardOfDay(Session session, int day)
     {
-        if (day is < 1 or > Days)
+        if (day is < 1 or > DaysOfWeek)
             return;
         var isReady = StateOf(session.Me, day) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)

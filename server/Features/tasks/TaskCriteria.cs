@@ -11,6 +11,8 @@ namespace Server.Features;
 public static class TaskCriteria
 {
     const string FourStars = "4";
+
+    /// <summary>Stands for any id in the details of a condition.</summary>
     const string Any = "-1";
 
     public static bool NeedsOtherPlayers(int criteria) => criteria == JoinAlliance;
@@ -33,7 +35,9 @@ public static class TaskCriteria
             JoinAlliance => player.Role.GuildName.Length > 0 ? 1 : 0,
             FreeRegion => Cities(player)
                 .Count(city =>
-                    city.Regions.Find(row => row.RegionId == Number(0))?.RegionState == RegionState.UNLOCKED == true
+                    city.Regions.Exists(region =>
+                        region.RegionId == Number(0) && region.RegionState == RegionState.UNLOCKED
+                    )
                 ),
             HeroLevel => player
                 .Own<Hero>()
@@ -77,7 +81,7 @@ public static class TaskCriteria
             _ => null,
         };
 
-        int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
+        int Number(int index) => index < parts.Length && int.TryParse(parts[index], out var number) ? number : 0;
 
         static int SoldiersOf(Hero hero) =>
             Soldiers.LedBy(hero).Select(static type => type % SoldierRules.LevelsPerLine).DefaultIfEmpty().Max();
@@ -111,10 +115,10 @@ public static class TaskCriteria
         var details = task.CriteriaInfo.Split(':');
         var building = details[0];
         var level = details[1];
-        var step = GameTables
+        var upgrade = GameTables
             .Get<InnerCityLevelupConfig>()
             .Rows.FirstOrDefault(row => row["BuildType"] == building && row["Level"] == level);
-        foreach (var required in step?.PreBuild ?? [])
+        foreach (var required in upgrade?.PreBuild ?? [])
             if (required.Name == castle && ProgressOf(player, Build, $"{castle}:{required.Value}") == 0)
                 return false;
         // Players get their first tasks before they have a city.
@@ -123,16 +127,22 @@ public static class TaskCriteria
             || Cities(player).Any(city => HasPlot(player, city, building));
     }
 
-    static bool HasPlot(Player player, City city, string building) =>
-        CityLand
+    /// <summary>Returns whether a city has a free plot for a building in a region that the player can use.</summary>
+    static bool HasPlot(Player player, City city, string building)
+    {
+        var usedPlots = city.Buildings.Select(static standing => standing.ChunkId).ToHashSet();
+        var openRegions = city
+            .Regions.Where(static region => region.RegionState == RegionState.UNLOCKED)
+            .Select(static region => region.RegionId)
+            .ToHashSet();
+        return CityLand
             .Plots(BuildingEffects.IsBranch(player, city))
             .Any(plot =>
                 plot.List("BuildTypeList").Contains(building)
-                && city.Buildings.Find(row => row.ChunkId == plot.Int("ChunkID")) is null
-                && city.Regions.Find(row => row.RegionId == plot.Int("AreaID"))?.RegionState
-                    == RegionState.UNLOCKED
-                    == true
+                && !usedPlots.Contains(plot.Int("ChunkID"))
+                && openRegions.Contains(plot.Int("AreaID"))
             );
+    }
 
     /// <summary>Returns the events that a condition counts, or null if it depends on what the player has.</summary>
     public static Wanted? EventsFor(int criteria, string info) =>
@@ -140,11 +150,11 @@ public static class TaskCriteria
         {
             TakeField => EventsOnLand(GameEvent.FieldTaken, info),
             TakeRareField => EventsOnLand(GameEvent.FieldTaken, info, rare: true),
-            ConquerField => new(GameEvent.FieldConquered, Level: long.TryParse(info, out var lowest) ? lowest : 0),
+            ConquerField => new(GameEvent.FieldConquered, Level: NumberIn(info)),
             ConquerRareField => EventsOnLand(GameEvent.FieldConquered, info, rare: true),
             ConquerCity => new(GameEvent.CityConquered),
             TakeFamousCity => new(GameEvent.FamousCityTaken),
-            TakeGreatCity => new(GameEvent.FamousCityTaken, Level: long.TryParse(info, out var height) ? height : 0),
+            TakeGreatCity => new(GameEvent.FamousCityTaken, Level: NumberIn(info)),
             MoveCity => new(GameEvent.CityMoved),
             CarryGoods => new(GameEvent.GoodsCarried),
             DeclaredWars => new(GameEvent.WarDeclared),
@@ -156,7 +166,7 @@ public static class TaskCriteria
             Levy => new(GameEvent.Levied),
             MoveArmy => new(GameEvent.ArmyMoved),
             BuySilver => new(GameEvent.Charged, Amount: true),
-            TakeLesson => new(GameEvent.LessonTaken, Level: long.TryParse(info, out var least) ? least : 0),
+            TakeLesson => new(GameEvent.LessonTaken, Level: NumberIn(info)),
             PutTogether => new(GameEvent.PutTogether, FourStars, Amount: true),
             Recruit => new(GameEvent.WonInTavern),
             Train => new(GameEvent.Trained, Amount: true),
@@ -178,17 +188,20 @@ public static class TaskCriteria
             StormGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}", Amount: true),
             FightForCity => new(GameEvent.FamousCityFought),
             FightAlliance => new(GameEvent.AllianceFought),
-            ExploitInWar => new(GameEvent.WarFought, Level: long.TryParse(info, out var earned) ? earned : 0),
+            ExploitInWar => new(GameEvent.WarFought, Level: NumberIn(info)),
             Duel => new(GameEvent.DuelFought),
             SearchArea => new(GameEvent.AreaSearched, info),
             SearchProvince => new(GameEvent.ProvinceSearched, info),
             TakeGreatTreasure => new(GameEvent.GreatTreasureTaken, info),
             TakeWild => new(GameEvent.WildTaken, info),
-            BeatGuards => info.Split(':') is [var region, var kind, var lowestLevel]
-                ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(lowestLevel))
+            BeatGuards => info.Split(':') is [var region, var kind, var minLevel]
+                ? new(GameEvent.GuardBeaten, $"{region}:{IdOf(kind)}", Level: long.Parse(minLevel))
                 : null,
             _ => null,
         };
+
+    /// <summary>Returns the number in the details of a condition, or 0 without one.</summary>
+    static long NumberIn(string info) => long.TryParse(info, out var number) ? number : 0;
 
     /// <summary>Returns the events for the details of a condition, which have the format "kind:level".</summary>
     static Wanted? EventsOnLand(GameEvent what, string info, bool rare = false) =>

@@ -15,16 +15,18 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// The largest number of unfinished branch tasks for buildings. All other branch tasks together have the same
     /// limit.
     /// </summary>
-    const int OpenBranches = 3;
+    const int MaxBranchTasks = 3;
 
     /// <summary>The largest number of open growth tasks. Conquest tasks have the same limit.</summary>
-    const int OpenGoals = 5;
+    const int MaxGoals = 5;
 
     const long SecondsToFindOthers = ServerDays.Seconds;
 
-    static IReadOnlyList<TaskMainConfig> Table => GameTables.Get<TaskMainConfig>().Rows;
-
     static IEnumerable<TaskMainConfig> Of(TaskTypes type) => GameTables.Get<TaskMainConfig>().All("Type", (int)type);
+
+    static PlayerTask? FindTask(Player player, int id) => player.Role.Tasks.Find(task => task.TaskId == id);
+
+    static bool HasTask(Player player, int id) => FindTask(player, id) is not null;
 
     public void Register(Router router)
     {
@@ -53,37 +55,32 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public void OpenNextTasks(Player player)
     {
         OpenTasks(TaskTypes.TASK_TYPE_MAIN, 1);
-        OpenTasks(TaskTypes.TASK_TYPE_BRANCH, OpenBranches);
-        OpenTasks(TaskTypes.TASK_TYPE_GROW, OpenGoals);
-        OpenTasks(TaskTypes.TASK_TYPE_CONQUER, OpenGoals);
+        OpenTasks(TaskTypes.TASK_TYPE_BRANCH, MaxBranchTasks);
+        OpenTasks(TaskTypes.TASK_TYPE_GROW, MaxGoals);
+        OpenTasks(TaskTypes.TASK_TYPE_CONQUER, MaxGoals);
 
-        void OpenTasks(TaskTypes type, int most)
+        void OpenTasks(TaskTypes type, int limit)
         {
-            var tasks = player.Role.Tasks;
-            var rewarded = player.Role.RewardedTasks;
-            var blocking = Of(type)
-                .Where(row => tasks.Find(other => other.TaskId == row.ID) is { } task && BlocksNextTask(task))
+            var blockingTasks = Of(type)
+                .Where(row => FindTask(player, row.ID) is { } task && BlocksNextTask(task))
                 .ToList();
-            var places = most - blocking.Count(static row => !IsBranchWithoutBuilding(row));
-            var otherPlaces = most - blocking.Count(IsBranchWithoutBuilding);
+            var freePlaces = limit - blockingTasks.Count(static row => !IsBranchWithoutBuilding(row));
+            var freePlacesWithoutBuilding = limit - blockingTasks.Count(IsBranchWithoutBuilding);
             var isBuildingSkipped = false;
             foreach (var row in Of(type))
             {
                 var id = row.ID;
-                if (
-                    tasks.Find(other => other.TaskId == id) is not null
-                    || rewarded.Find(other => other.TaskId == id) is not null
-                )
+                if (HasTask(player, id) || player.Role.RewardedTasks.Exists(task => task.TaskId == id))
                     continue;
                 if (IsBranchWithoutBuilding(row))
                 {
-                    if (otherPlaces > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
-                        otherPlaces--;
+                    if (freePlacesWithoutBuilding > 0 && !isBuildingSkipped && BlocksNextTask(Add(player, row)))
+                        freePlacesWithoutBuilding--;
                 }
-                else if (places <= 0 || type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.CityAllows(player, row))
+                else if (freePlaces <= 0 || type == TaskTypes.TASK_TYPE_BRANCH && !TaskCriteria.CityAllows(player, row))
                     isBuildingSkipped = true;
                 else if (BlocksNextTask(Add(player, row)))
-                    places--;
+                    freePlaces--;
             }
         }
     }
@@ -110,12 +107,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
     void OpenDays(Player player, long days)
     {
         foreach (var day in GameTables.Get<SevenLoginConfig>().Rows.Where(day => day.Day <= days))
-        foreach (var id in day.Tasks)
-            if (
-                player.Role.Tasks.Find(row => row.TaskId == int.Parse(id)) is null
-                && Table.FirstOrDefault(row => row["ID"] == id) is { } task
-            )
-                Add(player, task);
+        foreach (var id in day.Tasks.Select(int.Parse))
+            if (!HasTask(player, id) && GameTables.Get<TaskMainConfig>().Find(id) is { } row)
+                Add(player, row);
     }
 
     /// <summary>
@@ -125,7 +119,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var row in Of(type))
         {
-            var task = player.Role.Tasks.Find(other => other.TaskId == row.ID) ?? Add(player, row);
+            var task = FindTask(player, row.ID) ?? Add(player, row);
             if (task.State == TaskStatusTypes.TASK_STATUS_DOING)
                 return;
         }
@@ -135,21 +129,16 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
     public static TaskMainConfig? PickFavour(Player player, IReadOnlySet<int> otherFavours)
     {
-        var available = Of(TaskTypes.TASK_TYPE_GUEST)
-            .Where(row =>
-                !otherFavours.Contains(row.ID) && player.Role.Tasks.Find(other => other.TaskId == row.ID) is null
-            )
+        var availableFavours = Of(TaskTypes.TASK_TYPE_GUEST)
+            .Where(favour => !otherFavours.Contains(favour.ID) && !HasTask(player, favour.ID))
             .ToList();
-        return available.Count == 0 ? null : available[Random.Shared.Next(available.Count)];
+        return availableFavours.Count == 0 ? null : availableFavours[Random.Shared.Next(availableFavours.Count)];
     }
 
     /// <returns>False if the player has already promised this to somebody else.</returns>
-    public bool AcceptFavour(Player player, int errand)
+    public bool AcceptFavour(Player player, int id)
     {
-        if (
-            player.Role.Tasks.Find(other => other.TaskId == errand) is not null
-            || Table.FirstOrDefault(row => row.ID == errand) is not { } row
-        )
+        if (HasTask(player, id) || GameTables.Get<TaskMainConfig>().Find(id) is not { } row)
             return false;
         Add(player, row);
         return true;
@@ -159,17 +148,17 @@ sealed class TaskFeature(LocalServer server) : IFeature
     /// <returns>The rewards of those that were done but not handed in.</returns>
     public static List<Drop> RemoveTasks(Player player, TaskTypes type)
     {
-        var uncollected = new List<Drop>();
+        var uncollectedRewards = new List<Drop>();
         foreach (var task in player.Role.Tasks.Where(task => task.Type == type).ToList())
         {
             if (
                 task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT
                 && GameTables.Get<TaskMainConfig>().Find(task.TaskId) is { } row
             )
-                uncollected.AddRange(Rewards.Of(row.AwardID));
+                uncollectedRewards.AddRange(Rewards.Of(row.AwardID));
             task.Table.Remove(task);
         }
-        return uncollected;
+        return uncollectedRewards;
     }
 
     public PlayerTask Add(Player player, TaskMainConfig row)
@@ -181,7 +170,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 Type = row.Type,
                 State = TaskStatusTypes.TASK_STATUS_DOING,
                 CurrentValues = "0",
-                TotalValues = row["TotalCount"],
+                TotalValues = $"{row.TotalCount}",
                 ReceiveTime = server.Clock.Now,
                 Start = StartOf(player, row),
             }
@@ -190,18 +179,18 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return task;
     }
 
-    static long StartOf(Player player, TaskMainConfig row) =>
-        TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is not { } wanted
-            ? 0
-            : row.Type switch
-            {
-                TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(
-                    player,
-                    wanted
-                ),
-                TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, wanted),
-                _ => 0,
-            };
+    /// <summary>Returns the player's total from which the progress of a new task is counted.</summary>
+    static long StartOf(Player player, TaskMainConfig row)
+    {
+        if (TaskCriteria.EventsFor(row.CriteriaType, row.CriteriaInfo) is not { } wanted)
+            return 0;
+        return row.Type switch
+        {
+            TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE => Totals.AtStartOfDay(player, wanted),
+            TaskTypes.TASK_TYPE_ACCESS_RESOURCE or TaskTypes.TASK_TYPE_GUEST => Totals.Of(player, wanted),
+            _ => 0,
+        };
+    }
 
     void UpdateProgress(Player player, PlayerTask task)
     {
@@ -233,7 +222,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static void OnExchange(Session session, int id)
     {
         if (
-            session.Role.Tasks.Find(other => other.TaskId == id) is not { } task
+            FindTask(session.Me, id) is not { } task
             || task.State != TaskStatusTypes.TASK_STATUS_DOING
             || GameTables.Get<TaskMainConfig>().Find(id) is not { } row
         )
@@ -246,16 +235,15 @@ sealed class TaskFeature(LocalServer server) : IFeature
             return;
         task.CurrentValues = task.TotalValues;
         task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-        var won = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
-        Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(won.Good, won.Count)]));
-        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(won.Good));
+        var prize = Chance.Draw(offer.Outcomes, static outcome => outcome.Weight)!;
+        Rewards.Show(session, Rewards.Give(session.Me, [Rewards.One(prize.Good, prize.Count)]));
+        session.Reply(SC_TaskSubMsg.SC_TASK_SUB_EXCHANGE_SUCCESS, id, new WideText(prize.Good));
     }
 
     void HandIn(Session session, int id)
     {
-        var tasks = session.Role.Tasks;
         if (
-            tasks.Find(other => other.TaskId == id) is not { } task
+            FindTask(session.Me, id) is not { } task
             || task.State != TaskStatusTypes.TASK_STATUS_CANSUBMIT
             || GameTables.Get<TaskMainConfig>().Find(id) is not { } row
         )
@@ -267,7 +255,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
             task.State = TaskStatusTypes.TASK_STATUS_REWARDED;
         else
         {
-            tasks.Remove(task);
+            session.Role.Tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
             if (row.Type != TaskTypes.TASK_TYPE_GUEST)
                 session.Role.RewardedTasks.Add(new() { TaskId = id });

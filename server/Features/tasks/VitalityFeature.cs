@@ -41,8 +41,8 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     void BeginDay(Player player)
     {
         var unopenedRewards = Boxes(player)
-            .Where(row => IsReady(player, row))
-            .SelectMany(static row => Rewards.Of(row.Reward))
+            .Where(box => IsReady(player, box))
+            .SelectMany(static box => Rewards.Of(box.Reward))
             .ToList();
         if (unopenedRewards.Count > 0)
             Mails.Send(
@@ -66,32 +66,36 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
     static void UpdateProgress(Player player, VitalityTaskConfig task, Wanted wanted)
     {
-        var counts = player.Role.DailyTasks;
-        var row = counts.Find(other => other.TaskId == task.ID)
-            ?? counts.Add(new() { TaskId = task.ID, Start = Totals.AtStartOfDay(player, wanted) });
-        var oldCount = row.Count;
-        var newCount = (int)Math.Min(task.MaxCount, Totals.Since(player, row, wanted));
+        var id = task.ID;
+        var dailyTasks = player.Role.DailyTasks;
+        var dailyTask = dailyTasks.Find(daily => daily.TaskId == id)
+            ?? dailyTasks.Add(new() { TaskId = id, Start = Totals.AtStartOfDay(player, wanted) });
+        var oldCount = dailyTask.Count;
+        var newCount = (int)Math.Min(task.MaxCount, Totals.Since(player, dailyTask, wanted));
         if (newCount <= oldCount)
             return;
-        var value = (newCount - oldCount) * task.Value;
-        row.Count = newCount;
-        player.Role.VitalityValue += value;
-        player.World.Events.Tell(player, GameEvent.Vitality, "", value);
+        var vitality = (newCount - oldCount) * task.Value;
+        dailyTask.Count = newCount;
+        player.Role.VitalityValue += vitality;
+        player.World.Events.Tell(player, GameEvent.Vitality, "", vitality);
     }
 
     /// <summary>Returns the boxes of the current era.</summary>
     static IEnumerable<VitalityRewardConfig> Boxes(Player player) =>
         GameTables.Get<VitalityRewardConfig>().Rows.Where(row => row.Era == Eras.Now(player.World));
 
-    static bool IsReady(Player player, VitalityRewardConfig box) =>
-        (player.Role.VitalityRecv & 1 << box.Index) == 0 && player.Role.VitalityValue >= box.VitalityCount;
-
-    static void OpenBox(Session session, int box)
+    static bool IsReady(Player player, VitalityRewardConfig box)
     {
-        if (Boxes(session.Me).FirstOrDefault(row => row.Index == box) is not { } row || !IsReady(session.Me, row))
+        var isOpen = (player.Role.VitalityRecv & 1 << box.Index) != 0;
+        return !isOpen && player.Role.VitalityValue >= box.VitalityCount;
+    }
+
+    static void OpenBox(Session session, int index)
+    {
+        if (Boxes(session.Me).FirstOrDefault(box => box.Index == index) is not { } box || !IsReady(session.Me, box))
             return;
-        session.Role.VitalityRecv = session.Role.VitalityRecv | 1 << box;
-        Rewards.Give(session.Me, Rewards.Of(row.Reward));
-        session.Reply(VitalityAnswers.Taken, box);
+        session.Role.VitalityRecv |= 1 << index;
+        Rewards.Give(session.Me, Rewards.Of(box.Reward));
+        session.Reply(VitalityAnswers.Taken, index);
     }
 }

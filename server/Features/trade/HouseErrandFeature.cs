@@ -21,9 +21,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
-            foreach (var errand in Errands(player))
-                if (errand.TaskId is > 0 and var task && IsLost(player, task))
-                    End(player, errand, task);
+            foreach (var errands in player.Role.HouseErrands)
+                if (errands.TaskId > 0 && IsLost(player, errands.TaskId))
+                    End(player, errands);
         });
     }
 
@@ -32,42 +32,46 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// </summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.CriteriaType == TaskKinds.SailToHouse
-        && player.Role.Tasks.Find(row => row.TaskId == task)?.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT != true
+        && !IsDone(player, task)
         && !player.Own<Army>().Any(army => army.TradeHouseTalkTaskID == task);
 
-    void End(Player player, TradeOfferRow errand, int task)
+    /// <summary>Returns whether the player has done an errand and only needs to hand it in.</summary>
+    static bool IsDone(Player player, int taskId) =>
+        player.Role.Tasks.Exists(task => task.TaskId == taskId && task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
+
+    /// <summary>Ends the current errand of a house.</summary>
+    void End(Player player, HouseErrands errands)
     {
-        if (player.Role.Tasks.Find(other => other.TaskId == task) is { } row)
-            row.Table.Remove(row);
-        errand.TaskId = 0;
+        var tasks = player.Role.Tasks;
+        if (tasks.Find(task => task.TaskId == errands.TaskId) is { } task)
+            tasks.Remove(task);
+        errands.TaskId = 0;
         // The player may have been able to sail to a distant house only because of this errand.
         server.Rules.Feature<ShipyardFeature>().Update(player);
     }
 
     static TaskMainConfig? TaskOf(int task) => GameTables.Get<TaskMainConfig>().Find(task);
 
-    /// <summary>
-    /// Returns the player's table of errands. Each house that has given the player one has a row, with the errand that
-    /// the player is doing and those that are done.
-    /// </summary>
-    static Table<TradeOfferRow> Errands(Player player) => player.Role.TradeOffers;
+    /// <summary>Returns the errands of a house, or null if the player has never accepted one.</summary>
+    static HouseErrands? ErrandsOf(Player player, int house) =>
+        player.Role.HouseErrands.Find(errands => errands.SourceTrade == house);
 
     static TradeErrandConfig? FindNext(Player player, int house)
     {
-        var done = (Errands(player).Find(row => row.SourceTrade == house)?.PairsText ?? "")
+        var doneTasks = (ErrandsOf(player, house)?.PairsText ?? "")
             .Split(':')
             .Select(static pair => pair.Split(',')[0])
             .ToHashSet();
         return GameTables
             .Get<TradeErrandConfig>()
-            .Rows.FirstOrDefault(errand => errand.TradeID == house && !done.Contains(errand["TaskID"]));
+            .Rows.FirstOrDefault(errand => errand.TradeID == house && !doneTasks.Contains($"{errand.TaskID}"));
     }
 
     /// <summary>Returns whether the player has accepted an errand of a house and not handed it in yet.</summary>
     public static bool HasErrand(Player player, TradeHouseBaseDataConfig house) =>
-        Errands(player).Find(row => row.SourceTrade == TradeHouses.IdOf(house))?.TaskId > 0;
+        ErrandsOf(player, house.TradeID)?.TaskId > 0;
 
-    static bool IsBusy(Player player) => Errands(player).Any(static errand => errand.TaskId > 0);
+    static bool IsBusy(Player player) => player.Role.HouseErrands.Exists(static errands => errands.TaskId > 0);
 
     static void OnAsk(Session session, int house)
     {
@@ -96,10 +100,10 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var army = Armies.Of(session.Me, args.Text());
         // Clients can send this order again for an errand that the player has already accepted. Confirm it without
         // accepting twice.
-        if (Errands(player).Find(row => row.SourceTrade == house)?.TaskId != task)
+        if (ErrandsOf(player, house)?.TaskId != task)
         {
             var location = army is null ? null : VoyageFeature.HouseOf(player, army);
-            if (army is null || location is null || TradeHouses.IdOf(location) != house)
+            if (army is null || location?.TradeID != house)
             {
                 session.Refuse("Trade_NobodyThere");
                 return;
@@ -112,9 +116,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
                 session.Refuse("Trade_Unsold");
                 return;
             }
-            var errand = Errands(player).Find(other => other.SourceTrade == house)
-                ?? Errands(player).Add(new() { SourceTrade = house });
-            errand.TaskId = task;
+            var errands = ErrandsOf(player, house) ?? player.Role.HouseErrands.Add(new() { SourceTrade = house });
+            errands.TaskId = task;
             server.Rules.Feature<TaskFeature>().Add(player, row);
             if (isVoyage)
                 SendShip(player, army, location, row.Int("CriteriaInfo"), task);
@@ -122,12 +125,12 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, task);
     }
 
-    void SendShip(Player player, Army army, PlainRow from, int to, int task)
+    void SendShip(Player player, Army army, TradeHouseBaseDataConfig from, int to, int task)
     {
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
         // The house can be farther away than the player's charts reach, and fog would hide the player's ship there.
         Fog.RevealProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
-        army.TradeHouseTalkSrcTradeID = TradeHouses.IdOf(from);
+        army.TradeHouseTalkSrcTradeID = from.TradeID;
         army.TradeHouseTalkDstTradeID = to;
         army.TradeHouseTalkTaskID = task;
         server
@@ -138,7 +141,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
     public void Deliver(Player player, Army army, (int X, int Y) place)
     {
-        if (player.Role.Tasks.Find(row => row.TaskId == army.TradeHouseTalkTaskID) is { } task)
+        var taskId = army.TradeHouseTalkTaskID;
+        if (player.Role.Tasks.Find(task => task.TaskId == taskId) is { } task)
         {
             task.CurrentValues = task.TotalValues;
             task.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
@@ -157,19 +161,16 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     void OnSubmit(Session session, int house, int task)
     {
         var player = session.Me;
-        var errand = Errands(player).Find(row => row.SourceTrade == house);
-        if (errand?.TaskId != task || task == 0)
-            return;
-        if (player.Role.Tasks.Find(row => row.TaskId == task)?.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT != true)
+        var errands = ErrandsOf(player, house);
+        if (errands?.TaskId != task || task == 0 || !IsDone(player, task))
             return;
         if (!VoyageFeature.HasArmyAt(player, house))
         {
             session.Refuse("Trade_NobodyThere");
             return;
         }
-        End(player, errand, task);
-        var earlierErrands = errand.PairsText;
-        errand.PairsText = earlierErrands.Length > 0 ? $"{earlierErrands}:{task},1" : $"{task},1";
+        End(player, errands);
+        errands.PairsText += errands.PairsText.Length > 0 ? $":{task},1" : $"{task},1";
         Rewards.Give(player, Rewards.Of(TaskOf(task)!.AwardID));
         session.Reply(SC_TaskSubMsg.SC_TASK_SUB_SUBMIT_SUCCESS, task);
         session.Reply(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, task);

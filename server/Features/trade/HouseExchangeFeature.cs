@@ -28,16 +28,17 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     /// </summary>
     public static void UpdateHouses(Player player, IReadOnlyList<TradeHouseBaseDataConfig> reachableHouses)
     {
-        var openHouses = player.Role.ExchangeHouses;
-        var houses = reachableHouses
-            .Concat(player.Own<Army>().Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
-            .Select(TradeHouses.IdOf)
-            .ToHashSet();
-        foreach (var row in openHouses.Where(row => !houses.Contains(row.SourceTrade)).ToList())
-            openHouses.Remove(row);
-        foreach (var house in houses)
-            if (ExchangesOf(house).Count > 0 && openHouses.Find(row => row.SourceTrade == house) is null)
-                openHouses.Add(new() { SourceTrade = house });
+        var listedHouses = player.Role.ExchangeHouses;
+        var housesWithArmies = player
+            .Own<Army>()
+            .Select(army => VoyageFeature.HouseOf(player, army))
+            .OfType<TradeHouseBaseDataConfig>();
+        var openHouses = reachableHouses.Concat(housesWithArmies).Select(static house => house.TradeID).ToHashSet();
+        foreach (var closedHouse in listedHouses.Where(listed => !openHouses.Contains(listed.SourceTrade)).ToList())
+            listedHouses.Remove(closedHouse);
+        foreach (var house in openHouses)
+            if (ExchangesOf(house).Count > 0 && !listedHouses.Exists(listed => listed.SourceTrade == house))
+                listedHouses.Add(new() { SourceTrade = house });
     }
 
     static List<TradeExchangeConfig> ExchangesOf(int house) =>
@@ -45,8 +46,9 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 
     static int TimesLeft(Player player, TradeExchangeConfig exchange)
     {
-        var today = player.Role.TodaysExchanges.Find(row => row.ExchangeId == exchange.ID);
-        return exchange.Times - (today?.Times ?? 0);
+        var id = exchange.ID;
+        var timesToday = player.Role.TodaysExchanges.Find(made => made.ExchangeId == id)?.Times ?? 0;
+        return exchange.Times - timesToday;
     }
 
     void SendExchanges(Session session, Answer answer, int house) =>
@@ -59,10 +61,10 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
                 [
                     .. ExchangesOf(house)
                         .Select(
-                            (exchange, row) =>
+                            (exchange, index) =>
                                 new TradeHouseExchange
                                 {
-                                    Row = row,
+                                    Row = index,
                                     Id = exchange.ID,
                                     TimesLeft = TimesLeft(session.Me, exchange),
                                     ResetTime = Clock.StartOf(server.Clock.Day + 1),
@@ -76,8 +78,8 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     {
         var player = session.Me;
         var house = args.Int();
-        var row = args.Int();
-        if (ExchangesOf(house).ElementAtOrDefault(row) is not { } exchange)
+        var index = args.Int();
+        if (ExchangesOf(house).ElementAtOrDefault(index) is not { } exchange)
             return;
         var id = exchange.ID;
         if (GameTables.Get<ExChangeInfoConfig>().Find(id) is not { } goods)
@@ -88,7 +90,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
         else if (
             player.Role.TradeHouseExchangeCount >= SeaTrade.ExchangesADay
             || TimesLeft(player, exchange) < 1
-            || player.Role.MadeExchanges.Find(other => other.ExchangeId == id)?.RefreshTime > now
+            || player.Role.MadeExchanges.Find(made => made.ExchangeId == id)?.RefreshTime > now
         )
             session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, Rewards.Of(goods.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
@@ -102,18 +104,19 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     void CountExchange(Player player, int house, TradeExchangeConfig exchange)
     {
         var id = exchange.ID;
-        var counts = player.Role.TodaysExchanges;
-        var today = counts.Find(row => row.ExchangeId == id) ?? counts.Add(new() { ExchangeId = id });
-        today.Times += 1;
+        var todaysExchanges = player.Role.TodaysExchanges;
+        var todaysExchange = todaysExchanges.Find(made => made.ExchangeId == id)
+            ?? todaysExchanges.Add(new() { ExchangeId = id });
+        todaysExchange.Times += 1;
 
-        var waitingTimes = player.Role.MadeExchanges;
-        var waitingTime = waitingTimes.Find(row => row.ExchangeId == id)
-            ?? waitingTimes.Add(new() { ExchangeId = id, SourceTrade = house });
-        var end = server.Clock.Now + exchange.Rest;
+        var madeExchanges = player.Role.MadeExchanges;
+        var madeExchange = madeExchanges.Find(made => made.ExchangeId == id)
+            ?? madeExchanges.Add(new() { ExchangeId = id, SourceTrade = house });
+        var nextTime = server.Clock.Now + exchange.Rest;
         // After the last exchange of a day, the player has to wait at least until the next day.
         if (TimesLeft(player, exchange) < 1)
-            end = Math.Max(end, Clock.StartOf(server.Clock.Day + 1));
-        waitingTime.RefreshTime = end;
+            nextTime = Math.Max(nextTime, Clock.StartOf(server.Clock.Day + 1));
+        madeExchange.RefreshTime = nextTime;
         player.Role.TradeHouseExchangeCount += 1;
     }
 }

@@ -25,26 +25,29 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
 
     static void OnExchange(Session session, ResourceExchange exchange)
     {
-        var given = (int)exchange.Given;
+        var givenResource = (int)exchange.Given;
+        var wantedResource = (int)exchange.Wanted;
         var amount = exchange.Amount;
-        var wanted = (int)exchange.Wanted;
         var player = session.Me;
-        if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.MarketExchange == 0)
+        if (!IsResource(givenResource) || !IsResource(wantedResource) || session.Role.MarketExchange == 0)
             return;
-        var gained = SeaTrade.ExchangeResult(amount, session.Role.MarketExchange);
-        if (given == wanted)
+        var gainedAmount = SeaTrade.ExchangeResult(amount, session.Role.MarketExchange);
+        var wantedStock = Purse.Stock(player, wantedResource);
+        if (givenResource == wantedResource)
             session.Refuse("ui_resTrade_cannotSame");
-        else if (gained <= 0)
+        else if (gainedAmount <= 0)
             session.Refuse("ui_resTrade_cannotZero");
-        else if (Purse.Resource(player, given) < amount)
+        else if (Purse.Resource(player, givenResource) < amount)
             session.Refuse("ui_resTrade_sourceNoEnough");
-        else if (Purse.Resource(player, wanted) + gained >= Purse.Stock(player, wanted).Maximum)
+        else if (wantedStock.Amount + gainedAmount >= wantedStock.Maximum)
             session.Refuse("ui_resTrade_desMaxUpLimit");
-        else if (Purse.Pay(player, [(given, amount)]))
+        else if (Purse.Pay(player, [(givenResource, amount)]))
         {
-            Purse.Give(player, wanted, gained);
-            session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wanted - 1], amount);
+            Purse.Give(player, wantedResource, gainedAmount);
+            session.Server.Events.Tell(player, GameEvent.Exchanged, Purse.ResourceIds[wantedResource - 1], amount);
             session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE);
         }
+
+        static bool IsResource(int kind) => kind is >= 1 and <= Purse.Kinds;
     }
 }

@@ -41,41 +41,42 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     static int TimesLeft(Player player, TradeOffer offer) =>
-        offer.TimesADay - (player.Role.TakenTradeOffers.Find(row => row.Offer == offer.Uid)?.Times ?? 0);
+        offer.TimesADay - (AcceptedOffer(player, offer.Uid)?.Times ?? 0);
+
+    /// <summary>Returns how often the player has accepted an offer today, or null if they haven't.</summary>
+    static TakenTradeOffer? AcceptedOffer(Player player, string uid) =>
+        player.Role.TakenTradeOffers.Find(accepted => accepted.Offer == uid);
 
     void SendOffers(Session session, TradeHouseBaseDataConfig house)
     {
         var player = session.Me;
-        var id = TradeHouses.IdOf(house);
-        var trade = Trades.At(player, id);
+        var trade = Trades.At(player, house.TradeID);
         session.Reply(
             SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO,
             new TradeHouseOffers
             {
                 VoyagesToday = session.Role.TradeHouseTaskCompleteCount,
                 MostVoyagesADay = session.Role.TradeHouseTaskMaxCompleteCount,
-                House = id,
+                House = house.TradeID,
                 OwnPrice = TradeHouses.PriceAt(house, server.Clock.Day),
-                Offers = OffersOf(player, house).ConvertAll(offer => ValuesOf(player, offer, trade)),
-                Fleets = trade is null
-                    ? []
-                    :
-                    [
-                        new()
-                        {
-                            Army = trade.ArmyUid,
-                            VoyageBegin = trade.BeginTime,
-                            State = trade.State,
-                        },
-                    ],
+                Offers = OffersOf(player, house).ConvertAll(offer => Describe(player, offer, trade)),
+                Fleets = trade is null ? [] : [DescribeFleet(trade)],
             }
         );
+
+        static TradeHouseFleet DescribeFleet(Trade trade) =>
+            new()
+            {
+                Army = trade.ArmyUid,
+                VoyageBegin = trade.BeginTime,
+                State = trade.State,
+            };
     }
 
     /// <param name="trade">The player's current trade for the house, or null.</param>
-    static TradeHouseOffer ValuesOf(Player player, TradeOffer offer, Trade? trade)
+    static TradeHouseOffer Describe(Player player, TradeOffer offer, Trade? trade)
     {
-        var seller = TradeHouses.IdOf(offer.Target);
+        var seller = offer.Target.TradeID;
         return new()
         {
             // The id contains the day. If the player accepted this offer on an earlier day, the client knows it by that
@@ -98,7 +99,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var army = Armies.Of(player, accepted.Army);
         if (house is null || army is null || VoyageFeature.HouseOf(player, army) != house)
             session.Refuse("Trade_NobodyThere");
-        else if (Trades.At(player, TradeHouses.IdOf(house)) is not null || Trades.With(player, army) is not null)
+        else if (Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null)
             session.Refuse("tips_trade_house_error_7");
         else if (Trades.Of(player).Count >= session.Role.TradeHouseTaskMaxDispatchCount)
             session.Refuse("tips_trade_house_error_8");
@@ -126,10 +127,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
 
     void Begin(Player player, Army army, TradeOffer offer)
     {
-        var acceptedOffers = player.Role.TakenTradeOffers;
-        var accepted = acceptedOffers.Find(row => row.Offer == offer.Uid)
-            ?? acceptedOffers.Add(new() { Offer = offer.Uid });
-        accepted.Times += 1;
+        var acceptedOffer = AcceptedOffer(player, offer.Uid)
+            ?? player.Role.TakenTradeOffers.Add(new() { Offer = offer.Uid });
+        acceptedOffer.Times += 1;
         // Count the trade now and not at its end, because the client shows how many more can begin today.
         player.Role.TradeHouseTaskCompleteCount += 1;
         var contacts = OfficerFeature.BestMerchant(player, army, MerchantSkills.Contacts);
@@ -139,8 +139,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 new()
                 {
                     TaskUid = offer.Uid,
-                    SourceTrade = TradeHouses.IdOf(offer.Source),
-                    TargetTrade = TradeHouses.IdOf(offer.Target),
+                    SourceTrade = offer.Source.TradeID,
+                    TargetTrade = offer.Target.TradeID,
                     ArmyUid = army.Uid,
                     State = TaskState.TH_TASK_STATE_SRC_TO_DST,
                     BeginTime = server.Clock.Now,
@@ -179,7 +179,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     public bool Buy(Player player, Army army)
     {
         var trade = Trades.With(player, army);
-        if ((TaskState?)trade?.State is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY))
+        if (trade?.State is not (TaskState.TH_TASK_STATE_SRC_TO_DST or TaskState.TH_TASK_STATE_NO_MONEY))
             return false;
         var load = CapacityOf(player);
         if (!Purse.PayMoney(player, Purse.Copper, (long)load * trade.SalePrice))
@@ -222,9 +222,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
         Trades.Of(player).Remove(trade);
         // The offer can be accepted again today, and the trade no longer counts towards today's limit. If it began on
         // an earlier day, it doesn't count today anyway.
-        if (player.Role.TakenTradeOffers.Find(row => row.Offer == trade.TaskUid) is { } accepted)
+        if (AcceptedOffer(player, trade.TaskUid) is { } acceptedOffer)
         {
-            accepted.Times = Math.Max(0, accepted.Times - 1);
+            acceptedOffer.Times = Math.Max(0, acceptedOffer.Times - 1);
             player.Role.TradeHouseTaskCompleteCount = Math.Max(0, player.Role.TradeHouseTaskCompleteCount - 1);
         }
         session.Reply(
@@ -289,8 +289,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
             return;
         if (Trades.FreeBoxes(trade) == 0 && !PayBox(session, trade))
             return;
-        var won = Rewards.Give(session.Me, Rewards.Draw(trade.DropId, session.Me).Take(1)).First();
-        trade.ItemGroupsText = Append(trade.ItemGroupsText, $"{won.Id},{won.Count}");
+        var prize = Rewards.Give(session.Me, Rewards.Draw(trade.DropId, session.Me).Take(1)).First();
+        trade.ItemGroupsText = Append(trade.ItemGroupsText, $"{prize.Id},{prize.Count}");
         trade.IndexList = Append(trade.IndexList, $"{chosen.Box}");
         trade.UsedCount += 1;
         if (Trades.FreeBoxes(trade) == 0)
@@ -345,7 +345,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 Hint = new()
                 {
                     Kind = kind,
-                    House = TradeHouses.IdOf(hintedHouse),
+                    House = hintedHouse.TradeID,
                     Province = PlaceNames.Province(server.Places.AreaAt(x, y).Province),
                 },
             }
@@ -357,7 +357,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var offers = OffersOf(player, house);
         return new()
         {
-            House = TradeHouses.IdOf(house),
+            House = house.TradeID,
             TimesLeft = offers.Sum(offer => TimesLeft(player, offer)),
             TimesADay = offers.Sum(static offer => offer.TimesADay),
         };

@@ -12,7 +12,7 @@ public static class TradeHouses
 
     // A house's price varies each day between 90 and 110 percent of its base price. Special prices are another 20
     // percent better for the player.
-    const int LowestPercent = 90;
+    const int MinPercent = 90;
     const int PercentRange = 21;
     const int TrendPercent = 20;
 
@@ -25,21 +25,18 @@ public static class TradeHouses
 
     public static TradeHouseBaseDataConfig? Of(int id) => Table.Find("TradeID", id);
 
-    public static int IdOf(PlainRow house) => house.Int("TradeID");
-
-    public static (int X, int Y) PlaceOf(PlainRow house) => (house.Int("PosX"), house.Int("PosZ"));
+    public static (int X, int Y) PlaceOf(TradeHouseBaseDataConfig house) => (house.PosX, house.PosZ);
 
     /// <summary>Returns the trade house whose centre is on a tile.</summary>
-    public static PlainRow? At(int x, int y) => FindNear(x, y, radius: 0);
+    public static TradeHouseBaseDataConfig? At(int x, int y) => FindNear(x, y, radius: 0);
 
     /// <summary>
     /// Returns whether a trade house covers a tile, either with its centre or with the tiles around it.
     /// </summary>
     public static bool Covers(int x, int y) => FindNear(x, y, Radius) is not null;
 
-    static PlainRow? FindNear(int x, int y, int radius) =>
-        places
-            .GetValue(Table, static table => TileMap<PlainRow>.Of(PlaceOf, table.Rows))
+    static TradeHouseBaseDataConfig? FindNear(int x, int y, int radius) =>
+        maps.GetValue(Table, static _ => TileMap<TradeHouseBaseDataConfig>.Of(PlaceOf, All))
             .Within(x - radius, y - radius, x + radius, y + radius)
             .FirstOrDefault();
 
@@ -47,10 +44,10 @@ public static class TradeHouses
     /// The map of the trade houses, cached for each loaded table. When the game's tables are loaded again, the new
     /// table gets a new map.
     /// </summary>
-    static readonly ConditionalWeakTable<PlainTable, TileMap<PlainRow>> places = [];
+    static readonly ConditionalWeakTable<PlainTable, TileMap<TradeHouseBaseDataConfig>> maps = [];
 
-    public static double Distance((int X, int Y) one, (int X, int Y) other) =>
-        Math.Sqrt(Math.Pow(one.X - other.X, 2) + Math.Pow(one.Y - other.Y, 2));
+    public static double Distance((int X, int Y) place, (int X, int Y) other) =>
+        Math.Sqrt(Math.Pow(place.X - other.X, 2) + Math.Pow(place.Y - other.Y, 2));
 
     // ---------- prices
 
@@ -72,7 +69,7 @@ public static class TradeHouses
     /// <param name="discount">In percent of the base price.</param>
     static int Price(TradeHouseBaseDataConfig house, long day, int discount)
     {
-        var percent = LowestPercent + (int)(HashOf($"{day} {IdOf(house)}") % PercentRange) - discount;
+        var percent = MinPercent + (int)(HashOf($"{day} {house.TradeID}") % PercentRange) - discount;
         return Math.Max(1, house.BasePrice * percent / 100);
     }
 
@@ -103,7 +100,7 @@ public static class TradeHouses
 /// <param name="Colour">0 for white, 1 for green, 2 for blue, 3 for purple. The best offers are purple.</param>
 public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseDataConfig Target, int Colour, long Day)
 {
-    const int MostOffers = 4;
+    const int MaxOffers = 4;
 
     // The payment in percent of the goods' full price. It increases with the colour and the distance.
     const int BasePercent = 120;
@@ -116,7 +113,7 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
     /// </summary>
     static readonly int[] chances = [50, 22, 8];
 
-    public string Uid => $"{TradeHouses.IdOf(Source)}-{TradeHouses.IdOf(Target)}-{Day}";
+    public string Uid => $"{Source.TradeID}-{Target.TradeID}-{Day}";
 
     /// <summary>What the player pays for a unit of the goods.</summary>
     public int Price => TradeHouses.PriceAt(Target, Day);
@@ -159,19 +156,13 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
             .. reachableHouses
                 .Where(house => house != source)
                 .OrderBy(house => HashOf(house, "turn"))
-                .Take(MostOffers)
-                .Select(
-                    (house, place) =>
-                        new TradeOffer(
-                            source,
-                            house,
-                            place == 0 ? 0 : chances.Count(chance => HashOf(house, "colour") % 100 < chance),
-                            day
-                        )
-                ),
+                .Take(MaxOffers)
+                .Select((house, index) => new TradeOffer(source, house, index == 0 ? 0 : ColourOf(house), day)),
         ];
 
+        int ColourOf(TradeHouseBaseDataConfig house) => chances.Count(chance => HashOf(house, "colour") % 100 < chance);
+
         uint HashOf(TradeHouseBaseDataConfig house, string purpose) =>
-            TradeHouses.HashOf($"{day} {player.Uid} {TradeHouses.IdOf(source)} {TradeHouses.IdOf(house)} {purpose}");
+            TradeHouses.HashOf($"{day} {player.Uid} {source.TradeID} {house.TradeID} {purpose}");
     }
 }

@@ -9,9 +9,10 @@ public static class Trades
     public static Table<Trade> Of(Player player) => player.Role.Trades;
 
     /// <summary>Returns the player's trade for a house, or null.</summary>
-    public static Trade? At(Player player, int house) => Of(player).Find(row => row.SourceTrade == house);
+    public static Trade? At(Player player, int house) => Of(player).Find(trade => trade.SourceTrade == house);
 
-    public static Trade? With(Player player, Army army) => Of(player).Find(row => row.ArmyUid == army.Uid);
+    /// <summary>Returns the trade for which a fleet is sailing, or null.</summary>
+    public static Trade? With(Player player, Army army) => Of(player).Find(trade => trade.ArmyUid == army.Uid);
 
     /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
     public static int FreeBoxes(Trade trade) => Math.Max(0, trade.FreeCount - trade.UsedCount);

@@ -32,7 +32,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     // ---------- setting out
 
     /// <summary>Returns the reason why an army can't sail to a trade house, as a text key, or null if it can.</summary>
-    public string? Refusal(Player player, Army army, PlainRow house)
+    public string? Refusal(Player player, Army army, TradeHouseBaseDataConfig house)
     {
         // When a main city returns from a battle in the ruins or on the island, its armies are called home. The goods
         // of a fleet would be lost.
@@ -45,8 +45,8 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         if (Trades.Of(player).Count >= player.Role.TradeHouseTaskMaxDispatchCount)
             return "tips_trade_house_error_8";
         if (
-            Trades.At(player, TradeHouses.IdOf(house)) is not null
-            || player.Own<Army>().Any(other => other.TradeHouseSrcID == TradeHouses.IdOf(house))
+            Trades.At(player, house.TradeID) is not null
+            || player.Own<Army>().Any(other => other.TradeHouseSrcID == house.TradeID)
         )
             return "tips_trade_house_error_7";
         var heroes = Armies.HeroesOf(player, army).ToList();
@@ -62,7 +62,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         army.CurPosX = 0;
         army.CurPosZ = 0;
         if (purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC && TradeHouses.At(goal.X, goal.Y) is { } house)
-            army.TradeHouseSrcID = TradeHouses.IdOf(house);
+            army.TradeHouseSrcID = house.TradeID;
     }
 
     /// <summary>Removes all marks of a voyage from an army, and sets its position to its home.</summary>
@@ -77,10 +77,10 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     }
 
     public static bool HasArmyAt(Player player, int house) =>
-        player.Own<Army>().Any(army => HouseOf(player, army) is { } location && TradeHouses.IdOf(location) == house);
+        player.Own<Army>().Any(army => HouseOf(player, army)?.TradeID == house);
 
     /// <summary>Returns the trade house where an army is, or null.</summary>
-    public static PlainRow? HouseOf(Player player, Army army) =>
+    public static TradeHouseBaseDataConfig? HouseOf(Player player, Army army) =>
         Garrisons.Of(player, army) is { } stay
         && Voyage.Of(March.PurposeOf(stay)) is not null
         && Garrisons.PlaceOf(stay) is var (x, y)
@@ -90,10 +90,11 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the reason why an army can't go home now, as a text key, or null if it can.</summary>
     public static string? RefusalToReturn(Player player, Army army)
     {
-        if (player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is { } march)
-            return Voyage.Of(March.PurposeOf(march)) is { Purpose: not PURPOSE_TYPE_TRADE_HOME_TO_SRC }
-                ? "Trade_AtSea"
-                : null;
+        if (player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march)
+        {
+            var voyage = Voyage.Of(March.PurposeOf(march));
+            return voyage is null or { Purpose: PURPOSE_TYPE_TRADE_HOME_TO_SRC } ? null : "Trade_AtSea";
+        }
         if (Trades.With(player, army) is not { } trade)
             return null;
         return SeaTrade.ReasonToStay(
@@ -108,8 +109,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <returns>The reason why the fleet can't leave, as a text key, or null if it can.</returns>
     public string? SetSail(Player player, Army army, (int X, int Y)? target = null)
     {
-        var trade = Trades.With(player, army);
-        if (trade?.State == TaskState.TH_TASK_STATE_SRC_TO_DST != true)
+        if (Trades.With(player, army) is not { State: TaskState.TH_TASK_STATE_SRC_TO_DST } trade)
             return "UIArmyInBusy";
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.TargetTrade)!);
         if (target is not null && target != goal)
@@ -134,7 +134,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         Garrisons.Add(player, army, place, voyage.OnTile, voyage.Purpose);
         army.MoveStatus = voyage.Status;
-        army.PredictTime = 0L;
+        army.PredictTime = 0;
         army.CurPosX = place.X;
         army.CurPosZ = place.Y;
         if (voyage.Purpose == PURPOSE_TYPE_TRADE_SRC_TO_DST)

@@ -16,7 +16,6 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>The state of a march that has arrived and is fighting.</summary>
     const SubMarchState Fighting = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
-    const int Percent = 100;
     const int NoPortrait = -1;
 
     /// <summary>A place on the map, with its holder.</summary>
@@ -101,9 +100,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var army = march.ArmyUid;
         var arrival = march.Arrival;
         var state = march.SubState;
-        var way = MarchWay.Of(march).Stops;
-        var start = way[0];
-        var goal = way[^1];
+        var stops = MarchWay.Of(march).Stops;
+        var start = stops[0];
+        var goal = stops[^1];
         var isKnown =
             oldBattles.TryGetValue(army, out var known)
             && (known.Start, known.To.X, known.To.Y) == (start.Time, goal.X, goal.Y);
@@ -147,21 +146,21 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var city = Cities.At(server, x, y);
         // If an alliance itself holds the place, there is no player to name.
         var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
-        var built =
-            city is null && holder is not null && Estates.At(holder, x, y) is { } building
-                ? Estates.KindOf((int)building.Type)
-                : null;
-        var name = city?.Name
-            ?? built?.Name
-            ?? (Fields.At(server, x, y) is { } field ? PlayerNames.Key(field.Remark) : "");
-        return new(
-            x,
-            y,
-            city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Kind ?? 0,
-            name,
-            holder,
-            Wars.HolderAt(server, x, y)
-        );
+        var kind = city?.Kind ?? AllianceLand.At(server.World, x, y)?.Row.Kind ?? 0;
+        var name = city?.Name ?? NameOfLand(holder, x, y);
+        return new(x, y, kind, name, holder, Wars.HolderAt(server, x, y));
+    }
+
+    /// <summary>Returns the name of the estate at a place, or else of the field.</summary>
+    string NameOfLand(Player? holder, int x, int y)
+    {
+        if (
+            holder is not null
+            && Estates.At(holder, x, y) is { } building
+            && Estates.KindOf((int)building.Type) is { } kind
+        )
+            return kind.Name;
+        return Fields.At(server, x, y) is { } field ? PlayerNames.Key(field.Remark) : "";
     }
 
     // ---------- battle list
@@ -227,12 +226,12 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var other = side == Attack ? battle.To : battle.From;
         var relation =
             own.Alliance is null || other.Alliance is null
-                ? 0
+                ? eGuideRelation.GUILD_RELATION_NULL
                 : Alliances.RelationBetween(own.Alliance, other.Alliance);
         return new()
         {
             Own = DescribeSide(battle.State, own, other),
-            Relation = (eGuideRelation)relation,
+            Relation = relation,
             Other = DescribeSide(battle.State, other, own),
             // Clients distinguish marches by player, path and start. If several set out together, send starts that are
             // a second apart.
@@ -325,8 +324,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             X = city.X,
             Y = city.Y,
             Kind = city.Kind,
-            WallsPercent = Percent * walls / fullWalls,
-            GuardsPercent = Percent * guards / Math.Max(1, fullGuards),
+            WallsPercent = 100 * walls / fullWalls,
+            GuardsPercent = 100 * guards / Math.Max(1, fullGuards),
             Walls = walls,
             FullWalls = fullWalls,
             Guards = guards,
@@ -345,7 +344,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             X = fort.X,
             Y = fort.Y,
             Kind = (int)fort.Kind,
-            WallsPercent = Percent * walls / fullWalls,
+            WallsPercent = 100 * walls / fullWalls,
             Walls = walls,
             FullWalls = fullWalls,
             Name = fort.Name,

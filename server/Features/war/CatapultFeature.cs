@@ -6,7 +6,9 @@ namespace Server.Features;
 /// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
+    /// <summary>The alliance orders that a shot costs.</summary>
     const int Price = 1;
+
     const long LoadSeconds = 1800;
     const long FlightSeconds = 2;
 
@@ -89,17 +91,22 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .OrderBy(fort => Math.Max(now, fort.Loaded))
             .ThenByDescending(static fort => fort.Level)
             .FirstOrDefault();
-        if (catapult is null)
-            return new(ThrowToneErrCode.CATE_NONE_CAMPSITE, city);
-        var wouldDamage =
-            !Cities.HasTruce(city.State!, now) && !Away.IsGuest(city) && DamageOf(city, holder, catapult) > 0;
-        var result =
-            Wars.Between(server.World, own, holder) is null ? ThrowToneErrCode.CATE_DECLARE_WAR
-            : !wouldDamage ? ThrowToneErrCode.CATE_UNUSUAL
-            : catapult.Loaded > now ? ThrowToneErrCode.CATE_CAT_CD
-            : own.Orders < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL
-            : ThrowToneErrCode.CATE_SUCCEED;
-        return new(result, city, catapult);
+        return catapult is null
+            ? new(ThrowToneErrCode.CATE_NONE_CAMPSITE, city)
+            : new(CheckShot(own, city, holder, catapult), city, catapult);
+    }
+
+    /// <summary>Returns whether a catapult can shoot at a city in its reach, or why not.</summary>
+    ThrowToneErrCode CheckShot(Alliance own, MapCity city, Alliance holder, Fort catapult)
+    {
+        var now = server.Clock.Now;
+        if (Wars.Between(server.World, own, holder) is null)
+            return ThrowToneErrCode.CATE_DECLARE_WAR;
+        if (Cities.HasTruce(city.State!, now) || Away.IsGuest(city) || DamageOf(city, holder, catapult) <= 0)
+            return ThrowToneErrCode.CATE_UNUSUAL;
+        if (catapult.Loaded > now)
+            return ThrowToneErrCode.CATE_CAT_CD;
+        return own.Orders < Price ? ThrowToneErrCode.CATE_GUILDORDER_NOTFILL : ThrowToneErrCode.CATE_SUCCEED;
     }
 
     /// <summary>Returns how much a catapult can damage walls, including the effects of stratagems.</summary>

@@ -11,12 +11,12 @@ namespace Server.Features;
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of opponents that a player can choose from.</summary>
-    const int MostOpponents = 5;
+    const int MaxOpponents = 5;
 
     /// <summary>An army that takes part in the fights for a place.</summary>
     /// <param name="Stay">The army's row in the list of armies on the map. Null for an army that lives at the
     /// place.</param>
-    readonly record struct Standing(Player Owner, Army Army, StandingArmy? Stay);
+    readonly record struct Fighter(Player Owner, Army Army, StandingArmy? Stay);
 
     public void Register(Router router)
     {
@@ -35,7 +35,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
                 Opponents =
                 [
                     .. opponents
-                        .Take(MostOpponents)
+                        .Take(MaxOpponents)
                         .Select(static opponent => new ListedOpponent
                         {
                             Army = opponent.Army.Uid,
@@ -64,10 +64,10 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         attack.EndTime = server.Clock.Now;
     }
 
-    static StandingArmy? StayOf(Player player, string army) =>
-        Armies.Of(player, army) is { } own ? Garrisons.Of(player, own) : null;
+    static StandingArmy? StayOf(Player player, string uid) =>
+        Armies.Of(player, uid) is { } army ? Garrisons.Of(player, army) : null;
 
-    IEnumerable<Standing> OpponentsOf(Player player, string army)
+    IEnumerable<Fighter> OpponentsOf(Player player, string army)
     {
         if (StayOf(player, army) is not { } stay)
             return [];
@@ -79,7 +79,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the armies that were sent to defend a place, and those that live there.</summary>
-    IEnumerable<Standing> DefendersOf((int X, int Y) place)
+    IEnumerable<Fighter> DefendersOf((int X, int Y) place)
     {
         foreach (var (owner, army) in Garrisons.At(server.World, place))
             yield return new(owner, army, Garrisons.Of(owner, army));
@@ -95,11 +95,11 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         bool IsReady(Army army) => Armies.IsFree(army) && !Armies.IsHurt(army, server.Clock.Now);
     }
 
-    IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
+    IEnumerable<Fighter> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
         from stay in player.Role.StandingArmies
         where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay)
         let army = Armies.Of(player, stay.ArmyUid)
         where army is not null
-        select new Standing(player, army, stay);
+        select new Fighter(player, army, stay);
 }

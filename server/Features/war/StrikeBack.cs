@@ -12,16 +12,16 @@ static class StrikeBack
     /// <summary>
     /// The largest number of enemy places that are checked for each member, beginning with the nearest.
     /// </summary>
-    const int MostTried = 10;
+    const int MaxPlacesToCheck = 10;
 
     /// <param name="truce">The time until which nobody can attack the city.</param>
     public static void Tell(LocalServer server, Alliance loser, Alliance victor, MapCity city, long truce)
     {
         var paragraph = $"{ChatText.BetweenPieces}\n\n{ChatText.BetweenPieces}";
-        object[] lost = [victor.Name, city.Name];
+        object[] values = [victor.Name, city.Name];
         List<string> letter =
         [
-            News.Write("UIAlliance_CityLost", lost),
+            News.Write("UIAlliance_CityLost", values),
             News.Write("UIWar_WinBack", [News.Text(TimeArgument.At(truce))]),
         ];
         if (Wars.Between(server.World, loser, victor) is { } war)
@@ -29,23 +29,27 @@ static class StrikeBack
         var places = PlacesOf(server, victor).ToList();
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {
-            News.TellIfOnline(server, member, "UIAlliance_CityLost", lost);
+            News.TellIfOnline(server, member, "UIAlliance_CityLost", values);
             Mails.Send(
                 member,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                 "Letter_Realm",
                 "Letter_CityLost",
-                string.Join(paragraph, [.. letter, Goal(server, member, places)]),
+                string.Join(paragraph, [.. letter, SuggestTarget(server, member, places)]),
                 server.Clock.Now
             );
         }
     }
 
-    static string Goal(LocalServer server, Player member, List<(string Name, int X, int Y)> places)
+    /// <summary>Returns the text that names the nearest place that a member can attack now, or says that there is
+    /// none.</summary>
+    static string SuggestTarget(LocalServer server, Player member, List<(string Name, int X, int Y)> places)
     {
         var home = Cities.HomeOf(member) ?? default;
         foreach (
-            var (name, x, y) in places.OrderBy(place => TradeHouses.Distance((place.X, place.Y), home)).Take(MostTried)
+            var (name, x, y) in places
+                .OrderBy(place => TradeHouses.Distance((place.X, place.Y), home))
+                .Take(MaxPlacesToCheck)
         )
             if (
                 Targets.Refusal(server, member, MarchType.PURPOSE_TYPE_FIGHT, x, y) is null

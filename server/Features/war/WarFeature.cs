@@ -10,9 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class WarFeature(LocalServer server) : IFeature
 {
-    internal const int RandomOnly = 1;
-    const int TileBits = 16;
-    const long Length = ServerDays.Seconds;
+    const long WarSeconds = ServerDays.Seconds;
 
     /// <summary>A great city that the player's alliance could fight for, and the alliance that holds it.</summary>
     sealed record Target(MapCity City, Alliance Holder);
@@ -124,7 +122,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             war.Y = city.Y;
             war.City = city.Name;
             war.Began = now;
-            war.Ends = now + Length;
+            war.Ends = now + WarSeconds;
             war.Day = server.Clock.Day;
         });
         server.Rules.Feature<DiplomacyFeature>().BeginWar(own, target.Holder);
@@ -156,8 +154,8 @@ sealed class WarFeature(LocalServer server) : IFeature
     static string Setting(string key) => GameTables.Get<GameConfig>().Find(key)?.Value ?? "";
 
     IEnumerable<Alliance> AlliancesIn(War war) =>
-        (new string[] { "attacker", "target" })
-            .Select(side => server.World.Find<Alliance>(war.GetText(side)))
+        new string[] { war.Attacker, war.Target }
+            .Select(server.World.Find<Alliance>)
             .OfType<Alliance>();
 
     List<Player> MembersIn(War war) =>
@@ -260,18 +258,18 @@ sealed class WarFeature(LocalServer server) : IFeature
     void Use(Session session, Alliance own, War war, UseStratagem order, bool isAttack)
     {
         var now = server.Clock.Now;
-        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Alliance == own.Uid) is { } active)
+        if (Wars.StratagemsIn(war, now).FirstOrDefault(used => used.Alliance == own.Uid) is { } activeStratagem)
         {
             session.Refuse(
                 "UIWar_StratagemRuns",
-                GameTables.Get<WarStratagemConfig>().Find(active.Stratagem)?.Name ?? "",
-                TimeArgument.Of(active.Ends - now)
+                GameTables.Get<WarStratagemConfig>().Find(activeStratagem.Stratagem)?.Name ?? "",
+                TimeArgument.Of(activeStratagem.Ends - now)
             );
             return;
         }
         var choices = order.IsRandom
             ? Wars.Choices(isAttack).ToList()
-            : Wars.Choices(isAttack).Where(row => row.ID == order.Stratagem && row.RandType != RandomOnly).ToList();
+            : Wars.Choices(isAttack).Where(row => row.ID == order.Stratagem && !row.IsRandomOnly).ToList();
         if (choices.Count == 0)
             return;
         var stratagem = choices[Random.Shared.Next(choices.Count)];
@@ -295,7 +293,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             {
                 Stratagem = row.Stratagem,
                 Alliance = server.World.Find<Alliance>(row.Alliance)?.Name ?? "",
-                City = war.X << TileBits | war.Y,
+                City = (int)PackedTile.Pack(war.X, war.Y),
                 StartedAt = row.Began,
             });
 
@@ -320,28 +318,28 @@ sealed class WarFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateStratagems(Player player)
     {
-        var record = player.Role.ShownStratagems;
-        if (record.Count == 0 && server.World.All<War>().Count == 0)
+        var shownStratagems = player.Role.ShownStratagems;
+        if (shownStratagems.Count == 0 && server.World.All<War>().Count == 0)
             return;
-        var active = Alliances.Of(player) is { } own
+        var activeStratagems = Alliances.Of(player) is { } own
             ? Wars.Of(server.World, own)
                 .SelectMany(ActiveStratagemsIn)
                 .Where(stratagem => stratagem.Alliance == own.Name)
                 .ToList()
             : [];
-        var recorded = record.Select(static row => new ActiveStratagem
+        var oldStratagems = shownStratagems.Select(static shown => new ActiveStratagem
         {
-            Stratagem = row.StratagemId,
-            Alliance = row.AllianceName,
-            City = row.State,
-            StartedAt = row.BeginTime,
+            Stratagem = shown.StratagemId,
+            Alliance = shown.AllianceName,
+            City = shown.State,
+            StartedAt = shown.BeginTime,
         });
-        if (recorded.SequenceEqual(active))
+        if (oldStratagems.SequenceEqual(activeStratagems))
             return;
-        foreach (var row in record.ToList())
-            record.Remove(row);
-        foreach (var stratagem in active)
-            record.Add(
+        foreach (var shown in shownStratagems.ToList())
+            shownStratagems.Remove(shown);
+        foreach (var stratagem in activeStratagems)
+            shownStratagems.Add(
                 new()
                 {
                     StratagemId = stratagem.Stratagem,

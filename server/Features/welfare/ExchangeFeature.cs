@@ -26,29 +26,30 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
     static void UpdateOffers(Player player)
     {
         var offers = player.Role.ItemExchanges;
-        foreach (var offer in GameTables.Get<ExChangeTimesConfig>().Rows)
+        foreach (var exchange in GameTables.Get<ExChangeTimesConfig>().Rows)
         {
-            var row = offers.Find(other => other.ExchangeId == offer.ID) ?? offers.Add(new() { ExchangeId = offer.ID });
-            row.Maximum = offer.Times;
+            var id = exchange.ID;
+            var offer = offers.Find(offer => offer.ExchangeId == id) ?? offers.Add(new() { ExchangeId = id });
+            offer.Maximum = exchange.Times;
         }
     }
 
-    static void Exchange(Session session, int number)
+    static void Exchange(Session session, int rowNumber)
     {
-        var offers = session.Role.ItemExchanges;
         if (
-            number < 0
-            || number >= offers.Count
-            || GameTables.Get<ExChangeInfoConfig>().Find(offers[number].ExchangeId) is not { } offer
+            session.Role.ItemExchanges.ElementAtOrDefault(rowNumber) is not { } offer
+            || GameTables.Get<ExChangeInfoConfig>().Find(offer.ExchangeId) is not { } exchange
         )
             return;
-        if (offers[number].TimesUsed >= offers[number].Maximum)
+        if (offer.TimesUsed >= offer.Maximum)
             session.Refuse("UIMarketPanel001");
-        else if (Costs.Pay(session, Rewards.Of(offer.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
+        else if (
+            Costs.Pay(session, Rewards.Of(exchange.NeedAwardId).Select(static part => (part.Id, (long)part.Count)))
+        )
         {
-            offers[number].TimesUsed += 1;
-            Rewards.Give(session.Me, Rewards.Of(offer.ExChangeAId));
-            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, new CompletedExchange { Row = number });
+            offer.TimesUsed += 1;
+            Rewards.Give(session.Me, Rewards.Of(exchange.ExChangeAId));
+            session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, new CompletedExchange { Row = rowNumber });
         }
     }
 }

@@ -9,17 +9,18 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
     public void Register(Router router) =>
         router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => UseCode(session, args.Text()));
 
-    void UseCode(Session session, string typed)
+    void UseCode(Session session, string typedCode)
     {
-        var used = session.Role.UsedGiftCodes;
+        var usedCodes = session.Role.UsedGiftCodes;
         // Ignore spaces around the code, which players may have copied with it.
-        if (GameTables.Get<GiftCodeConfig>().Find("Code", TypedText.Fold(typed.Trim())) is not { } code)
+        var code = TypedText.Fold(typedCode.Trim());
+        if (GameTables.Get<GiftCodeConfig>().Find("Code", code) is not { } gift)
             session.Refuse("CDKExchange002");
-        else if (used.Find(row => row.Code == code.Code) is not null)
+        else if (usedCodes.Exists(used => used.Code == code))
             session.Refuse("CDKExchange003");
         else
         {
-            used.Add(new() { Code = code.Code });
+            usedCodes.Add(new() { Code = code });
             Mails.Send(
                 session.Me,
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -27,7 +28,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
                 "Letter_GiftCode",
                 "Letter_GiftCodeText",
                 session.Clock.Now,
-                [.. Rewards.Of(code.RewardID)]
+                [.. Rewards.Of(gift.RewardID)]
             );
             News.TellIfOnline(server, session.Me, "CDKExchange004");
         }

@@ -6,10 +6,11 @@ namespace Server.Features;
 /// <summary>Rewards for tasks that develop heroes. Each is a packet from which a new hero is drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
-    const int NewWorld = 2;
+    /// <summary>The lowest type of world in which the tasks have their second, better rewards.</summary>
+    const int BetterRewardsWorldType = 2;
 
-    /// <summary>The events that the tasks count, by the kind of the task in its table.</summary>
-    static readonly Dictionary<int, GameEvent> kinds = new()
+    /// <summary>The events that the tasks count, by the type of the task in its table.</summary>
+    static readonly Dictionary<int, GameEvent> countedEvents = new()
     {
         [1] = GameEvent.Recruited,
         [2] = GameEvent.WonInTavern,
@@ -23,7 +24,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         server.Events.Listen(
             static (player, what, _, _) =>
             {
-                if (what == GameEvent.Entered || kinds.ContainsValue(what))
+                if (what == GameEvent.Entered || countedEvents.ContainsValue(what))
                     UpdateProgress(player);
             }
         );
@@ -34,35 +35,35 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         );
     }
 
-    static Table<HeroWelfareTask> Tasks(Player player) => player.Role.HeroWelfareTasks;
-
     static void UpdateProgress(Player player)
     {
-        foreach (var task in GameTables.Get<HeroWelfareConfig>().Rows)
+        var tasks = player.Role.HeroWelfareTasks;
+        foreach (var config in GameTables.Get<HeroWelfareConfig>().Rows)
         {
-            var row = Tasks(player).Find(other => other.TaskId == task.TaskID)
-                ?? Tasks(player).Add(new() { TaskId = task.TaskID });
+            var id = config.TaskID;
+            var task = tasks.Find(task => task.TaskId == id) ?? tasks.Add(new() { TaskId = id });
             if (
-                row.State != HeroWelfareState.HERO_WELFARE_STATE_NO_GET
-                || !kinds.TryGetValue(task.TaskType, out var what)
+                task.State != HeroWelfareState.HERO_WELFARE_STATE_NO_GET
+                || !countedEvents.TryGetValue(config.TaskType, out var what)
             )
                 continue;
-            row.Progress = (int)Math.Min(task.MaxCount, Totals.Since(player, row, new(what)));
-            if (row.Progress >= task.MaxCount)
-                row.State = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
+            task.Progress = (int)Math.Min(config.MaxCount, Totals.Since(player, task, new(what)));
+            if (task.Progress >= config.MaxCount)
+                task.State = HeroWelfareState.HERO_WELFARE_STATE_CAN_GET;
         }
     }
 
     static void GiveReward(Session session, int id)
     {
         if (
-            Tasks(session.Me).Find(other => other.TaskId == id) is not { } row
-            || row.State != HeroWelfareState.HERO_WELFARE_STATE_CAN_GET
-            || GameTables.Get<HeroWelfareConfig>().Find("TaskID", id) is not { } task
+            session.Role.HeroWelfareTasks.Find(task => task.TaskId == id) is not { } task
+            || task.State != HeroWelfareState.HERO_WELFARE_STATE_CAN_GET
+            || GameTables.Get<HeroWelfareConfig>().Find("TaskID", id) is not { } config
         )
             return;
-        row.State = HeroWelfareState.HERO_WELFARE_STATE_GET;
-        Rewards.Give(session.Me, Rewards.Of(task.Int(session.Role.WorldType < NewWorld ? "RewardID1" : "RewardID2")));
+        task.State = HeroWelfareState.HERO_WELFARE_STATE_GET;
+        var reward = session.Role.WorldType < BetterRewardsWorldType ? config.RewardID1 : config.RewardID2;
+        Rewards.Give(session.Me, Rewards.Of(reward));
         session.Reply(HeroWelfareAnswers.SC_SUB_MSG_HEROW_GET_REWARD_SUCCE, id);
     }
 }

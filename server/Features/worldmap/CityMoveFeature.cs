@@ -55,8 +55,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
         var isOutpost = city.Table.Name == Cities.Outposts;
         if (
-            RefuseOnCooldown(session, "MoveCoolTime", "CityBranchToMainDesc")
-            || isOutpost && !CheckRoom(session, "SubCityCount", "PartCityMaxCounts")
+            RefuseOnCooldown(session, player.Role.MoveCoolTime, "CityBranchToMainDesc")
+            || isOutpost && !CheckRoomForBranchCity(session)
         )
             return;
         if (isOutpost)
@@ -102,35 +102,37 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         )
             return;
         var isOutpost = city.Table.Name == Cities.Outposts;
-        if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoom(session, "SubCityCount", "PartCityMaxCounts"))
+        if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoomForBranchCity(session))
             Cities.TurnIntoBranch(server, player, city);
         else if (
             change == CITYCORFLAG.SUBTOFUSHU
             && !isOutpost
-            && CheckRoom(session, "ExtraCityCount", "ExtraCityMaxCounts")
+            && CheckRoom(session, session.Role.ExtraCityCount, session.Role.ExtraCityMaxCounts)
             && CheckArmiesHome(session, uid)
         )
             Cities.TurnIntoOutpost(server, player, city);
     }
 
     /// <summary>Returns whether the player may have another city of a kind. If not, they are told so.</summary>
-    /// <param name="count">The property with the number of such cities.</param>
-    /// <param name="limit">The property with the largest number.</param>
-    static bool CheckRoom(Session session, string count, string limit)
+    /// <param name="count">The number of such cities that the player has.</param>
+    /// <param name="limit">How many of them the player can have.</param>
+    static bool CheckRoom(Session session, int count, int limit)
     {
-        if (session.Role.GetInt(count) < session.Role.GetInt(limit))
+        if (count < limit)
             return true;
         session.Refuse("March_NoRoomForCity");
         return false;
     }
 
+    static bool CheckRoomForBranchCity(Session session) =>
+        CheckRoom(session, session.Role.SubCityCount, session.Role.PartCityMaxCounts);
+
     /// <summary>
     /// Returns whether the player still has to wait after the last move. If so, they are told how long.
     /// </summary>
-    /// <param name="endProperty">The property with the end of the cooldown.</param>
-    static bool RefuseOnCooldown(Session session, string endProperty, string text = "ImmediatelyMoveCity004")
+    static bool RefuseOnCooldown(Session session, long cooldownEnd, string text = "ImmediatelyMoveCity004")
     {
-        var secondsLeft = session.Role.GetLong(endProperty) - session.Clock.Now;
+        var secondsLeft = cooldownEnd - session.Clock.Now;
         if (secondsLeft <= 0)
             return false;
         session.Refuse(text, TimeArgument.Of(secondsLeft));
@@ -167,7 +169,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place))
             session.Refuse("March_Held");
         else if (
-            !RefuseOnCooldown(session, "NextMigrateTime")
+            !RefuseOnCooldown(session, session.Role.NextMigrateTime)
             && CheckArmiesHome(session, session.Role.MainCityUID)
             && Pay(session)
         )
@@ -194,10 +196,10 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// <summary>Moves the main city to another place in the same province.</summary>
     static void OnMoveNearby(Session session)
     {
-        if (RefuseOnCooldown(session, "WanderCD") || !CheckArmiesHome(session, session.Role.MainCityUID))
+        if (RefuseOnCooldown(session, session.Role.WanderCD) || !CheckArmiesHome(session, session.Role.MainCityUID))
             return;
-        var taken = LostCities.ClosedPlaces(session.Me);
-        if (session.Server.Places.Free(session.Role.BornRegion, taken) is { } place)
+        var takenPlaces = LostCities.ClosedPlaces(session.Me);
+        if (session.Server.Places.Free(session.Role.BornRegion, takenPlaces) is { } place)
         {
             session.Role.WanderCD = session.Clock.Now + CooldownSeconds;
             Settle(session.Server, session.Me, place);
@@ -213,7 +215,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     {
         if (LostCities.Has(session.Me))
             return;
-        if (!RefuseOnCooldown(session, "WanderCD") && CheckArmiesHome(session, session.Role.MainCityUID))
+        if (!RefuseOnCooldown(session, session.Role.WanderCD) && CheckArmiesHome(session, session.Role.MainCityUID))
         {
             session.Role.WanderCD = session.Clock.Now + CooldownSeconds;
             // If this world has old nations, the player joins one of them again.
@@ -243,12 +245,12 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     /// </summary>
     (int X, int Y)? FindPlace(Player player)
     {
-        var taken = LostCities.ClosedPlaces(player);
-        return server.Places.Free(player.Role.BornRegion, taken)
+        var takenPlaces = LostCities.ClosedPlaces(player);
+        return server.Places.Free(player.Role.BornRegion, takenPlaces)
             ?? server
-                .Places.Provinces(taken)
+                .Places.Provinces(takenPlaces)
                 .Where(static province => province.State is ProvinceState.Busy or ProvinceState.Free)
-                .Select(province => server.Places.Free(province.Id, taken))
+                .Select(province => server.Places.Free(province.Id, takenPlaces))
                 .FirstOrDefault(static place => place is not null);
     }
 
@@ -268,15 +270,15 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
                 server.Rules.Feature<ProvinceFeature>().OnChoose(session, choice);
             return;
         }
-        if (RefuseOnCooldown(session, "NextMigrateTime"))
+        if (RefuseOnCooldown(session, session.Role.NextMigrateTime))
             return;
-        var taken = LostCities.ClosedPlaces(session.Me);
-        var cityCounts = taken
-            .GroupBy(city => server.Places.AreaAt(city.X, city.Y).Province)
+        var takenPlaces = LostCities.ClosedPlaces(session.Me);
+        var cityCounts = takenPlaces
+            .GroupBy(place => server.Places.AreaAt(place.X, place.Y).Province)
             .ToDictionary(static province => province.Key, static province => province.Count());
         var ownRegion = session.Role.BornRegion / PlaceNames.ProvincesOfRegion;
         var regionsByCities = server
-            .Places.Provinces(taken)
+            .Places.Provinces(takenPlaces)
             .Where(province =>
                 province.State is ProvinceState.Busy or ProvinceState.Free
                 && province.Id / PlaceNames.ProvincesOfRegion != ownRegion
@@ -294,7 +296,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var region = choice == busiest ? regionsByCities[^1] : regionsByCities[0];
         foreach (var (province, _) in region.OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id)))
         {
-            if (server.Places.Free(province, taken) is not { } place)
+            if (server.Places.Free(province, takenPlaces) is not { } place)
                 continue;
             session.Role.MigrateCount += 1;
             session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;

@@ -9,9 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
-    /// <summary>The property that counts how often the player has renewed the treasures today.</summary>
-    const string Renewals = "PlayerResCount";
-
+    /// <summary>The text key for players who can't take any more great treasures today.</summary>
     const string AllTaken = "UI_BigTreasureNoAvailable1";
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
@@ -20,22 +18,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     {
         router.EveryDay(player =>
         {
-            foreach (
-                var count in new string[]
-                {
-                    Renewals,
-                    "TreasureRewardCount",
-                    "GTRewardCount",
-                    "TribeRewardCount",
-                    "PTRewardCount",
-                    TreasureFeature.DoubleGoods,
-                    TreasureFeature.DoubleLessons,
-                    TreasureGifts.Springs,
-                    TreasureFeature.ChosenX,
-                    TreasureFeature.ChosenY,
-                }
-            )
-                player.Role[count] = 0;
+            ResetCounts(player.Role);
             // Place a new great treasure for a player who has taken their share of yesterday's, even if shares for
             // others are left: nobody may ever come for them.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null)
@@ -52,13 +35,28 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         );
     }
 
+    /// <summary>Resets what the player has done with treasures on the day before.</summary>
+    static void ResetCounts(Role role)
+    {
+        role.PlayerResCount = 0;
+        role.TreasureRewardCount = 0;
+        role.GTRewardCount = 0;
+        role.TribeRewardCount = 0;
+        role.PTRewardCount = 0;
+        role.DoubleSilverCount = 0;
+        role.DoubleExpCount = 0;
+        role.FountainCount = 0;
+        role.FltPosX = 0;
+        role.FltPosZ = 0;
+    }
+
     /// <summary>
-    /// Sends, for each kind of great treasure, whether one is waiting for the player and whether scouts could find
+    /// Sends, for each type of great treasure, whether one is waiting for the player and whether scouts could find
     /// another one.
     /// </summary>
     void SendGreatTreasures(Session session)
     {
-        var waiting = Treasures.GreatFor(session.Me) is { } treasure ? TypeOf(treasure) : (int?)null;
+        int? waitingType = Treasures.GreatFor(session.Me) is { } treasure ? TreasureFeature.TypeOf(treasure) : null;
         var canFindMore = !Treasures.HasTakenAllGreat(session.Me);
         foreach (var type in GameTables.Get<BigTreasureTypeConfig>().Rows)
             session.Reply(
@@ -66,7 +64,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 new GreatTreasureState
                 {
                     Type = type.Type,
-                    IsThere = waiting == type.Type,
+                    IsThere = waitingType == type.Type,
                     CanFindMore = canFindMore,
                 }
             );
@@ -86,11 +84,9 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// Returns the text key that says why no treasure was found. If the main city has no place on the map, this is the
     /// reason, because treasures are placed around it.
     /// </summary>
-    /// <param name="usual">The text key for a player whose main city has a place.</param>
-    static string RefusalOrNoHome(Session session, string usual) =>
-        Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
-
-    static int TypeOf(Treasure greatTreasure) => TreasureFeature.RowOf(greatTreasure)!.Int("TreasureType");
+    /// <param name="refusal">The text key for a player whose main city has a place.</param>
+    static string RefusalOrNoHome(Session session, string refusal) =>
+        Cities.HomeOf(session.Me) is null ? "March_NoHome" : refusal;
 
     // ---------- renewal
 
@@ -159,7 +155,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 {
                     X = treasure.X,
                     Y = treasure.Y,
-                    Type = TypeOf(treasure),
+                    Type = TreasureFeature.TypeOf(treasure),
                 }
             );
         else if (!mayPay)

@@ -9,80 +9,102 @@ namespace Server.Features;
 /// </summary>
 sealed class HuntDayFeature(LocalServer server) : IFeature
 {
-    // The properties that say how often the player can still hunt today.
-    const string West = "TWW_Count";
-    const string South = "TTP_Count";
-
     /// <summary>The distance from the city to the land that scouts search, in tiles in each direction.</summary>
     const int Distance = 25;
 
     /// <summary>The radius of the land that scouts search, in tiles.</summary>
     const int Range = 12;
 
-    const int Chest = 139;
-    const int Camp = 140;
-    static readonly Dictionary<string, string> letterTitles = new()
-    {
-        [West] = "UI_AmericaTreasureOpen",
-        [South] = "UI_OceaniaTreasureOpen",
-    };
-    static readonly (int Kind, int Level)[] finds = [(Chest, 2), (Camp, 2), (Chest, 4)];
+    /// <param name="DaysSetting">The setting with the days of this hunt.</param>
+    /// <param name="MailTitle">The text key for the title of the mail about the treasures.</param>
+    /// <param name="Direction">From the city to the centre of the searched land.</param>
+    /// <param name="GetCount">Returns how often a player can still go on this hunt today.</param>
+    sealed record Hunt(
+        string DaysSetting,
+        string MailTitle,
+        (int X, int Y) Direction,
+        Func<Role, int> GetCount,
+        Action<Role, int> SetCount
+    );
+
+    // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
+    static readonly Hunt west = new(
+        HuntDays.WestSetting,
+        "UI_AmericaTreasureOpen",
+        (-Distance, Distance),
+        static role => role.TWWCount,
+        static (role, count) => role.TWWCount = count
+    );
+
+    static readonly Hunt south = new(
+        HuntDays.SouthSetting,
+        "UI_OceaniaTreasureOpen",
+        (Distance, Distance),
+        static role => role.TTPCount,
+        static (role, count) => role.TTPCount = count
+    );
+
+    /// <summary>The treasures that scouts find on a hunt.</summary>
+    static readonly (int Kind, int Level)[] finds =
+    [
+        (TreasureFeature.Chest, 2),
+        (TreasureFeature.Camp, 2),
+        (TreasureFeature.Chest, 4),
+    ];
 
     public void Register(Router router)
     {
-        router.EveryDay(static player => player.Role.TWWCount = (int)(player.Role.TTPCount = 1));
-        // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) =>
-            OnHunt(session, HuntDays.WestSetting, West, (-Distance, Distance))
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) =>
-            OnHunt(session, HuntDays.SouthSetting, South, (Distance, Distance))
-        );
+        router.EveryDay(static player =>
+        {
+            player.Role.TTPCount = 1;
+            player.Role.TWWCount = 1;
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) => OnHunt(session, west));
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) => OnHunt(session, south));
     }
 
-    /// <param name="days">The setting with the days of this hunt.</param>
-    /// <param name="count">The property that says how often the player can still hunt today.</param>
-    /// <param name="direction">From the city to the centre of the searched land.</param>
-    void OnHunt(Session session, string days, string count, (int X, int Y) direction)
+    void OnHunt(Session session, Hunt hunt)
     {
         var player = session.Me;
-        var now = server.Clock.LocalTime;
-        if (!HuntDays.IsHuntDay(GameTables.Get<GameConfig>().Find(days)?.Value, now) || player.Role.GetInt(count) < 1)
+        var days = GameTables.Get<GameConfig>().Find(hunt.DaysSetting)?.Value;
+        if (!HuntDays.IsHuntDay(days, server.Clock.LocalTime) || hunt.GetCount(player.Role) < 1)
             session.Refuse("Hunt_NotToday");
-        else if (Cities.HomeOf(player) is not var (x, y))
+        else if (Cities.HomeOf(player) is not { } home)
             session.Refuse("March_NoHome");
         else
         {
-            var places = finds
-                .Select(find =>
-                    server
-                        .Rules.Feature<TreasureFeature>()
-                        .PlaceOnce(player, find.Kind, find.Level, (x + direction.X, y + direction.Y), Range)
-                )
-                .OfType<(int X, int Y)>()
-                .ToList();
+            var places = PlaceTreasures(player, (home.X + hunt.Direction.X, home.Y + hunt.Direction.Y));
             // Don't count this hunt. There may be only sea around, and the player can try again after moving the city.
             if (places.Count == 0)
-                session.Refuse("Hunt_Nothing");
-            else
             {
-                player.Role[count] = player.Role.GetInt(count) - 1;
-                foreach (var place in places)
-                    News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
-                // Send the places by mail as well, because an army can only visit them one after the other.
-                var list = string.Join(
-                    $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
-                    places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
-                );
-                Mails.Send(
-                    player,
-                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                    "Letter_Realm",
-                    letterTitles[count],
-                    list,
-                    server.Clock.Now
-                );
+                session.Refuse("Hunt_Nothing");
+                return;
             }
+            hunt.SetCount(player.Role, hunt.GetCount(player.Role) - 1);
+            TellPlaces(player, hunt, places);
         }
+    }
+
+    List<(int X, int Y)> PlaceTreasures(Player player, (int X, int Y) centre)
+    {
+        var treasures = server.Rules.Feature<TreasureFeature>();
+        return
+        [
+            .. finds
+                .Select(find => treasures.PlaceOnce(player, find.Kind, find.Level, centre, Range))
+                .OfType<(int X, int Y)>(),
+        ];
+    }
+
+    void TellPlaces(Player player, Hunt hunt, List<(int X, int Y)> places)
+    {
+        foreach (var place in places)
+            News.TellIfOnline(server, player, "Hunt_Found", place.X, place.Y);
+        // Send the places by mail as well, because an army can only visit them one after the other.
+        var list = string.Join(
+            $"{ChatText.BetweenPieces}\n{ChatText.BetweenPieces}",
+            places.Select(static place => News.Write("Hunt_Found", [place.X, place.Y]))
+        );
+        Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "Letter_Realm", hunt.MailTitle, list, server.Clock.Now);
     }
 }

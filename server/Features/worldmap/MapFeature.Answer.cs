@@ -73,7 +73,7 @@ partial class MapFeature
 
         static int TileOf(IMapPlace place) => Tile(place.X, place.Y);
 
-        static int Tile(int x, int y) => x << 16 | y;
+        static int Tile(int x, int y) => (int)PackedTile.Pack(x, y);
 
         // ---------- land and cities
 
@@ -111,7 +111,7 @@ partial class MapFeature
             var truce = map.TruceOf(city);
             grids.Cities.Add(
                 new(
-                    Tile(x, y),
+                    TileOf(city),
                     number,
                     (CityType)server.Places.CityKind(x, y),
                     Level: city.Level,
@@ -131,36 +131,41 @@ partial class MapFeature
         {
             foreach (var city in RowsInView<CityRow>(FamousCities.Held))
             {
-                var x = city.X;
-                var y = city.Y;
-                var kind = city.Kind;
-                var level = city.Level;
-                if (!cityPlaces.Add((x, y)))
+                if (!cityPlaces.Add((city.X, city.Y)))
                     continue;
                 var number = AddAlliance((Alliance)city.Table.Owner);
-                var name = city.Name;
+                var kind = (CityType)city.Kind;
                 var health = map.HealthOfFreeCity(city);
                 var truce = map.TruceOf(city);
                 // Clients can only show the end of work on alliance buildings, so a city that is being upgraded is sent
                 // as one of these, too.
                 if (city.Raised > 0)
                     grids.AllianceBuildings.Add(
-                        new(Tile(x, y), number, (CityType)kind, level, health, name, WorkEnds: city.Raised, Builders: 0)
+                        new(
+                            TileOf(city),
+                            number,
+                            kind,
+                            city.Level,
+                            health,
+                            city.Name,
+                            WorkEnds: city.Raised,
+                            Builders: 0
+                        )
                     );
                 // Clients need a player as the holder of bridges and ports.
-                if (FamousCities.IsCrossing(kind))
+                if (FamousCities.IsCrossing(city.Kind))
                     number = AddNamelessPlayer(number);
                 grids.Cities.Add(
                     new(
-                        Tile(x, y),
+                        TileOf(city),
                         number,
-                        (CityType)kind,
-                        level,
+                        kind,
+                        city.Level,
                         eCitySort.None,
                         Style: 0,
                         health,
-                        name,
-                        WarEndsAt(x, y),
+                        city.Name,
+                        WarEndsAt(city.X, city.Y),
                         truce.Kind,
                         truce.Ends,
                         LostAt: Never
@@ -252,7 +257,7 @@ partial class MapFeature
             foreach (var (x, y) in TradeHouses.All.Select(TradeHouses.PlaceOf))
                 if (rectangle.Contains(x, y) || second.Contains(x, y))
                     grids.Estates.Add(
-                        new(Tile(x, y), Nobody, (CityType)CityType.CONF_CITY_TYPE_TRADE_HOUSE, Level: 1, FullHealth)
+                        new(Tile(x, y), Nobody, CityType.CONF_CITY_TYPE_TRADE_HOUSE, Level: 1, FullHealth)
                     );
         }
 
@@ -291,16 +296,16 @@ partial class MapFeature
         {
             foreach (var place in RowsInView<Singularity>(SingularityFeature.Places).Where(SingularityFeature.IsFound))
             {
-                var (armies, most, value, ends) = server.Rules.Feature<SingularityFeature>().StateOf(place);
+                var (armies, maxArmies, points, end) = server.Rules.Feature<SingularityFeature>().StateOf(place);
                 grids.Singularities.Add(
                     new(
                         TileOf(place),
                         Kind: place.Kind,
                         Level: place.Level,
                         armies,
-                        MostArmies: most,
-                        Progress: value,
-                        ends
+                        MostArmies: maxArmies,
+                        Progress: points,
+                        end
                     )
                 );
             }

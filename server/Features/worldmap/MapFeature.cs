@@ -14,7 +14,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// The largest width and height of a rectangle that a client can ask for, in tiles. No view is wider, and this
     /// keeps the answers small.
     /// </summary>
-    const int MostTiles = 256;
+    const int MaxSize = 256;
 
     /// <summary>
     /// The largest distance of a change from the centre of a client's view at which the client is told, in tiles.
@@ -76,7 +76,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     }
 
     static bool IsTooLarge(MapRectangle rectangle) =>
-        rectangle.Right - rectangle.Left > MostTiles || rectangle.Bottom - rectangle.Top > MostTiles;
+        rectangle.Right - rectangle.Left > MaxSize || rectangle.Bottom - rectangle.Top > MaxSize;
 
     /// <summary>Returns a hash that changes with the player's alliance, its friends and its enemies.</summary>
     static int HashOfRelations(Player player)
@@ -86,7 +86,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         var hash = new HashCode();
         hash.Add(alliance.Uid);
         foreach (var tie in alliance.Relations)
-            hash.Add((tie.Alliance, (int)tie.Kind, tie.Offered));
+            hash.Add((tie.Alliance, tie.Kind, tie.Offered));
         return hash.ToHashCode();
     }
 

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
-    static readonly Passages none = new([], [], []);
+    static readonly Passages noPassages = new([], [], []);
 
     /// <summary>
     /// What all members of an alliance know about passage. It stays the same object until something changes, so that
@@ -88,7 +88,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
             if (oldKnowledge == knowledge)
                 continue;
             knownToPlayers[player] = knowledge;
-            SendChanges(session, oldKnowledge?.Passages ?? none, knowledge.Passages);
+            SendChanges(session, oldKnowledge?.Passages ?? noPassages, knowledge.Passages);
             UpdateOpenProvinces(session, knowledge.OpenProvinces);
         }
         knownToAlliances = newKnowledge;
@@ -113,12 +113,12 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     static void SendChanges(Session session, Passages old, Passages now)
     {
-        SendSome(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.Won.Except(old.Won));
-        SendSome(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.Won.Except(now.Won));
-        SendSome(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
-        SendSome(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_ADD_PASS, now.Won.Except(old.Won));
+        SendIfAny(MarchAnswers.SC_MSG_GUILD_DEL_PASS, old.Won.Except(now.Won));
+        SendIfAny(AllianceAnswers.SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, now.Bases.Except(old.Bases));
+        SendIfAny(AllianceAnswers.SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE, old.Bases.Except(now.Bases));
 
-        void SendSome(Answer answer, IEnumerable<int> provinces)
+        void SendIfAny(Answer answer, IEnumerable<int> provinces)
         {
             if (provinces.Any())
                 SendProvinces(session, answer, provinces);
@@ -127,13 +127,13 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
     {
-        var table = session.Role.FreeProvinces;
-        var missing = openProvinces.ToHashSet();
-        foreach (var row in table.ToList())
-            if (!missing.Remove(row.RegionId))
-                table.Remove(row);
-        foreach (var province in missing)
-            table.Add(new() { RegionId = province });
+        var listedProvinces = session.Role.FreeProvinces;
+        var missingProvinces = openProvinces.ToHashSet();
+        foreach (var listed in listedProvinces.ToList())
+            if (!missingProvinces.Remove(listed.RegionId))
+                listedProvinces.Remove(listed);
+        foreach (var province in missingProvinces)
+            listedProvinces.Add(new() { RegionId = province });
     }
 
     // ---------- buying

@@ -35,12 +35,12 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => OnJoinNation(session, args.Int()));
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
-            if (player.Role.IsMainCityExist == 0)
+            if (!player.Role.IsMainCityExist)
                 OfferNations(player);
         });
         if (!HasNations)
             foreach (var player in server.World.Players)
-                if (player.Role.IsMainCityExist == 0)
+                if (!player.Role.IsMainCityExist)
                     ForgetNations(player.Role);
     }
 
@@ -153,15 +153,15 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         var places = server.Places;
         var role = player.Role;
-        if (role.IsMainCityExist != 0)
+        if (role.IsMainCityExist)
             return Result.HasMainCity;
-        var taken = LostCities.ClosedPlaces(player);
-        var (id, state) = places.Provinces(taken).FirstOrDefault(known => known.Id == province);
+        var takenPlaces = LostCities.ClosedPlaces(player);
+        var (id, state) = places.Provinces(takenPlaces).FirstOrDefault(known => known.Id == province);
         if (id == 0)
             return Result.UnknownProvince;
         if (state == ProvinceState.Closed)
             return Result.Closed;
-        if (state == ProvinceState.Full || places.Free(province, taken) is not { } place)
+        if (state == ProvinceState.Full || places.Free(province, takenPlaces) is not { } place)
             return Result.Full;
 
         role.BornRegion = province;
@@ -174,7 +174,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         }
         var mainCity = server.World.Give<City>(player, server.Rules.NewCity);
         role.FirstLoginFlag = false;
-        role.IsMainCityExist = 1;
+        role.IsMainCityExist = true;
         role.MainCityUID = mainCity.Uid;
         role.Cities.Add(
             new()

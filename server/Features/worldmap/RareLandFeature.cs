@@ -40,17 +40,17 @@ sealed class RareLandFeature(LocalServer server) : IFeature
     void CorrectFields()
     {
         foreach (var player in server.World.Players)
-        foreach (var row in Fields.Of(player).ToList())
+        foreach (var playerField in Fields.Of(player).ToList())
         {
-            var x = row.X;
-            var y = row.Y;
+            var x = playerField.X;
+            var y = playerField.Y;
             var kind = server.Places.ResourceAt(x, y).Kind;
-            var isCorrect = !GreatPlaces.IsRareLand(kind) || row.ResourceType == kind;
+            var isCorrect = !GreatPlaces.IsRareLand(kind) || playerField.ResourceType == kind;
             if (isCorrect || Fields.At(server, x, y) is not { } field)
                 continue;
             if (AllianceLand.IsAllianceLand(field))
             {
-                Fields.TakeAway(server, player, row);
+                Fields.TakeAway(server, player, playerField);
                 News.Tell(server, player, "Land_IsYard", x, y);
             }
             else

@@ -31,14 +31,14 @@ public static class Sites
             return "UIEstate_Foreign";
         if (Estates.IsTooNear(server.World, x, y))
             return "UIEstate_NoRoom";
-        for (var beside = 0; beside < 9; beside++)
+        for (var nearY = y - 1; nearY <= y + 1; nearY++)
+        for (var nearX = x - 1; nearX <= x + 1; nearX++)
         {
-            var atX = x - 1 + beside % 3;
-            var atY = y - 1 + beside / 3;
-            if (!BuildSite.IsFirm(server.Places.GroundAt(atX, atY)))
+            if (!BuildSite.IsFirm(server.Places.GroundAt(nearX, nearY)))
                 return "AllianceBuildPanel26";
             // The field in the centre is the player's own, so only a building there would be in the way.
-            if ((atX, atY) == (x, y) ? IsBuiltOn(server, atX, atY) : IsTaken(server, atX, atY))
+            var isCentre = (nearX, nearY) == (x, y);
+            if (isCentre ? IsBuiltOn(server, nearX, nearY) : IsTaken(server, nearX, nearY))
                 return "UIEstate_NoRoom";
         }
         return null;

@@ -14,7 +14,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// The largest number of changes that are sent in a second. If many players arrive together, the remaining changes
     /// follow later.
     /// </summary>
-    const int MostChangesPerSecond = 10;
+    const int MaxChangesPerSecond = 10;
 
     /// <param name="Player">Null if an alliance holds the area itself.</param>
     /// <param name="Alliance">The name of the player's alliance or of the holder, or empty.</param>
@@ -148,15 +148,11 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     (int Area, int Province) AreaOfFamousCity(CityRow city)
     {
-        var x = city.X;
-        var y = city.Y;
-        if (FamousCities.IsCrossing(city.Kind))
-        {
-            // A crossing may join two provinces. Use the one to which clients assign it.
-            var crossing = FamousCities.AreaOfCrossing(server, x, y);
-            return crossing == 0 ? default : (crossing, server.Places.Realm!.ProvinceOf(crossing));
-        }
-        return server.Places.AreaAt(x, y);
+        if (!FamousCities.IsCrossing(city.Kind))
+            return server.Places.AreaAt(city.X, city.Y);
+        // A crossing may join two provinces. Use the one to which clients assign it.
+        var crossing = FamousCities.AreaOfCrossing(server, city.X, city.Y);
+        return crossing == 0 ? default : (crossing, server.Places.Realm!.ProvinceOf(crossing));
     }
 
     IEnumerable<Player> PlayersOf(Holder holder)
@@ -170,7 +166,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     void SendPendingChanges()
     {
-        for (var count = 0; count < MostChangesPerSecond && pendingChanges.TryDequeue(out var change); count++)
+        for (var count = 0; count < MaxChangesPerSecond && pendingChanges.TryDequeue(out var change); count++)
         {
             var isHeld = heldAreas.TryGetValue(change.Area, out var held);
             var holder = new AreaHolder
@@ -204,29 +200,29 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// <summary>Updates the versions of all provinces that the player's client receives.</summary>
     void UpdateVersions(Player player)
     {
-        var table = player.Role.ProvinceVersions;
-        var known = new HashSet<int>();
-        foreach (var row in table.ToList())
-            if (versions.TryGetValue(row.ProvinceId, out var version) && known.Add(row.ProvinceId))
-                row.Version = version;
+        var sentVersions = player.Role.ProvinceVersions;
+        var listedProvinces = new HashSet<int>();
+        foreach (var sent in sentVersions.ToList())
+            if (versions.TryGetValue(sent.ProvinceId, out var version) && listedProvinces.Add(sent.ProvinceId))
+                sent.Version = version;
             else
-                table.Remove(row);
+                sentVersions.Remove(sent);
         foreach (var (province, version) in versions)
-            if (!known.Contains(province))
-                table.Add(new() { ProvinceId = province, Version = version });
+            if (!listedProvinces.Contains(province))
+                sentVersions.Add(new() { ProvinceId = province, Version = version });
     }
 
     void UpdateVersion(Player player, int province)
     {
-        var table = player.Role.ProvinceVersions;
-        var row = table.Find(other => other.ProvinceId == province);
+        var sentVersions = player.Role.ProvinceVersions;
+        var sentVersion = sentVersions.Find(sent => sent.ProvinceId == province);
         var isHeld = versions.TryGetValue(province, out var version);
-        if (row is null && isHeld)
-            table.Add(new() { ProvinceId = province, Version = version });
+        if (sentVersion is null && isHeld)
+            sentVersions.Add(new() { ProvinceId = province, Version = version });
         else if (isHeld)
-            row!.Version = version;
-        else if (row is not null)
-            table.Remove(row);
+            sentVersion!.Version = version;
+        else if (sentVersion is not null)
+            sentVersions.Remove(sentVersion);
     }
 
     /// <summary>
@@ -235,9 +231,10 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// </summary>
     static long VersionOf(IEnumerable<KeyValuePair<int, HeldArea>> province)
     {
-        const ulong start = 14695981039346656037;
+        // The numbers are those of the hash function FNV-1a.
+        const ulong offset = 14695981039346656037;
         const ulong factor = 1099511628211;
-        var version = start;
+        var version = offset;
         foreach (var (area, (_, holder)) in province.OrderBy(static area => area.Key))
         foreach (var letter in $"{area} {holder.Uid} {holder.Alliance} {holder.CityStyle};")
             version = (version ^ letter) * factor;

@@ -10,10 +10,10 @@ namespace Server.Features;
 sealed class TileFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of places that a client can ask about in one message.</summary>
-    const int MostPlaces = 1000;
+    const int MaxPlaces = 1000;
 
     /// <summary>The largest distance from the centre of a player's view to its edge, in tiles.</summary>
-    const int FarthestSight = 64;
+    const int MaxSight = 64;
 
     const long Never = 0;
 
@@ -81,7 +81,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     void SendHolders(Session session, PlacesToLookUp order)
     {
         var tiles = new List<TileHolder>();
-        foreach (var place in order.Places.Take(MostPlaces))
+        foreach (var place in order.Places.Take(MaxPlaces))
         {
             var (player, alliance) = HolderOf(place.X, place.Y);
             tiles.Add(
@@ -153,8 +153,8 @@ sealed class TileFeature(LocalServer server) : IFeature
                 RallyEnds = rally.Ends,
                 NextRally = rally.Next,
                 Actions = ActionsAt(session.Me, x, y),
-                Tile = x << 16 | y & 0xFFFF,
-                SharesTaken = treasure is null ? 0 : TreasureFeature.TakenBy(treasure),
+                Tile = (int)PackedTile.Pack(x, y),
+                SharesTaken = treasure is null ? 0 : TreasureFeature.CountFinders(treasure),
                 Shares = treasure is null ? 0 : TreasureFeature.SharesOf(treasure),
                 FirstConquerors = string.Join(
                     ',',
@@ -311,7 +311,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         );
         ShowArmies(session.Me);
 
-        static int HalfInTiles(int pixels) => Math.Clamp(pixels / MapScreen.PixelsOfTile / 2, 1, FarthestSight);
+        static int HalfInTiles(int pixels) => Math.Clamp(pixels / MapScreen.PixelsOfTile / 2, 1, MaxSight);
     }
 
     List<ArmyOnMap> FindStandingArmies()
@@ -371,7 +371,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         return
         [
             .. Styles.OfArmies(player),
-            ("state on the tile", (int)place.StateOnTheTile),
+            ("state on the tile", place.StateOnTheTile),
             ("owner name", player.Name),
             ("alliance name", player.Role.GuildName),
             ("end time", isAttacked ? Never : place.EndTime),

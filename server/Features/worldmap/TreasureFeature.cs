@@ -9,29 +9,24 @@ namespace Server.Features;
 /// was taken, another one appears somewhere else. Great treasures are shared by many players, and there is a new one
 /// each day.
 /// </summary>
-sealed class TreasureFeature(LocalServer server) : IFeature
+sealed partial class TreasureFeature(LocalServer server) : IFeature
 {
     public const string Treasures = "treasure_rec";
 
-    /// <summary>The property that counts today's treasures with double contents.</summary>
-    public const string DoubleGoods = "DoubleSilverCount";
+    /// <summary>The kind of small treasures that are chests.</summary>
+    public const int Chest = (int)ResType.RESOURCE_TYPE_ROBBERS;
 
-    /// <summary>The property that counts today's treasures with double experience.</summary>
-    public const string DoubleLessons = "DoubleExpCount";
-
-    // The place of the great treasure that the player has taken today. It is stored only for treasures of which a
-    // player can take just one.
-    public const string ChosenX = "fltPosX";
-    public const string ChosenY = "fltPosZ";
+    /// <summary>The kind of small treasures that are deserted camps.</summary>
+    public const int Camp = (int)ResType.RESOURCE_TYPE_PRECIOUS;
 
     /// <summary>The value of the column "level" for great treasures.</summary>
-    const int Great = 0;
+    const int GreatLevel = 0;
 
     /// <summary>
     /// The largest number of treasures of one kind that explorers have found for a player and that nobody has taken
     /// yet.
     /// </summary>
-    const int MostFinds = 10;
+    const int MaxFinds = 10;
 
     const long RespawnSeconds = 7_200;
 
@@ -39,48 +34,51 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     const long RetrySeconds = 60;
 
     /// <summary>The smallest distance of a treasure from the player's city, in tiles.</summary>
-    const int Nearest = 8;
+    const int MinDistance = 8;
 
     /// <summary>The largest distance of a treasure from the player's city, in tiles.</summary>
-    const int Farthest = 36;
+    const int MaxDistance = 36;
 
     /// <summary>The largest number of points that a route to a treasure can have.</summary>
-    const int LongestRoute = 249;
+    const int MaxRoutePoints = 249;
 
     /// <summary>
     /// The largest number of places that are tried for a treasure. It is high, because few places are free among fields
     /// and woods.
     /// </summary>
-    const int MostPlaces = 1000;
+    const int MaxPlaces = 1000;
 
     /// <summary>
     /// The largest number of routes that are calculated to place a treasure. It is low, because finding a route takes
     /// long.
     /// </summary>
-    const int MostRoutes = 30;
+    const int MaxRoutes = 30;
 
     /// <summary>
     /// The longest route to a treasure, as a multiple of the straight distance. Places with a longer one are used only
     /// if no better place is found.
     /// </summary>
-    const int Detour = 3;
+    const int MaxDetour = 3;
 
     /// <summary>
     /// The number of places with a long detour after which the search for a better one ends. The first of these places
     /// is then used.
     /// </summary>
-    const int MostDetours = 8;
+    const int MaxDetours = 8;
 
     /// <summary>The maximum number of treasures that are placed in a second.</summary>
-    const int MostPerSecond = 60;
+    const int MaxPerSecond = 60;
 
     /// <summary>
     /// The number of treasures that are placed in each second even if finding places takes long. The others follow
     /// later, so that the server doesn't stall when many new players arrive together.
     /// </summary>
-    const int LeastPerSecond = 20;
+    const int MinPerSecond = 20;
 
-    static readonly TimeSpan mostTimePerSecond = TimeSpan.FromMilliseconds(20);
+    /// <summary>
+    /// The time after which no more than <see cref="MinPerSecond"/> treasures are placed in a second.
+    /// </summary>
+    static readonly TimeSpan timeLimit = TimeSpan.FromMilliseconds(20);
 
     /// <summary>
     /// The treasures around each city. The easy ones come first, and are placed closest to the city. The table says how
@@ -95,7 +93,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 return Enumerable.Range(0, row.Num).Select(i => kinds[i % kinds.Length]);
             })
             .OrderBy(static treasure => treasure.Level)
-            .Append((GreatTreasure, Great));
+            .Append((FirstGreatKind, GreatLevel));
 
     /// <summary>
     /// The kinds and levels of the treasures on the map that belong to each item in the player's list of daily
@@ -103,14 +101,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     static readonly Dictionary<string, (int Kind, int Level)[]> kindsOfItems = new()
     {
-        ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)],
-        ["MapCamp"] = [(140, 1), (140, 3)],
-        ["MapSpring"] = [(171, 1)],
-        ["MapDrill"] = [(172, 1), (172, 2)],
+        ["MapChest"] = [(Chest, 1), (Chest, 2), (Chest, 4), (Chest, 5)],
+        ["MapCamp"] = [(Camp, 1), (Camp, 3)],
+        ["MapSpring"] = [((int)ResType.RESOURCE_TYPE_SPRING, 1)],
+        ["MapDrill"] = [((int)ResType.RESOURCE_TYPE_EXP, 1), ((int)ResType.RESOURCE_TYPE_EXP, 2)],
         ["MapMaster"] = [(MasterLessons.First, 1), (MasterLessons.First + 2, 2)],
     };
 
-    const int GreatTreasure = 1;
+    /// <summary>The great treasure that a new player's city gets first, by its id in "BigTreasureData".</summary>
+    const int FirstGreatKind = 1;
 
     /// <summary>The uids of all players whose treasures have been set up since the server was started.</summary>
     readonly HashSet<string> playersWithTreasures = [];
@@ -128,25 +127,19 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             return;
         // Look for saved treasures only in the first call after the server has started. Players who come later are new
         // and have none.
-        var oldTreasures = playersWithTreasures.Count == 0 ? Rows.ToLookup(static row => row.Near) : null;
+        var oldTreasures = playersWithTreasures.Count == 0 ? All.ToLookup(static treasure => treasure.Near) : null;
         foreach (var player in server.World.Players)
             if (player.Role.MainCityUID.Length > 0 && playersWithTreasures.Add(player.Uid))
                 AddTreasures(player, oldTreasures?[player.Uid] ?? []);
         var startedAt = Stopwatch.GetTimestamp();
-        var placed = 0;
-        foreach (var treasure in Rows.Where(IsDue).Take(MostPerSecond).ToList())
+        foreach (var (index, treasure) in All.Where(IsDue).Take(MaxPerSecond).ToList().Index())
         {
-            if (placed >= LeastPerSecond && Stopwatch.GetElapsedTime(startedAt) > mostTimePerSecond)
+            if (index >= MinPerSecond && Stopwatch.GetElapsedTime(startedAt) > timeLimit)
                 break;
             PlaceSomewhere(treasure);
-            placed++;
         }
 
-        bool IsDue(Treasure treasure)
-        {
-            var back = treasure.Back;
-            return back > 0 && back <= now;
-        }
+        bool IsDue(Treasure treasure) => treasure.Back > 0 && treasure.Back <= now;
     }
 
     /// <summary>
@@ -160,7 +153,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 !treasure.Once
                 && treasure.X > 0
                 && !IsTakenBy(player, treasure)
-                && Cities.IsFarFromHome(player, treasure, Farthest)
+                && Cities.IsFarFromHome(player, treasure, MaxDistance)
             )
                 treasure.Back = server.Clock.Now;
     }
@@ -171,8 +164,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     public void Renew(Player player)
     {
-        foreach (var row in TreasuresOf(player).Where(static row => !IsGreat(row) && !row.Once).ToList())
-            PlaceSomewhere(row);
+        foreach (var treasure in TreasuresOf(player).Where(static row => !IsGreat(row) && !row.Once).ToList())
+            PlaceSomewhere(treasure);
     }
 
     /// <summary>Returns the small treasure closest to a player's city.</summary>
@@ -182,21 +175,19 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (Cities.HomeOf(player) is not var (x, y))
             return null;
         return TreasuresOf(player)
-            .Where(row =>
-                !IsGreat(row) && row.X > 0 && row.Back == 0 && (item.Length == 0 || IsKindOfItem(row.Kind, item))
-            )
-            .MinBy(row => Math.Abs(row.X - x) + Math.Abs(row.Y - y));
+            .Where(treasure => !IsGreat(treasure) && treasure.X > 0 && treasure.Back == 0)
+            .Where(treasure => item.Length == 0 || IsKindOfItem(treasure.Kind, item))
+            .MinBy(treasure => Math.Abs(treasure.X - x) + Math.Abs(treasure.Y - y));
     }
 
     static bool IsKindOfItem(int kind, string item) =>
         kindsOfItems.TryGetValue(item, out var kinds)
-        && Array.Exists(kinds, ofItem =>
-            ofItem.Kind == kind || MasterLessons.IsMaster(ofItem.Kind) && MasterLessons.IsMaster(kind)
-        );
+        && kinds.Any(other => other.Kind == kind || MasterLessons.IsMaster(other.Kind) && MasterLessons.IsMaster(kind));
 
     /// <summary>Returns the great treasure near a player's city, if they can take it.</summary>
     public Treasure? GreatFor(Player player) =>
-        TreasuresOf(player).FirstOrDefault(row => IsGreat(row) && row.X > 0 && Refusal(player, row) is null);
+        TreasuresOf(player)
+            .FirstOrDefault(treasure => IsGreat(treasure) && treasure.X > 0 && Refusal(player, treasure) is null);
 
     /// <summary>
     /// Places another great treasure near a player's city instead of the one that they took. It is of a sort that they
@@ -210,13 +201,13 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         if (
             HasTakenAllGreat(player)
             || TreasuresOf(player).FirstOrDefault(IsGreat) is not { } treasure
-            || PlaceFor(player, Great) is not var (x, y)
+            || PlaceFor(player, GreatLevel) is not var (x, y)
             || !pay()
         )
             return null;
         treasure.Kind = NextKind(treasure, player);
         treasure.Taken = "";
-        treasure.Back = 0L;
+        treasure.Back = 0;
         PutAt(treasure, x, y);
         return treasure;
     }
@@ -226,23 +217,21 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         GameTables.Get<BigTreasureDataConfig>().Rows.All(row => !CanAppear(row.ID) || HasEnough(player, row.ID));
 
     /// <summary>Returns the treasures that were placed around a player's city.</summary>
-    IEnumerable<Treasure> TreasuresOf(Player player) => Rows.Where(row => row.Near == player.Uid);
+    IEnumerable<Treasure> TreasuresOf(Player player) => All.Where(treasure => treasure.Near == player.Uid);
 
-    static bool IsTakenBy(Player player, Treasure treasure) => treasure.Taken.Split(',').Contains(player.Uid);
-
-    IEnumerable<Treasure> Rows => Frontier.All(server.World, static piece => piece.Treasures);
+    IEnumerable<Treasure> All => Frontier.All(server.World, static piece => piece.Treasures);
 
     /// <param name="oldTreasures">The treasures that are already around the player's city.</param>
     void AddTreasures(Player player, IEnumerable<Treasure> oldTreasures)
     {
         MoveToNewHome(player, oldTreasures);
         // A world saved by an older version may lack some kinds of treasures, so add them.
-        var oldSorts = oldTreasures
-            .Where(static row => !row.Once)
-            .Select(static row => SortOf(row.Kind, row.Level))
+        var oldGroups = oldTreasures
+            .Where(static treasure => !treasure.Once)
+            .Select(static treasure => GroupOf(treasure.Kind, treasure.Level))
             .ToList();
         foreach (var (kind, level) in UsualTreasures)
-            if (!oldSorts.Remove(SortOf(kind, level)))
+            if (!oldGroups.Remove(GroupOf(kind, level)))
                 Frontier.Add(
                     server.World,
                     static piece => piece.Treasures,
@@ -257,10 +246,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
         // Great treasures are followed by other great ones, and masters by other masters, so treat each group as one
         // kind.
-        static (int, int) SortOf(int kind, int level)
+        static (int Kind, int Level) GroupOf(int kind, int level)
         {
-            if (level == Great)
-                return (GreatTreasure, level);
+            if (level == GreatLevel)
+                return (FirstGreatKind, level);
             return (MasterLessons.IsMaster(kind) ? MasterLessons.First : kind, level);
         }
     }
@@ -287,9 +276,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns whether a great treasure can appear yet. Some need a later era.</summary>
-    bool CanAppear(int great) =>
-        GameTables.Get<BigTreasureDataConfig>().Find(great) is { } row
-        && GameTables.Get<BigTreasureConfig>().Find("TreasureType", row.TreasureType)?.RefreshEra
+    bool CanAppear(int greatKind) =>
+        GameTables.Get<BigTreasureDataConfig>().Find(greatKind) is { } great
+        && GameTables.Get<BigTreasureConfig>().Find("TreasureType", great.TreasureType)?.RefreshEra
             <= Eras.Now(server.World);
 
     /// <summary>
@@ -312,8 +301,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     {
         if (FindFreePlace(player, 1, range, middle) is not var (x, y))
             return null;
-        var earlierFinds = TreasuresOf(player).Where(row => row.Once && row.Kind == kind).ToList();
-        if (earlierFinds.Count >= MostFinds)
+        var earlierFinds = TreasuresOf(player).Where(treasure => treasure.Once && treasure.Kind == kind).ToList();
+        if (earlierFinds.Count >= MaxFinds)
             Remove(earlierFinds[0], 0);
         PutAt(AddOnce(player, kind, level), x, y);
         return (x, y);
@@ -336,7 +325,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     public Treasure? At(int x, int y) => server.World.Tiles.Row<Treasure>(Treasures, x, y);
 
-    public static bool IsGreat(Treasure treasure) => treasure.Level == Great;
+    public static bool IsGreat(Treasure treasure) => treasure.Level == GreatLevel;
 
     /// <summary>
     /// Puts a treasure on free land that the player's armies can reach, or tries again later if there is none.
@@ -346,7 +335,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var player = server.World.PlayerBy(treasure.Near);
         var place = player is null ? null : PlaceFor(player, treasure.Level);
         treasure.Taken = "";
-        treasure.Back = place is null ? server.Clock.Now + RetrySeconds : 0L;
+        treasure.Back = place is null ? server.Clock.Now + RetrySeconds : 0;
         if (place is var (x, y))
             PutAt(treasure, x, y);
     }
@@ -367,27 +356,27 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>Returns a free place for a treasure. Better treasures are farther away.</summary>
     (int X, int Y)? PlaceFor(Player player, int level) =>
-        level == Great
-            ? FindFreePlace(player, Farthest / 2, Farthest)
-            : FindFreePlace(player, Nearest + 4 * (level - 1), Nearest + 6 * level);
+        level == GreatLevel
+            ? FindFreePlace(player, MaxDistance / 2, MaxDistance)
+            : FindFreePlace(player, MinDistance + 4 * (level - 1), MinDistance + 6 * level);
 
     /// <summary>Returns a free place near the player's main city that their armies can reach, or null.</summary>
-    /// <param name="nearest">The smallest distance from the centre of the search, in tiles.</param>
-    /// <param name="farthest">The largest distance.</param>
+    /// <param name="minDistance">The smallest distance from the centre of the search, in tiles.</param>
+    /// <param name="maxDistance">The largest distance from the centre of the search, in tiles.</param>
     /// <param name="centre">The centre of the search, or null for the city.</param>
-    public (int X, int Y)? FindFreePlace(Player player, int nearest, int farthest, (int X, int Y)? centre = null)
+    public (int X, int Y)? FindFreePlace(Player player, int minDistance, int maxDistance, (int X, int Y)? centre = null)
     {
         if (Cities.HomeOf(player) is not { } home)
             return null;
         var (centreX, centreY) = centre ?? home;
         var placesBehindDetours = new List<(int X, int Y)>();
         var routes = 0;
-        for (var places = 0; places < MostPlaces; places++)
+        for (var places = 0; places < MaxPlaces; places++)
         {
-            if (routes == MostRoutes || placesBehindDetours.Count == MostDetours)
+            if (routes == MaxRoutes || placesBehindDetours.Count == MaxDetours)
                 break;
             var angle = Random.Shared.NextDouble() * 2 * Math.PI;
-            var distance = Random.Shared.Next(nearest, farthest + 1);
+            var distance = Random.Shared.Next(minDistance, maxDistance + 1);
             var x = centreX + (int)(Math.Cos(angle) * distance);
             var y = centreY + (int)(Math.Sin(angle) * distance);
             // Skip places in the fog, because players can't select them.
@@ -395,10 +384,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 continue;
             routes++;
             var route = server.Roads.FindWay(player, home, (x, y));
-            if (route.Count is < 2 or > LongestRoute || route[^1] != (x, y))
+            if (route.Count is < 2 or > MaxRoutePoints || route[^1] != (x, y))
                 continue;
             // Prefer places without a long detour: the other bank of a river can be half an hour away.
-            if (route.Zip(route.Skip(1), Distance).Sum() <= Detour * Distance(home, (x, y)))
+            if (route.Zip(route.Skip(1), Distance).Sum() <= MaxDetour * Distance(home, (x, y)))
                 return (x, y);
             placesBehindDetours.Add((x, y));
         }
@@ -420,221 +409,4 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                 return false;
         return true;
     }
-
-    // ---------- contents
-
-    public static PlainRow? RowOf(Treasure treasure) =>
-        IsGreat(treasure)
-            ? GameTables.Get<BigTreasureDataConfig>().Find(treasure.Kind)
-            : GameTables
-                .Get<ResourcesBlockConfig>()
-                .Rows.FirstOrDefault(row => row.ResType == treasure.Kind && row.ResLevel == treasure.Level);
-
-    /// <summary>Returns what a battle report says about the treasure that an army fights for.</summary>
-    public static BattlePrize PrizeOf(Treasure treasure)
-    {
-        var row = RowOf(treasure)!;
-        return IsGreat(treasure)
-            ? BattlePrize.Treasure(treasure, row.Int("Level"), $"BigTreasure_{row["TreasureType"]}")
-            : BattlePrize.Treasure(treasure, row.Int("ResLevel"), PlayerNames.Key(row["Remark"]));
-    }
-
-    static bool HasNoGuard(int kind) =>
-        GameTables
-            .Get<DynamicResTypeConfig>()
-            .Rows.Any(row => row.TypeBegin <= kind && kind <= row.TypeEnd && !row.HaveDefender);
-
-    /// <summary>Returns the NPC army that guards a treasure, or null if there is none.</summary>
-    public static PlainRow? GuardOf(Treasure treasure)
-    {
-        const int ofGreatTreasures = 60;
-        if (RowOf(treasure) is not { } row || !IsGreat(treasure) && HasNoGuard(row.Int("ResType")))
-            return null;
-        PlainRow? guard = IsGreat(treasure)
-            ? GameTables
-                .Get<CityNpcRandomConfig>()
-                .Rows.FirstOrDefault(guard => guard.Type == ofGreatTreasures && guard.Level == row.Int("Level"))
-            : GameTables
-                .Get<GridNpcRandomConfig>()
-                .Rows.FirstOrDefault(guard => guard.Type == row.Int("ResType") && guard.Level == row.Int("ResLevel"));
-        return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
-    }
-
-    /// <summary>Returns how many players can have a share of a treasure.</summary>
-    public static int SharesOf(Treasure treasure) => IsGreat(treasure) ? RowOf(treasure)?.Int("AwardCount") ?? 0 : 1;
-
-    public static int TakenBy(Treasure treasure) =>
-        treasure.Taken.Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
-
-    /// <summary>Returns the reason why a player can't take a treasure, as a text key, or null if they can.</summary>
-    public static string? Refusal(Player player, Treasure treasure)
-    {
-        if (IsTakenBy(player, treasure))
-            return "UI_BigTreasure_Had";
-        if (!IsGreat(treasure))
-            return TreasureGifts.Refusal(player, RowOf(treasure));
-        if (!HasEnough(player, treasure.Kind))
-            return null;
-        return IsChoice(treasure) ? "city_migration_error_70" : "UI_BigTreasureNoAvailable1";
-    }
-
-    /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>
-    static bool HasEnough(Player player, int great)
-    {
-        var sort = SortOf(great);
-        return sort == GreatTreasures.Choice
-            ? player.Role.FltPosX != 0
-            : player.Role.GetInt(counts[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
-    }
-
-    static int SortOf(int great) => GameTables.Get<BigTreasureDataConfig>().Find(great)!.CDType;
-
-    static int SortOf(Treasure great) => SortOf(great.Kind);
-
-    static bool IsChoice(Treasure great) => SortOf(great) == GreatTreasures.Choice;
-
-    /// <summary>
-    /// Returns the property that counts how many great treasures of this sort the player has taken today.
-    /// </summary>
-    static string CountOf(Treasure great) => counts[SortOf(great) - 1];
-
-    static readonly string[] counts = ["TreasureRewardCount", "GTRewardCount", "TribeRewardCount", "PTRewardCount"];
-
-    /// <summary>Gives a treasure to the army that has taken it.</summary>
-    /// <returns>What the treasure contained, and what the report says about a lesson.</returns>
-    public (List<Drop> Found, string Lesson) Open(Player player, Army army, Treasure treasure)
-    {
-        if (RowOf(treasure) is not { } row)
-            return ([], "");
-        var place = (X: treasure.X, Y: treasure.Y);
-        var isGreat = IsGreat(treasure);
-        treasure.Taken = treasure.Taken + player.Uid + ",";
-        var given = GiveContents(player, army, treasure, row);
-        var lesson = isGreat ? null : TreasureGifts.Teach(player, army, row);
-        if (isGreat)
-            CountGreatTreasure(player, treasure, row);
-        var finders = treasure
-            .Taken.Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(uid => server.World.PlayerBy(uid)?.Name ?? "")
-            .ToList();
-        if (finders.Count >= SharesOf(treasure))
-            Remove(treasure, server.Clock.Now + (isGreat ? ServerDays.Seconds : RespawnSeconds));
-        // The map shows how many shares are left, so send the treasure again.
-        else
-            MarkChanged(treasure);
-        server.Events.Tell(player, GameEvent.TreasureTaken, isGreat ? 2 : 1);
-        if (isGreat)
-            Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, place, row["TreasureType"]);
-        else
-            server.Events.Tell(player, GameEvent.SmallTreasureTaken, row["ResType"], row.Int("ResLevel"));
-        if (server.Sessions.GetValueOrDefault(player) is { } session)
-        {
-            if (given.Count > 0)
-                Rewards.Show(
-                    session,
-                    given,
-                    isGreat ? DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_BIG_TREASURE : DROP_SOURCE.DROP_SRC_TYPE_DYNAMIC_RES
-                );
-            if (isGreat)
-                SendGreatTreasure(session, row, finders);
-            else
-                SendSmallTreasure(session, row, place, lesson?.Pupil);
-        }
-        return (given, lesson?.Story ?? "");
-    }
-
-    List<Drop> GiveContents(Player player, Army army, Treasure treasure, PlainRow row)
-    {
-        var isGreat = IsGreat(treasure);
-        var hours = GameTables.Get<GameConfig>().Find(DoubleTime.Setting)?.Value;
-        var times = DoubleTime.IsNow(hours, server.Clock.LocalTime) ? 2 : 1;
-        var drops = Rewards.Draw(row.Int(isGreat ? "DropID" : "dropID"));
-        // Treasures of masters contain no goods, so don't use up one of the player's double contents for them.
-        if (!isGreat && drops.Count > 0)
-            times *= UseDoubleContents(player, DoubleGoods);
-        drops = drops.ConvertAll(drop => drop with { Count = drop.Count * times });
-        var given = Rewards.Give(player, drops.Where(static drop => !TreasureGifts.IsForHeroes(drop)));
-        foreach (var gift in drops.Where(TreasureGifts.IsForHeroes))
-        {
-            TreasureGifts.Give(player, army, row, gift, server.Clock.Now);
-            given.Add(gift);
-        }
-        return given;
-    }
-
-    /// <summary>
-    /// Counts a great treasure towards what the player can take today, and adds points for the rankings of treasure
-    /// hunters.
-    /// </summary>
-    static void CountGreatTreasure(Player player, Treasure treasure, PlainRow row)
-    {
-        if (IsChoice(treasure))
-        {
-            player.Role.FltPosX = treasure.X;
-            player.Role.FltPosZ = treasure.Y;
-        }
-        else
-            player.Role[CountOf(treasure)] = player.Role.GetInt(CountOf(treasure)) + 1;
-        player.Role.TreUnitScore += row.Int("UnitScore");
-        if (Alliances.Of(player) is { } alliance)
-            alliance.TreasureScore += row.Int("GuildScore");
-    }
-
-    /// <summary>
-    /// Returns the factor for the contents of a small treasure: 2 for the first ones that the player takes in a day,
-    /// and then 1. Each call counts one treasure.
-    /// </summary>
-    /// <param name="count">The property that counts them: <see cref="DoubleGoods"/> or <see
-    /// cref="DoubleLessons"/>.</param>
-    public static int UseDoubleContents(Player player, string count)
-    {
-        var usedToday = player.Role.GetInt(count);
-        if (usedToday >= DoubleTime.DoubledPerDay)
-            return 1;
-        player.Role[count] = usedToday + 1;
-        return 2;
-    }
-
-    /// <summary>Removes a treasure from the map.</summary>
-    /// <param name="nextAt">When another treasure replaces it. Ignored for treasures that are placed only once.</param>
-    void Remove(Treasure treasure, long nextAt)
-    {
-        MarkChanged(treasure);
-        if (treasure.Once)
-        {
-            treasure.Table.Remove(treasure);
-            return;
-        }
-        treasure.X = 0;
-        treasure.Y = 0;
-        treasure.Back = nextAt;
-        treasure.Kind = NextKind(treasure);
-    }
-
-    /// <param name="pupil">The hero whom the treasure's master has taught, or null.</param>
-    static void SendSmallTreasure(Session session, PlainRow row, (int X, int Y) place, Hero? pupil) =>
-        session.Reply(
-            ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT,
-            new SmallTreasureFound
-            {
-                X = place.X,
-                Y = place.Y,
-                Kind = row.Int("ResType"),
-                Level = row.Int("ResLevel"),
-                Pupil = pupil?.Uid ?? "",
-                PupilCard = pupil?.Config ?? "",
-            }
-        );
-
-    static void SendGreatTreasure(Session session, PlainRow row, List<string> finders) =>
-        session.Reply(
-            BIG_TREASURE_SUBMSG.BIG_TREASURE_SUB_MSG_REWARD_TIPS,
-            new GreatTreasureFound
-            {
-                Id = row.Int("ID"),
-                Type = row.Int("TreasureType"),
-                FinderCount = finders.Count,
-                Finders = finders,
-            }
-        );
 }

@@ -9,26 +9,21 @@ namespace Server.Features;
 /// </summary>
 static class TreasureGifts
 {
-    /// <summary>The property that counts how many springs have refreshed the player's heroes today.</summary>
-    public const string Springs = "FountainCount";
-
-    const string MostSprings = "FountainCountLimit";
-
     public static bool IsForHeroes(Drop drop) => drop.Kind is DropKind.Stamina or DropKind.HeroExp;
 
-    static bool IsSpring(PlainRow treasure) =>
-        Rewards.Choices(treasure.Int("dropID")).Any(static drop => drop.Kind == DropKind.Stamina);
+    static bool IsSpring(ResourcesBlockConfig treasure) =>
+        Rewards.Choices(treasure.DropID).Any(static drop => drop.Kind == DropKind.Stamina);
 
     /// <summary>
     /// Returns the reason why a treasure does nothing for the player's heroes today, as a text key, or null.
     /// </summary>
-    public static string? Refusal(Player player, PlainRow? treasure) =>
-        treasure is not null && player.Role.FountainCount >= GameTables.Setting(MostSprings) && IsSpring(treasure)
+    public static string? Refusal(Player player, ResourcesBlockConfig treasure) =>
+        player.Role.FountainCount >= GameTables.Setting("FountainCountLimit") && IsSpring(treasure)
             ? "UI_WorldTreasure_12"
             : null;
 
     /// <summary>Gives stamina or experience to the heroes of an army.</summary>
-    public static void Give(Player player, Army army, PlainRow treasure, Drop drop, long now)
+    public static void Give(Player player, Army army, Treasure treasure, Drop drop, long now)
     {
         if (drop.Kind == DropKind.Stamina)
         {
@@ -37,24 +32,21 @@ static class TreasureGifts
             return;
         }
         // Some treasures teach only heroes up to a certain level.
-        var highestLevel = GameTables
+        var limit = GameTables
             .Get<ResMaxLevelConfig>()
-            .Rows.FirstOrDefault(row =>
-                row.ResType == treasure.Int("ResType") && row.ResLevel == treasure.Int("ResLevel")
-            )
-            ?.MaxLevel
-            ?? int.MaxValue;
-        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Level < highestLevel))
+            .Rows.FirstOrDefault(row => row.ResType == treasure.Kind && row.ResLevel == treasure.Level);
+        var maxLevel = limit?.MaxLevel ?? int.MaxValue;
+        foreach (var hero in Armies.HeroesOf(player, army).Where(hero => hero.Level < maxLevel))
             Heroes.GainExperience(player, hero, drop.Count);
     }
 
     /// <summary>Lets a master teach one hero, the first in the army who can still learn from them.</summary>
     /// <returns>The hero and the text for the report, or null if there is no master or nobody can learn any
     /// more.</returns>
-    public static (Hero Pupil, string Story)? Teach(Player player, Army army, PlainRow treasure)
+    public static (Hero Pupil, string Story)? Teach(Player player, Army army, ResourcesBlockConfig treasure)
     {
-        var kind = treasure.Int("ResType");
-        var level = treasure.Int("ResLevel");
+        var kind = treasure.ResType;
+        var level = treasure.ResLevel;
         if (GameTables.Get<DynamicResHeroConfig>().Find("ResType", kind) is not { } lesson)
             return null;
         var limits = GameTables.Get<PropLimitByLevelConfig>().Rows;

@@ -12,14 +12,11 @@ sealed class WildFeature(LocalServer server) : IFeature
     /// <summary>How many tiles a building covers in each direction around its middle.</summary>
     const int Radius = 1;
 
-    /// <summary>The type of the robbers' armies in the table "city_npc_random".</summary>
-    const int GuardType = 60;
-
     /// <summary>
     /// The largest number of players for whom robbers are placed in a second, so that the server doesn't stall when
     /// many new players arrive together.
     /// </summary>
-    const int MostPerSecond = 10;
+    const int MaxPlayersPerSecond = 10;
 
     const long HeldSeconds = ServerDays.Seconds;
     const long OnGuardSeconds = 14_400;
@@ -28,7 +25,11 @@ sealed class WildFeature(LocalServer server) : IFeature
     const long RetrySeconds = 60;
 
     /// <summary>The buildings around each city, and the smallest and largest distance from it in tiles.</summary>
-    static readonly (int Kind, int Level, int Nearest, int Farthest)[] buildings = [(160, 1, 9, 16), (174, 2, 17, 28)];
+    static readonly (CityType Kind, int Level, int MinDistance, int MaxDistance)[] buildings =
+    [
+        (CityType.CONF_CITY_TYPE_WILD_BUILDING_HSHYD, 1, 9, 16),
+        (CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity, 2, 17, 28),
+    ];
 
     public const string Places = "wild_rec";
     public const string OnGuard = "March_WildRest";
@@ -47,7 +48,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             var duePlayers = server.World.Players.Where(player =>
                 player.Role.MainCityUID.Length > 0 && nextChecks.GetValueOrDefault(player.Uid) <= now
             );
-            foreach (var player in duePlayers.Take(MostPerSecond))
+            foreach (var player in duePlayers.Take(MaxPlayersPerSecond))
                 PlaceRobbers(player, now);
         });
     }
@@ -78,15 +79,17 @@ sealed class WildFeature(LocalServer server) : IFeature
     {
         var ownPlaces = All.Where(place => place.Near == player.Uid).ToList();
         var nextCheck = long.MaxValue;
-        foreach (var (kind, level, nearest, farthest) in buildings)
+        foreach (var (kind, level, minDistance, maxDistance) in buildings)
         {
-            var place = ownPlaces.Find(known => known.Kind == (CityType)kind);
-            if (place is not null && !Cities.IsFarFromHome(player, place, farthest))
+            var place = ownPlaces.Find(place => place.Kind == kind);
+            if (place is not null && !Cities.IsFarFromHome(player, place, maxDistance))
                 continue;
             // The player who holds the building keeps it for the whole day, so move it only after that.
             if (place is not null && HolderOf(place) is not null)
                 nextCheck = Math.Min(nextCheck, place.HeldUntil);
-            else if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, nearest, farthest) is var (x, y))
+            else if (
+                server.Rules.Feature<TreasureFeature>().FindFreePlace(player, minDistance, maxDistance) is var (x, y)
+            )
             {
                 if (place is null)
                     place = Frontier.Add(
@@ -94,7 +97,7 @@ sealed class WildFeature(LocalServer server) : IFeature
                         static piece => piece.WildPlaces,
                         new()
                         {
-                            Kind = (CityType)kind,
+                            Kind = kind,
                             Level = level,
                             Near = player.Uid,
                         }
@@ -126,15 +129,8 @@ sealed class WildFeature(LocalServer server) : IFeature
         place.HeldUntil > server.Clock.Now ? server.World.PlayerBy(place.Holder) : null;
 
     /// <summary>Returns the robbers who guard a place, or null while a player holds it.</summary>
-    public NpcArmyConf? GuardOf(WildPlace place)
-    {
-        if (HolderOf(place) is not null)
-            return null;
-        var guard = GameTables
-            .Get<CityNpcRandomConfig>()
-            .Rows.FirstOrDefault(row => row.Type == GuardType && row.Level == place.Level);
-        return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
-    }
+    public NpcArmyConf? GuardOf(WildPlace place) =>
+        HolderOf(place) is null ? TreasureFeature.FindGuard(place.Level) : null;
 
     // ---------- conditions
 
@@ -157,21 +153,23 @@ sealed class WildFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns the time until which the player can't attack the robbers again, or 0 if they can.</summary>
-    static long OnGuardUntil(Player player, WildPlace place) =>
-        AttacksOf(player).Find(row => row.PackedTile == PackedTile(place))?.RestUntil ?? 0;
+    static long OnGuardUntil(Player player, WildPlace place) => FindAttack(player, place)?.RestUntil ?? 0;
 
-    static Table<TriedWildPlace> AttacksOf(Player player) => player.Role.TriedWildPlaces;
+    /// <summary>Returns the player's last attack on the robbers at a place, or null if there was none.</summary>
+    static TriedWildPlace? FindAttack(Player player, WildPlace place)
+    {
+        var tile = TileOf(place);
+        return player.Role.TriedWildPlaces.Find(attack => attack.PackedTile == tile);
+    }
 
-    static int PackedTile(WildPlace place) => place.X << 16 | place.Y;
+    static int TileOf(WildPlace place) => (int)PackedTile.Pack(place.X, place.Y);
 
     /// <summary>
     /// Puts the robbers on their guard after an attack, whoever won. The player can't attack them again for some hours.
     /// </summary>
     public void PutOnGuard(Player player, WildPlace place)
     {
-        var attacks = AttacksOf(player);
-        var attack = attacks.Find(row => row.PackedTile == PackedTile(place))
-            ?? attacks.Add(new() { PackedTile = PackedTile(place) });
+        var attack = FindAttack(player, place) ?? player.Role.TriedWildPlaces.Add(new() { PackedTile = TileOf(place) });
         attack.RestUntil = server.Clock.Now + OnGuardSeconds;
     }
 

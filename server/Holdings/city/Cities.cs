@@ -455,7 +455,7 @@ public static class Cities
         city.AbandonTime = 0L;
         player.Role.MainCityUID = city.CityUid;
         player.Role.MainCityLevel = city.Level;
-        player.Role.IsMainCityExist = 1;
+        player.Role.IsMainCityExist = true;
     }
 
     /// <summary>

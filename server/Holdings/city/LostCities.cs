@@ -42,7 +42,7 @@ public static class LostCities
         player.Role.LostCities.Add([(OldX, city.X), (OldY, city.Y), .. Of(city)]);
         city.Table.Remove(city);
         player.Role.LostCityReason = reason;
-        player.Role.IsMainCityExist = 0;
+        player.Role.IsMainCityExist = false;
         server.Rules.UpdateProduction(player);
     }
 

@@ -11,7 +11,7 @@ public static class Ruins
 {
     const int Taken = 1;
 
-    public static bool IsInside(Player player) => player.Role.IsInRuins == 1;
+    public static bool IsInside(Player player) => player.Role.IsInRuins;
 
     /// <summary>
     /// Returns whether a player has already taken part in the present battle. Nobody can join it twice.

@@ -11,21 +11,21 @@ static class Shops
     /// on sale. Existing rows are changed instead of replaced, so that an open window keeps its list.
     /// </summary>
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
-    public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
+    public static void Fill(Table<ShopSlot> slots, IEnumerable<PlainRow> goods, int count, int kept = 0)
     {
-        var keptOffers = places.Rows.Take(kept).Select(static row => row.GetInt("index")).ToHashSet();
-        var left = offers.Where(offer => !keptOffers.Contains(offer.Int("ID"))).ToList();
-        for (var place = kept; place < count && left.Count > 0; place++)
+        var keptGoods = slots.Take(kept).Select(static slot => slot.Index).ToHashSet();
+        var otherGoods = goods.Where(good => !keptGoods.Contains(good.Int("ID"))).ToList();
+        for (var index = kept; index < count && otherGoods.Count > 0; index++)
         {
-            var drawn = left.Find(static row => row.Int("Weight") == 0)
-                ?? Chance.Draw(left, static row => row.Int("Weight"))!;
-            left.Remove(drawn);
-            var row = place < places.Rows.Count ? places.Rows[place] : places.Add();
-            row["index"] = drawn.Int("ID");
-            row["state"] = 0;
+            var drawnGood = otherGoods.Find(static good => good.Int("Weight") == 0)
+                ?? Chance.Draw(otherGoods, static good => good.Int("Weight"))!;
+            otherGoods.Remove(drawnGood);
+            var slot = slots.ElementAtOrDefault(index) ?? slots.Add(new());
+            slot.Index = drawnGood.Int("ID");
+            slot.State = false;
         }
-        while (places.Rows.Count > count)
-            places.Remove(places.Rows[^1]);
+        while (slots.Count > count)
+            slots.Remove(slots[^1]);
     }
 
     /// <summary>

@@ -94,7 +94,7 @@ public static class Wars
     // ---------- stratagems
 
     public static IEnumerable<WarStratagemConfig> Choices(bool ofAttacker) =>
-        GameTables.Get<WarStratagemConfig>().Rows.Where(row => row.IsAttack == (ofAttacker ? 1 : 0));
+        GameTables.Get<WarStratagemConfig>().Rows.Where(row => row.IsAttack == ofAttacker);
 
     public static IEnumerable<UsedStratagem> StratagemsIn(War war, long now) =>
         war.Stratagems.Where(used => used.Ends > now);
@@ -130,7 +130,7 @@ public static class Wars
             if (GameTables.Get<WarStratagemConfig>().Find(used.Stratagem) is not { } stratagem)
                 continue;
             var percent = stratagem.Walls;
-            var user = stratagem.IsAttack == 1 ? attacker : defender;
+            var user = stratagem.IsAttack ? attacker : defender;
             if (percent > 0 && used.Alliance == user.Uid)
                 strength = (int)((long)strength * percent / NormalStrength);
         }

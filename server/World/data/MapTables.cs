@@ -9,11 +9,11 @@ namespace Server.World;
 [Rows("frontier", "free_city_rec", "FreeCities")]
 public sealed partial class CityRow : IMapPlace, IWalls, ILosable;
 
-/// <summary>A strange place that players can find.</summary>
+/// <summary>A singularity, which explorers can find and study.</summary>
 [Rows("frontier", "singularity_rec", "Singularities")]
 public sealed partial class Singularity : IMapPlace;
 
-/// <summary>What a player has learned about a strange place.</summary>
+/// <summary>A player's share in the study of a singularity.</summary>
 [Rows("frontier", "singularity_share_rec", "SingularityShares")]
 public sealed partial class SingularityShare;
 
@@ -65,6 +65,6 @@ public sealed partial class RevealedArea;
 [Rows("player", "unlock_view_region_rec", "LitProvinces")]
 public sealed partial class LitProvince;
 
-/// <summary>An old keep or tower that the player has attacked.</summary>
+/// <summary>An old keep or tower whose robbers the player has attacked.</summary>
 [Rows("player", "wild_tried_rec", "TriedWildPlaces")]
 public sealed partial class TriedWildPlace;

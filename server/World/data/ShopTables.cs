@@ -18,9 +18,19 @@ public sealed partial class ItemExchange;
 [Rows("player", "charge_item_record", "BoughtProducts")]
 public sealed partial class BoughtProduct;
 
-/// <summary>An order in the store that the player has paid.</summary>
+/// <summary>An order that the player has placed at a store, and perhaps paid.</summary>
 [Rows("player", "order_rec", "StoreOrders")]
-public sealed partial class StoreOrderRow;
+public sealed partial class PlacedOrder;
+
+/// <summary>What has become of an order at a store.</summary>
+public enum OrderState
+{
+    Unpaid = 0,
+    Delivered = 1,
+
+    /// <summary>The player couldn't have the product any more, so the store returns the money.</summary>
+    Refunded = 2,
+}
 
 /// <summary>A good that the player has bought in this week's shop.</summary>
 [Rows("player", "limit_shop_rec", "WeeklyPurchases")]
@@ -28,7 +38,7 @@ public sealed partial class WeeklyPurchaseRow;
 
 /// <summary>A good of the general store that the player has bought today.</summary>
 [Rows("player", "mall_rec", "MallPurchases")]
-public sealed partial class MallPurchaseRow;
+public sealed partial class TodaysMallPurchase;
 
 /// <summary>How many lottery tickets of one kind the player has bought today.</summary>
 [Rows("player", "lottery_buy_count_rec", "LotteryPurchases")]
@@ -42,9 +52,9 @@ public sealed partial class NationPurchase;
 [Rows("player", "trade_house_task_rec", "Trades")]
 public sealed partial class Trade;
 
-/// <summary>An offer of a trade house.</summary>
-[Rows("player", "trade_house_new_task_uid_rec", "TradeOffers")]
-public sealed partial class TradeOfferRow;
+/// <summary>The errands of a trade house: the one that the player is doing, and those that are done.</summary>
+[Rows("player", "trade_house_new_task_uid_rec", "HouseErrands")]
+public sealed partial class HouseErrands;
 
 /// <summary>An offer of a trade house that the player has accepted today.</summary>
 [Rows("player", "trade_taken_rec", "TakenTradeOffers")]
