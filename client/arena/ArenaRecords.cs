@@ -16,6 +16,7 @@ public sealed record ArenaPlayerData(
     int Score
 )
 {
+    /// <summary>Whether a rank is held by a player or by an army of the game.</summary>
     public enum DataType
     {
         /// <summary>An opponent whose army belongs to the game.</summary>
@@ -58,6 +59,9 @@ public sealed class ArenaRankData
 /// <summary>An entry that the player can choose in the arena: an opponent, or a card that refills an army.</summary>
 public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
 {
+    /// <summary>
+    /// The kinds of opponents: an army of the game, a player, or a card that refills the player's army.
+    /// </summary>
     public enum EnemyType
     {
         /// <summary>An opponent whose army belongs to the game.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>How an army's fight on the map ended.</summary>
 public sealed class WorldFightState
 {
+    /// <summary>The effects that show how a fight ended.</summary>
     public enum ShowEffectType
     {
         /// <summary>The fight has no result that the map can show.</summary>

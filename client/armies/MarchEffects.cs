@@ -2,41 +2,49 @@ using Ordovan.Core.Pools;
 
 namespace Ordovan.GameLogic.Scene.World;
 
+/// <summary>Reusable copies of the effect over a tile where armies fight.</summary>
 public sealed class ArmyFightPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Army_Attack");
 }
 
+/// <summary>Reusable copies of the sign over a tile where a fight ended in a draw.</summary>
 public sealed class ArmyFightDrawWaittingPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.EffectsUIPath + "Ani_Battle_DrawWaitting");
 }
 
+/// <summary>Reusable copies of the effect for a won fight.</summary>
 public sealed class ArmyFightWinPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Win");
 }
 
+/// <summary>Reusable copies of the effect for a lost fight.</summary>
 public sealed class ArmyFightLosePool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_Lose");
 }
 
+/// <summary>Reusable copies of the effect for a fight that has just ended in a draw.</summary>
 public sealed class ArmyFightDrawPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.BattleFlagEffectsPath + "Ani_Battle_draw");
 }
 
+/// <summary>Reusable copies of the flag on the target of the player's own marches.</summary>
 public sealed class MyMarchFlagPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Self");
 }
 
+/// <summary>Reusable copies of the flag on the target of marches by the player's alliance.</summary>
 public sealed class AllianceMarchFlagPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Blue");
 }
 
+/// <summary>Reusable copies of the flag on the target of all other marches.</summary>
 public sealed class EnemyMarchFlagPool : AutoPrefabPools
 {
     public override void Load() => Load(ResourceDefine.FlagModel + "marchFlag_Red");
@@ -73,6 +81,7 @@ public sealed class ArmyFightResultEffect(string id, FightResultType result)
 /// <summary>A flag on the target tile of a march.</summary>
 public sealed class MarchFlagEffect : PooledEffect
 {
+    /// <summary>Whose march the flag belongs to.</summary>
     public enum Side
     {
         /// <summary>Not in use.</summary>

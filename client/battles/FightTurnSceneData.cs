@@ -9,6 +9,7 @@ public sealed record FightTurnSceneData(
     FightTurnSceneData.ReportFrom mReportFrom = default
 )
 {
+    /// <summary>The scene to which the player returns after the battle.</summary>
     public enum TurnType
     {
         None = 0,
@@ -20,6 +21,7 @@ public sealed record FightTurnSceneData(
         MainScene = 2,
     }
 
+    /// <summary>The window that opens after the battle.</summary>
     public enum OpenType
     {
         /// <summary>No window opens after the battle.</summary>
@@ -38,6 +40,7 @@ public sealed record FightTurnSceneData(
         FormationChallenge = 4,
     }
 
+    /// <summary>Where the player opened the battle or its report.</summary>
     public enum ReportFrom
     {
         /// <summary>The player opened the report from the list of battle reports.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Utils;
 /// <summary>The eras of the game world, and the values in their messages and records.</summary>
 public static class WorldTrendHelper
 {
+    /// <summary>The eras of the game world, in the order in which they follow each other.</summary>
     public enum EraIndex
     {
         /// <summary>The era isn't known.</summary>
@@ -31,6 +32,7 @@ public static class WorldTrendHelper
         ERA_INDEX_MAX = 7,
     }
 
+    /// <summary>Not in use. The ranks of an alliance on its way to an empire.</summary>
     public enum GuildState
     {
         None = 0,
@@ -42,6 +44,7 @@ public static class WorldTrendHelper
         ERA_GUILD_TYPE_EMPIRE = 4,
     }
 
+    /// <summary>Whether an era is over, running or still to come.</summary>
     public enum AgeState
     {
         None = -1,

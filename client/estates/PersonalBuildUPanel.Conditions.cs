@@ -151,6 +151,7 @@ public sealed partial class PersonalBuildUPanel
         // Leave out the condition's text: it contains the player's stock, which changes all the time.
         object IRowAbout.About => (iconType, strIconName, BtnShowStr);
 
+        /// <summary>What a condition is about, which decides where its icon comes from.</summary>
         public enum IconType
         {
             /// <summary>A resource or money.</summary>
@@ -171,6 +172,7 @@ public sealed partial class PersonalBuildUPanel
             ) { }
     }
 
+    /// <summary>A condition for building or upgrading, in a list.</summary>
     [Layout("EstateConditionCell")]
     public sealed class ResLoopScroll : ScrollCellBase
     {

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that builds on the player's land, or upgrades the building there.</summary>
 public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 {
+    /// <summary>Whether the window builds or upgrades, and from where the player opened it.</summary>
     public enum UIType
     {
         NewBuild,

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that builds or upgrades an alliance building.</summary>
 public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
+    /// <summary>Whether the window starts a new building or upgrades one.</summary>
     public enum UIType
     {
         NewBuild,

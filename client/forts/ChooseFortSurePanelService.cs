@@ -5,6 +5,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;
 
+    /// <summary>The fort whose armies march, and the name of their target.</summary>
     public sealed record Arguments(FortItemCellData Fort, string TargetName);
 
     FortItemCellData? mFortItemCellData;

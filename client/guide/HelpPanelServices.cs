@@ -1,5 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The window with help for the time of peace.</summary>
 public sealed class HelpEra0PanelService : WindowService<HelpEra0Panel>;
 
+/// <summary>The window with help for the time in which players can fight each other.</summary>
 public sealed class HelpEra1PanelService : WindowService<HelpEra1Panel>;

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.GameLogic.Hall;
 
+/// <summary>The error for data that can't be encrypted or decrypted.</summary>
 public sealed class CrypterException(string message) : Exception(message);
 
 /// <summary>

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 // Filters for lists of the player's heroes.
 public sealed partial class GeneralInfoService
 {
+    /// <summary>The filters for heroes by whether they are busy, for example in an army.</summary>
     public enum General_State_Filter
     {
         /// <summary>All heroes.</summary>
@@ -17,6 +18,7 @@ public sealed partial class GeneralInfoService
         InArmy = 2,
     }
 
+    /// <summary>The filters for heroes by the class of their soldiers, or by colour.</summary>
     public enum General_Filter
     {
         ALL = 0,
@@ -43,6 +45,7 @@ public sealed partial class GeneralInfoService
         COLOR6 = 7,
     }
 
+    /// <summary>The filters for the cards that improve heroes and soldiers.</summary>
     public enum Material_Filter
     {
         /// <summary>Cards for heroes and cards for soldiers.</summary>

@@ -37,20 +37,26 @@ public abstract class ItemIconCell : ScrollCellBase
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;
 
+/// <summary>An item in a list, given by its id and amount.</summary>
 [Layout("ItemCell")]
 public sealed class PropItemCellClass2 : ItemIconCell
 {
+    /// <summary>The id of an item, and how many of it there are.</summary>
     public sealed record ItemData(string strItemId, int itemAmount);
 }
 
+/// <summary>An item in a list of rewards, such as those of a mail.</summary>
 [Layout("ItemCell")]
 public sealed class AwardItemCell : ItemIconCell;
 
+/// <summary>A reward for freeing a region of the city.</summary>
 [Layout("ItemCell")]
 public sealed class UnLockAwardItem : ItemIconCell;
 
+/// <summary>A reward, for example of the ranking challenge or the formation challenge.</summary>
 [Layout("ItemCell")]
 public class ChallAwardItem : ItemIconCell;
 
+/// <summary>A reward, for example of the hero challenge or the idle battlefield.</summary>
 [Layout("ItemCell")]
 public sealed class ChallengeAwardItem : ChallAwardItem;

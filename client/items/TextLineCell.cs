@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A line of a description: a heading, or a text below it.</summary>
 public abstract class TextLine(TextLine.Type type, string content) : IRowAbout
 {
+    /// <summary>Whether a line is a heading or normal text.</summary>
     public enum Type
     {
         Title = 0,
@@ -75,6 +76,7 @@ public abstract class TextLineCell : ScrollCellBase
 [Layout("TextLineCell")]
 public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
 
+/// <summary>A line about a piece of equipment.</summary>
 [Layout("TextLineCell")]
 public sealed class EquipDetailCell : TextLineCell;
 

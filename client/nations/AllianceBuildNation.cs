@@ -196,6 +196,7 @@ public sealed class AllianceBuildNation : IPanel
     }
 }
 
+/// <summary>A condition for the next rank of the nation, and whether it is met.</summary>
 [Layout("AllianceNationConditionCell")]
 public sealed class AllianceNationConditionCell : ScrollCellBase
 {
@@ -219,6 +220,7 @@ public sealed class AllianceNationConditionCell : ScrollCellBase
     }
 }
 
+/// <summary>A reward of the next rank, with its value before and after.</summary>
 [Layout("AllianceNationRewardCell")]
 public sealed class AllianceNationRewardCell : ScrollCellBase
 {

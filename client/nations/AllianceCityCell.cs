@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A city, fort or other holding of the alliance, in a list.</summary>
 [Layout("AllianceCityCell")]
 public sealed class AllianceCityCell : ScrollCellBase
 {

@@ -2,6 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceBuildNationService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A colour that the player can choose for the nation.</summary>
 [Layout("ColorCell")]
 public sealed class ColorCell : ScrollCellBase
 {

@@ -84,6 +84,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     }
 }
 
+/// <summary>An offer of the conquerors' shop.</summary>
 [Layout("ShopGoodCell")]
 public sealed class ConquerShopLoopScrollItem : ShopGoodCell
 {

@@ -143,6 +143,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 }
 
+/// <summary>An offer of the nation's shop.</summary>
 [Layout("ShopGoodCell")]
 public sealed class CountryShopLoopScrollItem : ShopGoodCell
 {

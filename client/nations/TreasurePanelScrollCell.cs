@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A kind of treasure search, with its price and a button to start it.</summary>
 [Layout("TreasurePanelScrollCell")]
 public sealed class TreasurePanelScrollCell : ScrollCellBase
 {

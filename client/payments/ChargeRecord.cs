@@ -13,4 +13,5 @@ public sealed class ChargeData : IRecordRow
     }
 }
 
+/// <summary>The record of the products that the player has bought.</summary>
 public sealed class ChargeRecord() : Record<ChargeData>(RecordNameDefine.RECORDNAME_CHARGEITEMREC);

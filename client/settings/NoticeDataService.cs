@@ -17,4 +17,5 @@ public sealed class NoticeData : IRecordRow
     public void SetData(VarStore vStore, int row) => (NoticeID, NoticeState) = (vStore.GetInt(), vStore.GetInt());
 }
 
+/// <summary>The record of the push notifications that the player has switched on or off.</summary>
 public sealed class NoticeRecord() : Record<NoticeData>(RecordNameDefine.PUSH_EVENT_REC);

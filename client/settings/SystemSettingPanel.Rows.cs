@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // One entry for each setting: its path in the layout, how to read it, and how to write it.
 public sealed partial class SystemSettingPanel
 {
+    /// <summary>A setting that is either on or off.</summary>
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
 
     /// <summary>A setting with a slider.</summary>

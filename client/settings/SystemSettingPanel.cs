@@ -12,6 +12,7 @@ public sealed partial class SystemSettingPanel : IPanel
     /// </summary>
     public const int REPAIR = 30003;
 
+    /// <summary>The tabs of the window.</summary>
     public enum Tab
     {
         None,

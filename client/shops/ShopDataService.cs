@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ShopDataService : BaseService
 {
+    /// <summary>The shops that have their own currency: the exploit shop and the arena shop.</summary>
     public enum ShopType
     {
         SHOP_TYPE_NONE = 0,

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>The window of a singularity on the map.</summary>
 public sealed class SingularityPanelService : TreasureService<SingularityPanel>
 {
     protected override bool IsThere(int x, int y) =>

@@ -118,6 +118,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
 /// <param name="ItemName">The text key of its name.</param>
 public sealed record SingulairtySeedScrollItemData(string ItemName, Sprite? ItemTexture);
 
+/// <summary>A kind of singularity in the list.</summary>
 [Layout("SingulairtySeedScrollItem")]
 public sealed class SingulairtySeedScrollItem : ScrollCellBase
 {

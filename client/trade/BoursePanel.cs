@@ -190,6 +190,7 @@ public sealed class BoursePanel : FFBasePanel
         }
     }
 
+    /// <summary>Goods that a trade house wants to buy, with their prices.</summary>
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase
     {

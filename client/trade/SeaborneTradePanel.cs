@@ -91,6 +91,7 @@ public sealed class SeaborneTradePanel : FFBasePanel
                 ),
         ];
 
+    /// <summary>A trade house in the list, with a button that shows it on the map.</summary>
     [Layout("SeaborneTradeTaskCell")]
     public sealed class SeaborneTradeTaskCell : ScrollCellBase
     {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>An exchange of items that a trade house offers.</summary>
 [Layout("TradeExchangeScrollItem")]
 public sealed class TradeExchangeScrollItem : ScrollCellBase
 {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A stratagem that the player can choose.</summary>
 [Layout("StratagemCell")]
 public sealed class StratagemCell : ScrollCellBase
 {

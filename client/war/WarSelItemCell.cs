@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>An effect that a war fort or a beacon can have, or a heading.</summary>
 [Layout("WarSelItemCell")]
 public sealed class WarSelItemCell : ScrollCellBase
 {

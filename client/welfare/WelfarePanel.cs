@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WelfarePanel")]
 public sealed class WelfarePanel : IPanel
 {
+    /// <summary>The pages of the window.</summary>
     public enum SubPanel
     {
         None = -1,

@@ -10,6 +10,7 @@ public static class Forecast
     /// <param name="DamagePerSecond">The damage that one soldier does in a second.</param>
     public readonly record struct Team(int Soldiers, double Attack, double Defence, double DamagePerSecond);
 
+    /// <summary>The player's prospects in a fight.</summary>
     public enum Odds
     {
         /// <summary>The enemy is too strong for the army.</summary>

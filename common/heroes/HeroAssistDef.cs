@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>The professions of heroes, their offices in the city, and what a hero is busy with.</summary>
 public static class HeroAssistDef
 {
+    /// <summary>The professions that a hero can have besides fighting.</summary>
     public enum AssistJobType
     {
         /// <summary>The hero has no profession.</summary>
@@ -19,6 +20,7 @@ public static class HeroAssistDef
         AJT_MAX,
     }
 
+    /// <summary>The offices of the city that heroes can hold.</summary>
     public enum OfficerType
     {
         OT_NONE,
@@ -48,6 +50,7 @@ public static class HeroAssistDef
         OT_MAX,
     }
 
+    /// <summary>Whether a hero is free, in an army, or in an office.</summary>
     public enum SumState
     {
         /// <summary>The hero is free.</summary>

@@ -9,6 +9,7 @@ public sealed record ActivityList : IMessageValues
     public required List<ListedActivity> Activities { get; init; }
 }
 
+/// <summary>An activity in the list of those that are running.</summary>
 public sealed record ListedActivity : IMessageValues
 {
     public required int Id { get; init; }
@@ -63,6 +64,7 @@ public sealed record ActivityPrizes : IMessageValues
     public required List<ActivityPrize> Prizes { get; init; }
 }
 
+/// <summary>A prize of an activity, with the player's progress.</summary>
 public sealed record ActivityPrize : IMessageValues
 {
     public required int Id { get; init; }

@@ -62,6 +62,7 @@ public sealed record AllianceLogList : IMessageValues
     public required List<AllianceLogEntry> Entries { get; init; }
 }
 
+/// <summary>An event in the alliance's log.</summary>
 public sealed record AllianceLogEntry : IMessageValues
 {
     /// <summary>When the event happened, in seconds since 1970.</summary>
@@ -82,6 +83,7 @@ public sealed record AlliancePlaceList : IMessageValues
     public required List<AlliancePlace> Places { get; init; }
 }
 
+/// <summary>A famous city or a fort of the alliance.</summary>
 public sealed record AlliancePlace : IMessageValues
 {
     /// <summary>The id of the area of the map.</summary>
@@ -104,6 +106,7 @@ public sealed record AllianceFieldList : IMessageValues
     public required List<AllianceField> Fields { get; init; }
 }
 
+/// <summary>A field that the alliance holds.</summary>
 public sealed record AllianceField : IMessageValues
 {
     /// <summary>The kind of resource.</summary>
@@ -120,6 +123,7 @@ public sealed record AllianceFortList : IMessageValues
     public required List<AllianceFort> Forts { get; init; }
 }
 
+/// <summary>A fort of the alliance.</summary>
 public sealed record AllianceFort : IMessageValues
 {
     [Wide]
@@ -191,6 +195,7 @@ public sealed record ApplicantList : IMessageValues
     public required List<Applicant> Applicants { get; init; }
 }
 
+/// <summary>A player who wants to join the alliance.</summary>
 public sealed record Applicant : IMessageValues
 {
     [Wide]
@@ -251,6 +256,7 @@ public sealed record MemberScores : IMessageValues
     public required int Identity { get; init; }
 }
 
+/// <summary>A member in the list of the whole alliance.</summary>
 public sealed record ListedMember : IMessageValues
 {
     public required MemberScores Scores { get; init; }
@@ -280,6 +286,7 @@ public sealed record GroupMemberPage : IMessageValues
     public required List<ListedGroupMember> Members { get; init; }
 }
 
+/// <summary>A member in the list of a group.</summary>
 public sealed record ListedGroupMember : IMessageValues
 {
     /// <summary>The <see cref="Role"/> of the member who leads the group.</summary>
@@ -301,11 +308,13 @@ public sealed record ListedGroupMember : IMessageValues
     public required int AttackPoints { get; init; }
 }
 
+/// <summary>The names of the alliance's members.</summary>
 public sealed record MemberNameList : IMessageValues
 {
     public required List<MemberName> Members { get; init; }
 }
 
+/// <summary>A member's name, id and portrait.</summary>
 public sealed record MemberName : IMessageValues
 {
     [Wide]
@@ -314,11 +323,13 @@ public sealed record MemberName : IMessageValues
     public required int Portrait { get; init; }
 }
 
+/// <summary>The groups of the alliance.</summary>
 public sealed record GroupList : IMessageValues
 {
     public required List<ListedGroup> Groups { get; init; }
 }
 
+/// <summary>A group of the alliance, with its leader and size.</summary>
 public sealed record ListedGroup : IMessageValues
 {
     /// <summary>
@@ -348,6 +359,7 @@ public sealed record OfficeList : IMessageValues
     public required List<int> Portraits { get; init; }
 }
 
+/// <summary>An office of the alliance, and who has it.</summary>
 public sealed record ListedOffice : IMessageValues
 {
     public required int Id { get; init; }
@@ -400,6 +412,7 @@ public sealed record OfficeRightList : IMessageValues
     public required List<string> Rights { get; init; }
 }
 
+/// <summary>An order that switches rights of an office on or off.</summary>
 public sealed record ChangeOfficeRights : IMessageValues
 {
     public required int Office { get; init; }
@@ -419,6 +432,7 @@ public sealed record ReplaceOfficeHolder : IMessageValues
     public required int Office { get; init; }
 }
 
+/// <summary>The answer to a player who creates an office.</summary>
 public sealed record OfficeCreated : IMessageValues
 {
     public required bool IsDone { get; init; }
@@ -473,6 +487,7 @@ public sealed record RelationList : IMessageValues
     public required List<long> WarEnds { get; init; }
 }
 
+/// <summary>An alliance to which the player's own has a relation, such as friendship or war.</summary>
 public sealed record ListedRelation : IMessageValues
 {
     public required AllianceSummary Other { get; init; }
@@ -488,6 +503,7 @@ public sealed record RelationOfferList : IMessageValues
     public required List<RelationOffer> Offers { get; init; }
 }
 
+/// <summary>A relation that one alliance has offered to the other.</summary>
 public sealed record RelationOffer : IMessageValues
 {
     public required AllianceSummary Other { get; init; }
@@ -561,6 +577,7 @@ public sealed record NationConditionList : IMessageValues
     public required List<NationCondition> Conditions { get; init; }
 }
 
+/// <summary>A condition for founding a nation, and whether it is met.</summary>
 public sealed record NationCondition : IMessageValues
 {
     public required NationNeed Need { get; init; }
@@ -597,11 +614,13 @@ public sealed record NationColour : IMessageValues
     public required int Colour { get; init; }
 }
 
+/// <summary>The colours that nations have already taken.</summary>
 public sealed record NationColourList : IMessageValues
 {
     public required List<NationColour> Colours { get; init; }
 }
 
+/// <summary>The answer to a player who chooses a colour for their nation.</summary>
 public sealed record NationColourChosen : IMessageValues
 {
     /// <summary>Whether the nation has the colour from now on. False if the player's choice was refused.</summary>
@@ -616,6 +635,7 @@ public sealed record NationProvinceList : IMessageValues
     public required List<NationProvince> Provinces { get; init; }
 }
 
+/// <summary>A province that belongs to a nation.</summary>
 public sealed record NationProvince : IMessageValues
 {
     public required int Province { get; init; }
@@ -639,6 +659,7 @@ public sealed record NationShopGoods : IMessageValues
     public required List<NationShopGood> Goods { get; init; }
 }
 
+/// <summary>An offer of the nation's shop, and how much of it is left.</summary>
 public sealed record NationShopGood : IMessageValues
 {
     /// <summary>The id of the award that the buyer gets.</summary>
@@ -676,6 +697,7 @@ public sealed record ContestStanding : IMessageValues
     public required List<HeldFamousCity> Cities { get; init; }
 }
 
+/// <summary>A famous city that an alliance holds.</summary>
 public sealed record HeldFamousCity : IMessageValues
 {
     public required int X { get; init; }
@@ -692,6 +714,7 @@ public sealed record AllianceGiftList : IMessageValues
     public required List<AllianceGift> Gifts { get; init; }
 }
 
+/// <summary>A gift to the alliance, from which each member can take a portion.</summary>
 public sealed record AllianceGift : IMessageValues
 {
     /// <summary>When the alliance received the gift, in seconds since 1970.</summary>

@@ -42,6 +42,7 @@ public sealed record ArenaLists : IMessageValues
     public required List<ArenaArmy> Armies { get; init; }
 }
 
+/// <summary>An opponent that the player can choose, or a card that refills the player's army.</summary>
 public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
@@ -118,6 +119,7 @@ public sealed record ArenaRanking : IMessageValues
     public required List<ArenaRankingRow> Rows { get; init; }
 }
 
+/// <summary>A player or an army of the game in the ranking.</summary>
 public sealed record ArenaRankingRow : IMessageValues
 {
     public required int Grade { get; init; }
@@ -148,6 +150,7 @@ public sealed record ArenaRankingRow : IMessageValues
     public required int Points { get; init; }
 }
 
+/// <summary>A list of arena reports.</summary>
 public sealed record ArenaReportList : IMessageValues
 {
     /// <summary>
@@ -179,6 +182,7 @@ public sealed record ArenaReport : IMessageValues
     public required string Text { get; init; }
 }
 
+/// <summary>A fight from a report, for the player to watch.</summary>
 public sealed record ArenaReportDetail : IMessageValues
 {
     public required BattleRecording Recording { get; init; }
@@ -192,6 +196,7 @@ public sealed record ArenaReportDetail : IMessageValues
     public required ArenaReport Report { get; init; }
 }
 
+/// <summary>The fight that has just ended, for the player to watch.</summary>
 public sealed record ArenaFightReport : IMessageValues
 {
     public required ArenaReport Report { get; init; }

@@ -80,6 +80,7 @@ public sealed record SendGoods : IMessageValues
     public required List<MapPoint> Way { get; init; }
 }
 
+/// <summary>The goods of one kind that an army carries.</summary>
 public sealed record GoodsAmount : IMessageValues
 {
     /// <summary>The kind of goods. Resources are numbered from 1, and reserves from 101.</summary>
@@ -120,6 +121,7 @@ public sealed record RemoveHero : IMessageValues
     public required int Position { get; init; }
 }
 
+/// <summary>An order that changes the formation of an army.</summary>
 public sealed record ChangeFormation : IMessageValues
 {
     /// <summary>The id of the army's city.</summary>
@@ -182,6 +184,7 @@ public sealed record HeroSoldiers : IMessageValues
     public required int MaxSoldiers { get; init; }
 }
 
+/// <summary>What there is of one resource, or of one kind of reserves.</summary>
 public sealed record GoodsInStock : IMessageValues
 {
     /// <inheritdoc cref="GoodsAmount.Kind"/>
@@ -201,6 +204,7 @@ public sealed record ArmyHeroes : IMessageValues
     public required List<HeroInArmy> Heroes { get; init; }
 }
 
+/// <summary>A hero in an army, with their soldiers.</summary>
 public sealed record HeroInArmy : IMessageValues
 {
     /// <summary>The hero's id.</summary>
@@ -226,6 +230,7 @@ public sealed record ArmyCounts : IMessageValues
     public required List<ArmiesOfCity> Cities { get; init; }
 }
 
+/// <summary>The number of armies that a city has.</summary>
 public sealed record ArmiesOfCity : IMessageValues
 {
     /// <summary>The city's id.</summary>

@@ -70,6 +70,7 @@ public sealed record AllianceReport : IMessageValues
     public required string Member { get; init; }
 }
 
+/// <summary>A battle in the list of reports.</summary>
 public sealed record ReportSummary : IMessageValues
 {
     /// <summary>When the battle took place, in seconds since 1970.</summary>
@@ -115,6 +116,7 @@ public sealed record BattleRecording : IMessageValues
     public required string Result { get; init; }
 }
 
+/// <summary>A whole battle, for the player to watch.</summary>
 public sealed record BattleDetail : IMessageValues
 {
     public required BattleRecording Recording { get; init; }

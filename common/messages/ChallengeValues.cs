@@ -24,11 +24,13 @@ public sealed record ChallengeRewardTaken : IMessageValues
     public required int Award { get; init; }
 }
 
+/// <summary>The rewards for stages of the hero challenge.</summary>
 public sealed record ChallengeRewards : IMessageValues
 {
     public required List<ChallengeReward> Rewards { get; init; }
 }
 
+/// <summary>A reward for reaching a stage of the hero challenge.</summary>
 public sealed record ChallengeReward : IMessageValues
 {
     /// <summary>The award id.</summary>
@@ -49,6 +51,7 @@ public sealed record ItemsFound : IMessageValues
     public required List<ItemAmount> Items { get; init; }
 }
 
+/// <summary>The id of an item, and how many of it there are.</summary>
 public sealed record ItemAmount : IMessageValues
 {
     /// <summary>The item's id.</summary>
@@ -66,6 +69,7 @@ public sealed record IdleRewards : IMessageValues
     public required List<HeroExperience> Heroes { get; init; }
 }
 
+/// <summary>Experience that a hero has gained, and their level before and after.</summary>
 public sealed record HeroExperience : IMessageValues
 {
     /// <summary>The hero's id.</summary>

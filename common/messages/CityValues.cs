@@ -83,6 +83,7 @@ public sealed record ReserveList : IMessageValues
     public required List<CityReserves> Cities { get; init; }
 }
 
+/// <summary>The reserves of a city: soldiers who were trained there and have no army yet.</summary>
 public sealed record CityReserves : IMessageValues
 {
     public required string City { get; init; }

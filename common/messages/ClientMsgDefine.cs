@@ -122,6 +122,7 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int CLIENT_CUSTOMMSG_NEW_REGION = 1300;
 
+    /// <summary>The number of the orders about the battle on the island.</summary>
     public static class ISLAND_MSG
     {
         public const int CLIENT_CUSTOMMSG_ISLAND_SURVIVE = 139;

@@ -12,6 +12,7 @@ public sealed record WarStanding : IMessageValues
     public WarParty? Enemy { get; init; }
 }
 
+/// <summary>One side of a war between two alliances.</summary>
 public sealed record WarParty : IMessageValues
 {
     [Wide]
@@ -48,6 +49,7 @@ public sealed record WonderHolderList : IMessageValues
     public required List<WonderHolder> Holders { get; init; }
 }
 
+/// <summary>An alliance, and how long it has held wonders.</summary>
 public sealed record WonderHolder : IMessageValues
 {
     [Wide]

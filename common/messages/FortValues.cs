@@ -31,6 +31,7 @@ public sealed record NewFort : IMessageValues
     public required int Kind { get; init; }
 }
 
+/// <summary>The level of a fort, and when the work on it ends.</summary>
 public sealed record FortLevel : IMessageValues
 {
     /// <summary>When the current building work ends, in seconds since 1970. 0 if there is none.</summary>
@@ -107,6 +108,7 @@ public sealed record StoredGoodsList : IMessageValues
     public required List<StoredGoods> Goods { get; init; }
 }
 
+/// <summary>The goods of one kind in a store.</summary>
 public sealed record StoredGoods : IMessageValues
 {
     /// <summary>The kind of goods: 1 to 4 for resources, from 101 for reserves.</summary>
@@ -118,11 +120,13 @@ public sealed record StoredGoods : IMessageValues
     public required long Capacity { get; init; }
 }
 
+/// <summary>The log of a fort.</summary>
 public sealed record FortLogList : IMessageValues
 {
     public required List<FortLogEntry> Entries { get; init; }
 }
 
+/// <summary>An event in the log of a fort.</summary>
 public sealed record FortLogEntry : IMessageValues
 {
     public required Fort_Log_TYPE Type { get; init; }

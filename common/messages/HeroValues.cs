@@ -10,6 +10,7 @@ public interface IHeroOrder : IMessageValues
     string Hero { get; }
 }
 
+/// <summary>An order that gives a hero a further star.</summary>
 public sealed record AddStar : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -21,6 +22,7 @@ public sealed record AddStar : IHeroOrder
     public int CardCount { get; init; } = 1;
 }
 
+/// <summary>An order that gives a hero experience from cards.</summary>
 public sealed record UseExperienceCards : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -32,6 +34,7 @@ public sealed record UseExperienceCards : IHeroOrder
     public required int CardCount { get; init; }
 }
 
+/// <summary>An order that raises a hero's skill by a level.</summary>
 public sealed record RaiseSkill : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -70,6 +73,7 @@ public sealed record LetHeroTeach : IHeroOrder
     public required string Teacher { get; init; }
 }
 
+/// <summary>An order that puts a piece of equipment on or takes it off.</summary>
 public sealed record ChangeEquipment : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -78,6 +82,7 @@ public sealed record ChangeEquipment : IHeroOrder
     public required string Piece { get; init; }
 }
 
+/// <summary>An order that improves the piece of equipment that a hero wears.</summary>
 public sealed record ImproveWornPiece : IMessageValues
 {
     /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>
@@ -90,6 +95,7 @@ public sealed record ImproveWornPiece : IMessageValues
     public required string WornPiece { get; init; }
 }
 
+/// <summary>An order that activates a bond between heroes, or raises its level.</summary>
 public sealed record ActivateBond : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -121,6 +127,7 @@ public sealed record LeadableSoldiers : IMessageValues
     public required List<HeroSoldierState> Soldiers { get; init; }
 }
 
+/// <summary>Whether a hero can lead a kind of soldiers.</summary>
 public sealed record HeroSoldierState : IMessageValues
 {
     public required int Soldiers { get; init; }
@@ -141,6 +148,7 @@ public enum SoldierState
     Unlocked = 2,
 }
 
+/// <summary>The soldiers that a hero has just learned to lead.</summary>
 public sealed record LearnedSoldiers : IMessageValues
 {
     public required int Soldiers { get; init; }
@@ -152,6 +160,7 @@ public sealed record LearnedSoldiers : IMessageValues
     public int Unused2 { get; init; }
 }
 
+/// <summary>Other soldiers that are offered to a hero. The player must decide whether to take them.</summary>
 public sealed record OfferedSoldiers : IMessageValues
 {
     /// <summary>The soldiers that the hero would no longer lead.</summary>
@@ -161,6 +170,7 @@ public sealed record OfferedSoldiers : IMessageValues
     public required string Hero { get; init; }
 }
 
+/// <summary>A hero's formation before and after a change.</summary>
 public sealed record ChangedFormation : IMessageValues
 {
     /// <summary>The formation before the change. Both formations are ids of the table "Formation".</summary>

@@ -1,5 +1,6 @@
 namespace Common;
 
+/// <summary>An order that uses items of one kind.</summary>
 public sealed record UseItem : IMessageValues
 {
     public required string Item { get; init; }
@@ -42,12 +43,14 @@ public sealed record UsedItemForMany : IMessageValues
     public required List<GainedItem> Gained { get; init; }
 }
 
+/// <summary>An item that the player has got by using another one.</summary>
 public sealed record GainedItem : IMessageValues
 {
     public required string Item { get; init; }
     public required int Count { get; init; }
 }
 
+/// <summary>What a field of a prize wheel can bring, and how likely each item is.</summary>
 public sealed record WheelFieldChances : IMessageValues
 {
     /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
@@ -57,6 +60,7 @@ public sealed record WheelFieldChances : IMessageValues
     public required List<ItemChance> Items { get; init; }
 }
 
+/// <summary>An item that a prize wheel can bring, and how likely it is.</summary>
 public sealed record ItemChance : IMessageValues
 {
     public required string Item { get; init; }
@@ -77,6 +81,7 @@ public sealed record ReceivedItems : IMessageValues
     public required List<ReceivedItem> Items { get; init; }
 }
 
+/// <summary>An item that the player has received.</summary>
 public sealed record ReceivedItem : IMessageValues
 {
     /// <summary>A kind of drop on the server, such as 0 for resources. Clients use only the id.</summary>

@@ -91,6 +91,7 @@ public sealed class MapGrids
     /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1.</param>
     public readonly record struct Field(int Tile, int Holder);
 
+    /// <summary>A treasure on a tile of the map.</summary>
     public readonly record struct Treasure(int Tile, int Kind, int Level);
 
     /// <param name="Id">The id of the treasure in the table "BigTreasureData".</param>

@@ -128,6 +128,7 @@ public sealed record TileHolderList : IMessageValues
     public required List<TileHolder> Tiles { get; init; }
 }
 
+/// <summary>A tile, and who holds it.</summary>
 public sealed record TileHolder : IMessageValues
 {
     public required int X { get; init; }
@@ -161,6 +162,7 @@ public sealed record ProtectedCityList : IMessageValues
     public required List<ProtectedCity> Cities { get; init; }
 }
 
+/// <summary>A famous city that the player can't attack.</summary>
 public sealed record ProtectedCity : IMessageValues
 {
     /// <summary>The city's tile, as x * 65536 + y.</summary>

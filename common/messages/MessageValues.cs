@@ -63,6 +63,7 @@ public interface IValueReader
 /// <summary>Converts between records and the values of messages.</summary>
 public static class MessageFormat
 {
+    /// <summary>A property of a record, and the functions that write and read it.</summary>
     sealed record Field(PropertyInfo Property, Action<object, List<object>> Write, Func<IValueReader, object?> Read)
     {
         readonly PropertyInfo? condition = Property.GetCustomAttribute<OnlyIfAttribute>() is { } onlyIf

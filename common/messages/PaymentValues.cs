@@ -54,6 +54,7 @@ public sealed record CardTimes : IMessageValues
     public required CardTime Quarter { get; init; }
 }
 
+/// <summary>How long the player's card of one kind is still valid.</summary>
 public sealed record CardTime : IMessageValues
 {
     public required bool IsValid { get; init; }

@@ -130,6 +130,7 @@ public sealed record BuffList : IMessageValues
     public bool HasEffects => Form == QUERYTYPE.EFFECT;
 }
 
+/// <summary>An effect, and the buff that it belongs to.</summary>
 public sealed record BuffEffect : IMessageValues
 {
     public required int Effect { get; init; }

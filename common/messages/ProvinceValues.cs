@@ -6,6 +6,7 @@ public sealed record ProvinceRooms : IMessageValues
     public required List<ProvinceWithRoom> Provinces { get; init; }
 }
 
+/// <summary>A province in which players can settle, and how much room it has.</summary>
 public sealed record ProvinceWithRoom : IMessageValues
 {
     public required int Id { get; init; }

@@ -33,6 +33,7 @@ public sealed record ChangeGuests : IMessageValues
     public required FreshGuestsPrice Price { get; init; }
 }
 
+/// <summary>An order that plays a game with a guest of the pub.</summary>
 public sealed record PlayWithGuest : IMessageValues
 {
     public required int Seat { get; init; }
@@ -62,6 +63,7 @@ public sealed record GuestReaction : IMessageValues
     public required string Card { get; init; }
 }
 
+/// <summary>The result of a game with a guest of the pub.</summary>
 public sealed record FinishedGame : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
@@ -72,6 +74,7 @@ public sealed record FinishedGame : IMessageValues
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
+/// <summary>Whether a guest stays in the pub after the player has answered their request for an errand.</summary>
 public sealed record AnsweredErrand : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
@@ -81,6 +84,7 @@ public sealed record AnsweredErrand : IMessageValues
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
+/// <summary>The answer to a player who has sent a letter to invite guests to the pub.</summary>
 public sealed record SentLetter : IMessageValues
 {
     /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
@@ -107,6 +111,7 @@ public sealed record SentLetter : IMessageValues
     public string Unused { get; init; } = "";
 }
 
+/// <summary>A letter whose cooldown is over, so that it can be free again.</summary>
 public sealed record LetterCooledDown : IMessageValues
 {
     public required CARD_PACK_SOURCE Source { get; init; }
@@ -152,6 +157,7 @@ public sealed record GuestJoins : IMessageValues
     public required string Guest { get; init; }
 }
 
+/// <summary>The guests that a letter can bring to the pub, and how likely each is.</summary>
 public sealed record GuestChances : IMessageValues
 {
     /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
@@ -161,6 +167,7 @@ public sealed record GuestChances : IMessageValues
     public required List<GuestChance> Guests { get; init; }
 }
 
+/// <summary>A guest that a letter can bring to the pub, and how likely this is.</summary>
 public sealed record GuestChance : IMessageValues
 {
     /// <summary>The id of the guest's card.</summary>

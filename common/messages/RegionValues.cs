@@ -19,6 +19,7 @@ public sealed record RelationChanges : IMessageValues
     public required List<AllianceRelation> Relations { get; init; }
 }
 
+/// <summary>The relation of the player's alliance to another one.</summary>
 public sealed record AllianceRelation : IMessageValues
 {
     [Wide]
@@ -90,6 +91,7 @@ public sealed class ProvinceHolders
     }
 }
 
+/// <summary>A player who holds areas of the province.</summary>
 public sealed record HoldingPlayer : IMessageValues
 {
     /// <summary>The number by which this message refers to the player, from 1.</summary>
@@ -104,6 +106,7 @@ public sealed record HoldingPlayer : IMessageValues
     public required int CityStyle { get; init; }
 }
 
+/// <summary>An alliance that holds areas of the province, or whose members do.</summary>
 public sealed record NumberedAlliance : IMessageValues
 {
     /// <summary>The number by which this message refers to the alliance, from 1.</summary>
@@ -113,6 +116,7 @@ public sealed record NumberedAlliance : IMessageValues
     public required string Name { get; init; }
 }
 
+/// <summary>An area, and the number of its holder.</summary>
 public sealed record AreaOfHolder : IMessageValues
 {
     /// <summary>The number of the player or alliance that holds the area.</summary>

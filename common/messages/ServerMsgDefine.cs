@@ -115,10 +115,12 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_NEW_MAP_GRIDS = 1200;
     public const int SERVER_CUSTOMMSG_NEW_REGION = 1300;
 
+    /// <summary>The number of the answers about the battle on the island, and the values in them.</summary>
     public static class ISLAND_MSG
     {
         public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
 
+        /// <summary>The phases of the battle on the island.</summary>
         public enum IsLandSurviveState
         {
             /// <summary>There is no battle on the island today.</summary>
@@ -137,6 +139,7 @@ public static class ServerMsgDefine
             IS_END,
         }
 
+        /// <summary>The player's part in the battle on the island.</summary>
         public enum IsLandSurvivePlayerState
         {
             /// <summary>The island isn't open to the player.</summary>

@@ -6,6 +6,7 @@ public sealed record MallOffers : IMessageValues
     public required List<MallOffer> Offers { get; init; }
 }
 
+/// <summary>An offer of the mall for today.</summary>
 public sealed record MallOffer : IMessageValues
 {
     public required string Id { get; init; }
@@ -57,6 +58,7 @@ public sealed record MallPurchases : IMessageValues
     public required List<MallPurchase> Purchases { get; init; }
 }
 
+/// <summary>How often the player has bought an offer of the mall today.</summary>
 public sealed record MallPurchase : IMessageValues
 {
     /// <summary>The id of the offer.</summary>

@@ -34,6 +34,7 @@ public sealed record SingularityState : IMessageValues
     public required int Percent { get; init; }
 }
 
+/// <summary>A skill that a hero needs to study a singularity, and its lowest level.</summary>
 public sealed record NeededSkill : IMessageValues
 {
     public required int Skill { get; init; }

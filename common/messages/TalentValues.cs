@@ -12,6 +12,7 @@ public sealed record RaiseTalent : IHeroOrder
     public required int Talent { get; init; }
 }
 
+/// <summary>An order that teaches a hero the talent of a book.</summary>
 public sealed record LearnTalentBook : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -34,11 +35,13 @@ public sealed record RaisedTalent : IMessageValues
     public required int PointsInAll { get; init; }
 }
 
+/// <summary>The talents that a hero has learned in a tree.</summary>
 public sealed record HeroTalents : IMessageValues
 {
     public required List<HeroTalentLevel> Talents { get; init; }
 }
 
+/// <summary>A hero's level in a talent.</summary>
 public sealed record HeroTalentLevel : IMessageValues
 {
     /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
@@ -48,11 +51,13 @@ public sealed record HeroTalentLevel : IMessageValues
     public required int Level { get; init; }
 }
 
+/// <summary>The talent books that a hero has learned.</summary>
 public sealed record HeroTalentBooks : IMessageValues
 {
     public required List<HeroTalentBook> Books { get; init; }
 }
 
+/// <summary>A talent book that a hero has learned, and its place.</summary>
 public sealed record HeroTalentBook : IMessageValues
 {
     /// <summary>The index of one of the hero's places for talents from books.</summary>
@@ -62,11 +67,13 @@ public sealed record HeroTalentBook : IMessageValues
     public required string Book { get; init; }
 }
 
+/// <summary>The talent books that the player's heroes have learned.</summary>
 public sealed record LearnedTalentBooks : IMessageValues
 {
     public required List<LearnedTalentBook> Books { get; init; }
 }
 
+/// <summary>A talent book, and how many of the player's heroes have learned it.</summary>
 public sealed record LearnedTalentBook : IMessageValues
 {
     /// <summary>The item id of the book.</summary>
@@ -76,12 +83,14 @@ public sealed record LearnedTalentBook : IMessageValues
     public required int HeroCount { get; init; }
 }
 
+/// <summary>The player's heroes who have learned a certain talent book.</summary>
 public sealed record HeroesWithTalentBook : IMessageValues
 {
     /// <summary>The ids of the heroes' cards.</summary>
     public required List<string> Heroes { get; init; }
 }
 
+/// <summary>How many talents from books the player's heroes have learned, by quality.</summary>
 public sealed record TalentBookCounts : IMessageValues
 {
     public const int Qualities = 6;

@@ -67,6 +67,7 @@ public sealed record FirstDays : IMessageValues
     public required List<FirstDay> Days { get; init; }
 }
 
+/// <summary>The reward for logging in on one of the first seven days.</summary>
 public sealed record FirstDay : IMessageValues
 {
     public required int Day { get; init; }
@@ -96,6 +97,7 @@ public sealed record PayoutList : IMessageValues
     public required List<Payout> Plans { get; init; }
 }
 
+/// <summary>A reward that a purchase brings, and whether the player has collected it.</summary>
 public sealed record Payout : IMessageValues
 {
     public required int Id { get; init; }
@@ -115,6 +117,7 @@ public sealed record PackOffers : IMessageValues
     public required List<PackOffer> Packs { get; init; }
 }
 
+/// <summary>A pack that is sold a limited number of times.</summary>
 public sealed record PackOffer : IMessageValues
 {
     /// <summary>The id of the content in the table "Reward".</summary>
@@ -127,6 +130,7 @@ public sealed record PackOffer : IMessageValues
     public required int Left { get; init; }
 }
 
+/// <summary>Whether a player can buy a pack.</summary>
 public enum PackState
 {
     /// <summary>None of the player's heroes has the level that opens the pack.</summary>

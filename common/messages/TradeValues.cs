@@ -68,6 +68,7 @@ public sealed record TradeHouseOffer : IMessageValues
     public required int Colour { get; init; }
 }
 
+/// <summary>The player's fleet that is working for a trade house.</summary>
 public sealed record TradeHouseFleet : IMessageValues
 {
     public required string Army { get; init; }
@@ -78,6 +79,7 @@ public sealed record TradeHouseFleet : IMessageValues
     public required TaskState State { get; init; }
 }
 
+/// <summary>The answer to an order to send out a fleet or to hand over its goods.</summary>
 public sealed record FleetConfirmation : IMessageValues
 {
     public required string Offer { get; init; }
@@ -87,6 +89,7 @@ public sealed record FleetConfirmation : IMessageValues
     public bool IsDone { get; init; } = true;
 }
 
+/// <summary>The answer to an order to open a box or to end a voyage.</summary>
 public sealed record OfferConfirmation : IMessageValues
 {
     public required int House { get; init; }
@@ -151,6 +154,7 @@ public sealed record TradeHouseExchanges : IMessageValues
     public required List<TradeHouseExchange> Exchanges { get; init; }
 }
 
+/// <summary>An exchange of items that a trade house offers.</summary>
 public sealed record TradeHouseExchange : IMessageValues
 {
     /// <summary>The position in the list, counted from 0. Orders refer to the exchange by it.</summary>

@@ -28,6 +28,7 @@ public sealed record ActiveStratagemList : IMessageValues
     public required int Y { get; init; }
 }
 
+/// <summary>A stratagem that an alliance is using in a war.</summary>
 public sealed record ActiveStratagem : IMessageValues
 {
     public required int Stratagem { get; init; }
@@ -207,6 +208,7 @@ public sealed record AllianceBattle : IMessageValues
     public required long EndsAt { get; init; }
 }
 
+/// <summary>One side of a battle between alliances.</summary>
 public sealed record AllianceBattleSide : IMessageValues
 {
     /// <summary>The state of the march, the same for both sides.</summary>
@@ -247,6 +249,7 @@ public sealed record OpponentList : IMessageValues
     public required List<ListedOpponent> Opponents { get; init; }
 }
 
+/// <summary>An army that the player can fight next.</summary>
 public sealed record ListedOpponent : IMessageValues
 {
     /// <summary>The id of the army.</summary>

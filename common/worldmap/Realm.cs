@@ -22,6 +22,7 @@ public enum Ground : byte
     River = 15,
 }
 
+/// <summary>The climate of an area.</summary>
 public enum Climate : byte
 {
     Tropical,

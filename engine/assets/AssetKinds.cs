@@ -12,6 +12,7 @@ public static class AssetKinds
     /// a sheet.</param>
     public delegate object? Opener(string path, byte[] bytes);
 
+    /// <summary>A file type, and the function that opens its files.</summary>
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool NeedsMainThread = false);
 
     static readonly Kind[] defaultKinds =

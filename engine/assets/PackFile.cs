@@ -23,6 +23,7 @@ public sealed class PackFile : IDisposable
     /// </summary>
     const long MaxCompressionRatio = 1032;
 
+    /// <summary>Where a file is in the archive, and how long it is.</summary>
     readonly record struct Entry(long Offset, int StoredLength, int Length);
 
     readonly Stream stream;

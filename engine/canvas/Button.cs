@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>A control that can be clicked.</summary>
 public class Button : Pressable, IClick, ISubmit
 {
     public Signal Clicked { get; } = new();

@@ -2,6 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>
+/// Where a canvas is drawn: on top of the screen, in front of a camera, or as an object of the world.
+/// </summary>
 public enum CanvasMode
 {
     /// <summary>The canvas is drawn above everything else, without a camera.</summary>

@@ -28,6 +28,7 @@ static class CanvasWriter
     /// <summary>How many of the latest draw calls are searched for one that a graphic can join.</summary>
     const int MaxCallsSearched = 24;
 
+    /// <summary>A draw call, and the area that it covers.</summary>
     struct Call
     {
         public Material Material;

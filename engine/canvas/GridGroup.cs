@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Whether the number of columns or rows is fixed.</summary>
 public enum GridLimit
 {
     /// <summary>As many columns as fit into the width.</summary>

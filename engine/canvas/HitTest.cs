@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>A search for the object under a screen point, in the canvases as they were last drawn.</summary>
 static class HitTest
 {
+    /// <summary>A canvas, with everything that decides which of two canvases is on top.</summary>
     readonly record struct SortedCanvas(
         Canvas Canvas,
         bool Overlay,

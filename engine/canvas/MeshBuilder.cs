@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A corner of a triangle.</summary>
 public struct MeshPoint
 {
     public Vector3 Position;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>How a sprite fills the rectangle of its picture.</summary>
 public enum PictureKind
 {
     /// <summary>The whole sprite is stretched.</summary>
@@ -17,6 +18,7 @@ public enum PictureKind
     Filled,
 }
 
+/// <summary>The side of a rectangle from which a picture or a slider is filled.</summary>
 public enum Side
 {
     Left,

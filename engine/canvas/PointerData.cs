@@ -78,61 +78,77 @@ public sealed class PointerData
     internal bool IsOverCanvas;
 }
 
+/// <summary>A component that is notified when a finger or a mouse button is pressed on its object.</summary>
 public interface IPress
 {
     void OnPointerDown(PointerData e);
 }
 
+/// <summary>A component that is notified when the finger or button that pressed its object is released.</summary>
 public interface IRelease
 {
     void OnPointerUp(PointerData e);
 }
 
+/// <summary>A component that is notified when its object is clicked.</summary>
 public interface IClick
 {
     void OnPointerClick(PointerData e);
 }
 
+/// <summary>
+/// A component that is notified when its object is pressed, before it is clear whether a drag follows.
+/// </summary>
 public interface IDragReady
 {
     void OnInitializePotentialDrag(PointerData e);
 }
 
+/// <summary>A component that is notified when the pointer enters its object.</summary>
 public interface IEnter
 {
     void OnPointerEnter(PointerData e);
 }
 
+/// <summary>A component that is notified when the pointer leaves its object.</summary>
 public interface IExit
 {
     void OnPointerExit(PointerData e);
 }
 
+/// <summary>A component that is notified when the player begins to drag its object.</summary>
 public interface IDragBegin
 {
     void OnBeginDrag(PointerData e);
 }
 
+/// <summary>A component that is notified when the pointer moves while the player drags its object.</summary>
 public interface IDrag
 {
     void OnDrag(PointerData e);
 }
 
+/// <summary>A component that is notified when the player stops dragging its object.</summary>
 public interface IDragEnd
 {
     void OnEndDrag(PointerData e);
 }
 
+/// <summary>A component that is notified when the player drops something on its object.</summary>
 public interface IDrop
 {
     void OnDrop(PointerData e);
 }
 
+/// <summary>A component that is notified when the mouse wheel is turned over its object.</summary>
 public interface IWheel
 {
     void OnScroll(PointerData e);
 }
 
+/// <summary>
+/// A component that is notified when its object is selected, for example by a click, or no longer is.
+/// </summary>
 public interface ISelect
 {
     void OnSelect();

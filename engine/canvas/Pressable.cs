@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>The state of a control, which decides its look.</summary>
 public enum PressLook
 {
     Normal,

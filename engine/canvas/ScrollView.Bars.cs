@@ -5,6 +5,9 @@ namespace Engine;
 // Scroll bars, and the view's part in the layout.
 public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 {
+    /// <summary>
+    /// Whether a scroll bar disappears when there is nothing to scroll, and whether the view then grows.
+    /// </summary>
     public enum ScrollbarVisibility
     {
         /// <summary>The bar is always visible.</summary>

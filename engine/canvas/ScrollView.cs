@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDragEnd, IWheel
 {
+    /// <summary>Whether the content can be dragged beyond its edges, and whether it then springs back.</summary>
     public enum MovementType
     {
         /// <summary>The content can be pulled as far as the player likes.</summary>

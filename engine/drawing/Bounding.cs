@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>Calculates the boxes around objects.</summary>
 static class Bounding
 {
     /// <summary>Returns the box in world space around a box in an object's local space.</summary>

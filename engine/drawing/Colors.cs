@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>Converts and mixes colours.</summary>
 public static class Colors
 {
     public static Color ToColor(this Color32 c) => new(c.R / 255f, c.G / 255f, c.B / 255f, c.A / 255f);

@@ -66,6 +66,7 @@ public sealed class DrawBatch
     }
 }
 
+/// <summary>The order in which the corners of a quad form two triangles.</summary>
 static class Quad
 {
     public static void FillIndices(Span<int> indices, int first)

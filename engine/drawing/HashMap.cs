@@ -6,6 +6,7 @@ namespace Engine;
 sealed class HashMap<TKey, TValue>
     where TKey : struct, IEquatable<TKey>
 {
+    /// <summary>A key with its value, and the index of the next entry in the same chain.</summary>
     struct Entry
     {
         public TKey Key;

@@ -1,5 +1,8 @@
 namespace Engine;
 
+/// <summary>
+/// The sorting layers, which decide what is on top, and the render layers, which cameras can leave out.
+/// </summary>
 public static class Layers
 {
     /// <summary>Sorting layers, bottom to top.</summary>

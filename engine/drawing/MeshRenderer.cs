@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A component that draws a mesh.</summary>
 public class MeshRenderer : Renderer
 {
     Vector3[]? measuredPoints;

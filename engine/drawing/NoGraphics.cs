@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class NoGraphics : IGraphics
 {
+    /// <summary>The size and the pixels of a texture.</summary>
     sealed record Pixels(int Width, int Height, Color32[] All);
 
     readonly List<Pixels?> textures = [];

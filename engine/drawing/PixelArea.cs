@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>A rectangle of a texture whose pixels have changed.</summary>
 readonly record struct PixelArea(int X, int Y, int Width, int Height)
 {
     /// <summary>The maximum number of separate areas. Further ones are merged with others.</summary>

@@ -3,6 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>The type of a value that a shader gets.</summary>
 enum PropertyKind
 {
     /// <summary>One or more numbers, such as a colour, or a switch.</summary>

@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>Whether the pixels of a scaled texture stay sharp (Point) or are blended (Linear).</summary>
 public enum Filter
 {
     /// <summary>Enlarged pixels keep sharp edges.</summary>
@@ -12,6 +13,7 @@ public enum Filter
     Linear,
 }
 
+/// <summary>What is drawn beyond the edges of a texture: its outermost pixels, or the texture again.</summary>
 public enum Wrapping
 {
     /// <summary>Beyond the edge, the last pixels continue.</summary>

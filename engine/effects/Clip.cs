@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>The value that an animation changes.</summary>
 public enum ClipValue
 {
     Position,

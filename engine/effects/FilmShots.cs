@@ -40,6 +40,7 @@ public sealed record FilmShot(float Seconds, string Picture, FilmView From, Film
         Figures.Select(static figure => (figure.Picture, figure.Line)).Prepend((Picture, Line));
 }
 
+/// <summary>An error in the text file of a film, with the number of its line.</summary>
 public sealed class FilmShotsException(int line, string message) : FormatException(message)
 {
     public int Line => line;

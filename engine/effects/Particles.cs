@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>One particle of an effect.</summary>
 public struct Particle
 {
     // Position and speed are in units of the object, or of the world if InWorld is set. The speed is per second.

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>The settings with which a program starts the engine.</summary>
 public sealed class EngineOptions
 {
     public int Width = 1280;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>What a finger has done on the screen since the last frame.</summary>
 public enum TouchPhase
 {
     Began,
@@ -15,6 +16,7 @@ public enum TouchPhase
     Cancelled,
 }
 
+/// <summary>A finger on the screen. Delta is its movement since the last frame.</summary>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);
 
 /// <summary>
@@ -32,6 +34,7 @@ public static class Input
 {
     const int Buttons = 3;
 
+    /// <summary>The kinds of input.</summary>
     enum Kind
     {
         Move,
@@ -47,6 +50,7 @@ public static class Input
         HeldKey,
     }
 
+    /// <summary>An input that waits for the next frame.</summary>
     readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
 
     static readonly Queue<Event> waitingEvents = [];

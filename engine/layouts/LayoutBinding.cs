@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 static class LayoutBinding
 {
+    /// <summary>A field of a class, and the path of the object in the layout that it gets.</summary>
     sealed record Child(FieldInfo Field, Type Type, string Path, bool Optional, int From, int To)
     {
         public bool IsArray => Field.FieldType.IsArray;

@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>The components for the words of "kind=".</summary>
 static class LayoutKinds
 {
+    /// <summary>The component for a word, and the functions that create it and read its settings.</summary>
     public sealed record Kind(Type Part, Func<Component> Make, Action<Component, LayoutNode>? Set);
 
     /// <summary>

@@ -216,6 +216,7 @@ public static class LayoutReader
                 : throw node.Fault($"'{word}' holds no number '{text}'");
     }
 
+    /// <summary>A word of a line, and whether it was in quotation marks.</summary>
     readonly record struct Token(string Text, bool Quoted);
 
     static List<Token> Split(ReadOnlySpan<char> line, string file, int lineNumber)

@@ -8,6 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Layouts
 {
+    /// <summary>Lets layouts be loaded as assets.</summary>
     sealed class Source : IAssetSource
     {
         public object? Open(string path, Type type)

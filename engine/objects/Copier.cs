@@ -15,6 +15,7 @@ static class Copier
         .GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!
         .CreateDelegate<Func<object, object>>();
 
+    /// <summary>A field or property that is copied.</summary>
     sealed record SavedValue(FieldInfo? Field, PropertyInfo? Property)
     {
         public object? Get(object source) => Field is not null ? Field.GetValue(source) : Property!.GetValue(source);

@@ -21,12 +21,14 @@ public abstract class Wait
 
     internal abstract bool IsOver(double gameStart, double realStart);
 
+    /// <summary>Waits for a number of seconds, in game time or real time.</summary>
     sealed class Span(float seconds, bool real) : Wait
     {
         internal override bool IsOver(double gameStart, double realStart) =>
             real ? Time.Real - realStart >= seconds : Time.Game - gameStart >= seconds;
     }
 
+    /// <summary>Waits until a function returns true.</summary>
     sealed class Test(Func<bool> test) : Wait
     {
         internal override bool IsOver(double gameStart, double realStart)
@@ -43,6 +45,7 @@ public abstract class Wait
         }
     }
 
+    /// <summary>Waits until the current frame has been drawn.</summary>
     sealed class End : Wait
     {
         internal override bool IsOver(double gameStart, double realStart) => false;

@@ -64,6 +64,7 @@ sealed unsafe class GlBuffers
         sets[current].Begin();
     }
 
+    /// <summary>The buffers of one frame.</summary>
     sealed class Set
     {
         public readonly GpuBuffer Vertices;
@@ -113,6 +114,7 @@ sealed unsafe class GlBuffers
         }
     }
 
+    /// <summary>A buffer on the graphics card.</summary>
     sealed class GpuBuffer
     {
         readonly GL gl;

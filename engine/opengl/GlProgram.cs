@@ -42,6 +42,7 @@ sealed unsafe class GlProgram
         }
         """;
 
+    /// <summary>A value of the shader, with its location in the program and, for a texture, the texture unit.</summary>
     sealed record Uniform(ShaderProperty Property, int Location, int Unit);
 
     static readonly int mainTexture = Shader.IdOf("_MainTex");

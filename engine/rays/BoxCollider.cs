@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A box that rays can hit.</summary>
 public sealed class BoxCollider : Collider
 {
     [Saved]

@@ -2,8 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>The collider that a ray has hit, and where.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance);
 
+/// <summary>The search for the object that a ray hits, for example below the pointer.</summary>
 public static class Rays
 {
     /// <summary>Hits whose distances differ by less than this count as equally far.</summary>

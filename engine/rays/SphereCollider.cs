@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
+/// <summary>A sphere that rays can hit.</summary>
 public sealed class SphereCollider : Collider
 {
     [Saved]

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>Whether a sound command has succeeded, or why not.</summary>
 public enum SoundResult
 {
     OK,
@@ -14,6 +15,7 @@ public enum SoundResult
     Invalid,
 }
 
+/// <summary>Whether a sound fades out or stops immediately.</summary>
 public enum StopMode
 {
     /// <summary>The sound fades out.</summary>
@@ -23,6 +25,7 @@ public enum StopMode
     Now,
 }
 
+/// <summary>The state of a sound event.</summary>
 public enum PlayState
 {
     Playing,
@@ -80,6 +83,7 @@ public interface ISoundEvent
     SoundResult Set(string parameter, float value);
 }
 
+/// <summary>Sound events with a common volume, such as music or voices.</summary>
 public interface IVolumeGroup
 {
     bool Valid { get; }

@@ -10,6 +10,7 @@ namespace Engine;
 /// </summary>
 static class Bidi
 {
+    /// <summary>How a character influences the direction of the text.</summary>
     enum Kind : byte
     {
         /// <summary>Letters that run to the right, such as Latin ones.</summary>

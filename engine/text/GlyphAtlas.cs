@@ -21,6 +21,7 @@ static class GlyphAtlas
     const float BlockWidth = 0.42f;
     const float BlockHeight = 0.6f; // the blocks of Font.Plain, relative to the font size
 
+    /// <summary>A glyph in one size and look, as the key of its picture in the texture.</summary>
     readonly struct Key(Font font, int id, int size, int shift, bool thick) : IEquatable<Key>
     {
         public readonly Font Font = font;
@@ -37,6 +38,7 @@ static class GlyphAtlas
         public override int GetHashCode() => (Font.Id * 31 + Size) * 1021 + Id * 8 + Look;
     }
 
+    /// <summary>A row of the texture, and how much of its width is used.</summary>
     record struct Shelf(int Bottom, int Height, int Used);
 
     static readonly HashMap<Key, AtlasGlyph> glyphs = new();

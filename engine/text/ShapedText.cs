@@ -12,6 +12,7 @@ struct Glyph
     public bool Thick; // drawn thicker, because the font has no bold version
 }
 
+/// <summary>What a piece of text consists of, which decides where lines can break.</summary>
 enum ClusterKind : byte
 {
     Letters,

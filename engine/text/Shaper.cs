@@ -12,6 +12,7 @@ static class Shaper
     const int MaxCachedTexts = 2000;
     const float TabWidth = 2;
 
+    /// <summary>A text in a certain look, as the key of its cached glyphs.</summary>
     readonly struct Key(string text, Font font, TextFace face, bool rich) : IEquatable<Key>
     {
         readonly string text = text;

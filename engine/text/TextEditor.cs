@@ -7,6 +7,7 @@ sealed class TextEditor
 {
     const int UndoSteps = 100;
 
+    /// <summary>An undo step: the text with its caret and selection.</summary>
     readonly record struct State(string Text, int Caret, int Anchor);
 
     readonly List<State> undo = [];

@@ -14,6 +14,7 @@ public enum TextAnchor
     LowerRight,
 }
 
+/// <summary>The look of letters. The values can be combined.</summary>
 [Flags]
 public enum TextFace
 {

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>Whether a tween runs once, starts again, or runs back and forth.</summary>
 public enum TweenStyle
 {
     Once,
@@ -11,6 +12,7 @@ public enum TweenStyle
     PingPong,
 }
 
+/// <summary>Whether a tween is slower at its start (In), at its end (Out), or at both.</summary>
 public enum TweenEase
 {
     Linear,

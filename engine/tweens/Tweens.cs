@@ -50,6 +50,7 @@ public sealed class TweenPosition : TweenBetween<Vector3>
     protected override void OnUpdate(float factor, bool isFinished) => Value = Vector3.Lerp(From, To, factor);
 }
 
+/// <summary>A tween between two scales of its object.</summary>
 public sealed class TweenScale : TweenBetween<Vector3>
 {
     public override Vector3 Value

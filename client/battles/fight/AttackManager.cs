@@ -40,6 +40,7 @@ public sealed class AttackManager
 
     const int StoneDustClouds = 12;
 
+    /// <summary>An arrow or a stone in flight.</summary>
     struct Shot
     {
         public bool IsStone;

@@ -22,6 +22,7 @@ public sealed partial class Battle
         BATTLE_TEAM_DEAD = 7,
     }
 
+    /// <summary>The numbers of the battle library's messages about a figure.</summary>
     public enum ACTOR_MESSAGE_TYPE
     {
         BATTLE_ACTOR_CREATE = 0,

@@ -23,6 +23,7 @@ public sealed class FightEffects(Transform parent)
 
     static readonly Color white = new(1, 1, 1);
 
+    /// <summary>An effect that is being shown.</summary>
     struct ActiveEffect
     {
         public Team? Team;

@@ -37,6 +37,7 @@ public sealed class FightMarks(SceneObject[] templates)
     /// <summary>The colours for soldiers of the left side and of the right side.</summary>
     static readonly Color[] sideColors = [new(0.65f, 0.82f, 1), new(1, 0.56f, 0.46f)];
 
+    /// <summary>A mark that is rising and fading.</summary>
     struct ActiveMark
     {
         public FightMark Kind;

@@ -7,6 +7,7 @@ public static partial class NativeToolsEx
     public delegate void ReciveNativeMessageParamsHandler(long sender, string parameters);
     public delegate void ReciveNativeTwoActorsParamsHandler(long source, long target, string parameters);
 
+    /// <summary>The severity of a log message from the battle library.</summary>
     enum MessageLevel
     {
         INFOMATION,

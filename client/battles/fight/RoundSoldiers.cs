@@ -22,6 +22,7 @@ public sealed class RoundSoldiers : IAssetSource
     static readonly Color32 hair = new(92, 62, 40);
     static readonly Color32 coat = new(124, 84, 54);
 
+    /// <summary>The movable parts of a soldier and his horse.</summary>
     enum Bone
     {
         Hips,

@@ -8,6 +8,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Soldier
 {
+    /// <summary>Whether a soldier still stands, has been killed, or runs away.</summary>
     enum Fate
     {
         Stands,

@@ -22,6 +22,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     const int SolveStringLength = 35;
     const int DefenderStart = 11;
 
+    /// <summary>The positions of the values about one side in the server's report. Each side has all of them.</summary>
     enum SideField
     {
         Formation,
@@ -49,6 +50,7 @@ public sealed partial class BattleReportUnit : IRowAbout
         SoldierType,
     }
 
+    /// <summary>The positions of the values about the whole battle, after those of both sides.</summary>
     enum BattleField
     {
         /// <summary>The damage to the wall or the building that was attacked.</summary>

@@ -9,6 +9,7 @@ public sealed partial class ChatLogic
 {
     const double TimeoutSeconds = 10;
 
+    /// <summary>A chat room, with the login text that opens it.</summary>
     sealed class ChatRoomInfo(string login)
     {
         public string LoginStr => login;

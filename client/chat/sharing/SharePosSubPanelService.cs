@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
+    /// <summary>What the player shares.</summary>
     public enum ShareType
     {
         /// <summary>A place on the map.</summary>
@@ -33,6 +34,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         string HeroUid = ""
     );
 
+    /// <summary>How the player shares something.</summary>
     public enum ShareChannel
     {
         Chat = 0,

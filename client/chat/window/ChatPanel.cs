@@ -237,6 +237,7 @@ public sealed class ChatTypeCellItem : ScrollCellBase
     /// <summary>The event for a click on the tab. It carries the channel's number.</summary>
     public const int CHATMENUCLICK = 2001;
 
+    /// <summary>A chat channel in the row of tabs.</summary>
     public sealed record Tab(ChatTypeCellData Channel, bool IsSelected, bool HasUnread);
 
     [Child("Bg")]

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that upgrades a building, or starts a new one on a free plot.</summary>
 public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 {
+    /// <summary>The building that the window is about, and whether it is new or upgraded.</summary>
     public sealed record Arguments(BuildingOnPlot Building, BuildUpGrade Work);
 
     const int DelayFrames = 2;

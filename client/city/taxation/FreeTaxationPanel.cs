@@ -25,6 +25,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
 
     const int CopperCounter = 8;
 
+    /// <summary>Whether the player can collect taxes for free now.</summary>
     public enum Process
     {
         /// <summary>The next collection is free.</summary>

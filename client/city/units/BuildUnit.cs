@@ -58,6 +58,7 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>Whether the building is neither being upgraded nor recruiting.</summary>
     public bool Free => !mUpgrading && !mRecruiting;
 
+    /// <summary>The building's plot, kind and level.</summary>
     public sealed record Arguments(InnerCityChunkInfo Plot, InnerCityBuildInfo Kind, int Level);
 
     /// <summary>Places the building. Argument: its <see cref="Arguments"/>.</summary>

@@ -10,6 +10,7 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Chunk;
 
+    /// <summary>The plot, and whether a building stands on it.</summary>
     public sealed record Arguments(InnerCityChunkInfo Plot, bool HasBuilding);
 
     /// <summary>Places the plot. Argument: its <see cref="Arguments"/>.</summary>

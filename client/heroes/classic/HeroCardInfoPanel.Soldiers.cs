@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 // The soldiers that a hero leads, could lead, or may still learn to lead.
 public sealed partial class HeroCardInfoPanel
 {
+    /// <summary>Whether the hero leads a kind of soldiers now, could lead it, or hasn't learned to.</summary>
     enum BtnState
     {
         None = 0,

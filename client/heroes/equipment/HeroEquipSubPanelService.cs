@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about the piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
 {
+    /// <summary>The piece that the window is about, and the hero who wears it.</summary>
     public sealed record Arguments(MaterialCard Piece, General? Hero);
 
     protected override void OnStart(VarStore? varStore) =>

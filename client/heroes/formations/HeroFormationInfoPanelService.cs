@@ -3,5 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about one formation of a hero.</summary>
 public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
 {
+    /// <summary>The formation that the window is about, and its hero.</summary>
     public sealed record Arguments(DFormationInfo Formation, General Hero);
 }

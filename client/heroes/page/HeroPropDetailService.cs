@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about one of a hero's four values.</summary>
 public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
 {
+    /// <summary>The four values of a hero: attack, defence, development and policy.</summary>
     public enum PropDetailType
     {
         Atk = 0,
@@ -15,6 +16,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         Policy = 3,
     }
 
+    /// <summary>The hero, and which of their values the window explains.</summary>
     public sealed record Arguments(General Hero, PropDetailType Value);
 
     General? mGeneral;

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The bonds between heroes, which make them stronger, and the level of each bond.</summary>
 public sealed class HeroBondDataService : HeroRecordService
 {
+    /// <summary>Whether a bond is active, and whether the player can activate or upgrade it.</summary>
     public enum BondActiveState
     {
         /// <summary>Not in use.</summary>

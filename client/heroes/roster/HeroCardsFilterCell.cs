@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A button that chooses which items are listed.</summary>
 public sealed record HeroCardsFilterCellData(string label, int toggleIndex);
 
+/// <summary>A filter button above the list of heroes or cards.</summary>
 [Layout("HeroCardsFilterCell")]
 public sealed class HeroCardsFilterCell : ScrollCellBase
 {

@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroCardsPanel")]
 public sealed partial class HeroCardsPanel : FFBasePanel
 {
+    /// <summary>The tabs of the window.</summary>
     public enum TabType
     {
         None = -1,

@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel")]
 public sealed class BindPhonePanel : IPanel
 {
+    /// <summary>The form that the window shows.</summary>
     public enum PanelState
     {
         None,

@@ -10,6 +10,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel", "Root/ChangeBind")]
 public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 {
+    /// <summary>The step of the change: first the old phone number is confirmed, then the new one.</summary>
     public enum ChangeBindSubPanelState
     {
         None,

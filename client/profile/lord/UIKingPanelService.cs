@@ -21,12 +21,14 @@ public sealed class UIKingPanelService : BaseService
         View = 2,
     }
 
+    /// <summary>Not in use. The order that asks what the troops consume.</summary>
     public enum CS_SUB_MSG
     {
         /// <summary>Not in use.</summary>
         CS_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 
+    /// <summary>Not in use. The answer that says what the troops consume.</summary>
     public enum SC_SUB_MSG
     {
         /// <summary>Not in use.</summary>

@@ -191,6 +191,7 @@ public sealed class OtherLordPanel : IPanel
     /// <summary>A medal of the other player, and how many copies of it they have.</summary>
     public sealed record MedalItemCellDataClass(string itemID, int amount);
 
+    /// <summary>A medal that the other player shows.</summary>
     [Layout("MedalItemCell")]
     public sealed class MedalItemCellClass : ScrollCellBase
     {

@@ -34,6 +34,7 @@ public abstract class PortraitChoiceCell : ScrollCellBase
     }
 }
 
+/// <summary>A portrait in the upper list, which belongs to no hero.</summary>
 [Layout("PortraitTopCell")]
 public sealed class PortraitTopCell : PortraitChoiceCell
 {

@@ -2,6 +2,7 @@ using System.Reflection;
 
 namespace Ordovan.Core;
 
+/// <summary>Resets the static properties of classes.</summary>
 static class StaticMembers
 {
     /// <summary>Sets the writable static properties of a class to null, except for the named ones.</summary>

@@ -106,6 +106,7 @@ public sealed class RecordSystem
         ViewItem,
     }
 
+    /// <summary>What has changed in a record.</summary>
     enum Change
     {
         AddRow,

@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class RolePropertyManager
 {
+    /// <summary>
+    /// The types of worlds. Later eras raise a world to a higher type, which unlocks more of the game.
+    /// </summary>
     public enum WorldTypeDefine
     {
         // A world begins with the first type. From the third era on, each era raises it by one.
@@ -16,6 +19,7 @@ public sealed partial class RolePropertyManager
         NewWorld3 = 4,
     }
 
+    /// <summary>The ancient nations to which players can belong.</summary>
     public enum AncientEnum
     {
         /// <summary>The player belongs to none of the old nations.</summary>

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A bookmark in the list, with buttons to visit, share and delete it.</summary>
 [Layout("CollectPosCell")]
 public sealed class CollectPosCell : ScrollCellBase
 {

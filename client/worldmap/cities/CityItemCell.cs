@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>One of the player's cities in the list.</summary>
 [Layout("CityItemCell")]
 public sealed class CityItemCell : ScrollCellBase
 {

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
 public sealed partial class WorldMapManager
 {
+    /// <summary>What a click on a tile of the map does.</summary>
     public enum ClickMode
     {
         /// <summary>A click opens the tile card.</summary>

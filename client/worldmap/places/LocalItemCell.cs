@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A place in the list: one of the player's cities or outposts, or a building of their alliance.</summary>
 [Layout("LocalItemCell")]
 public sealed class LocalItemCell : ScrollCellBase
 {

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The weather in front of the map's camera.</summary>
 public sealed class WeatherManager
 {
+    /// <summary>The kinds of weather. Only the sunny one is in use.</summary>
     public enum WeatherType
     {
         Rain,

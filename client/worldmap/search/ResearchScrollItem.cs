@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A kind of land that the player can search for.</summary>
 [Layout("ResearchScrollItem")]
 public sealed class ResearchScrollItem : ScrollCellBase
 {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A tile that the search for land has found.</summary>
 [Layout("ResearchSubViewScrollItem")]
 public sealed class ResearchSubViewScrollItem : ScrollCellBase
 {

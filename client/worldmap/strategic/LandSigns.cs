@@ -159,6 +159,7 @@ public sealed class LandSigns
         static int ClampToMap(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
     }
 
+    /// <summary>Draws the signs, either those of explored land or the others.</summary>
     sealed class Layer : Graphic
     {
         public LandSigns? Signs { get; set; }

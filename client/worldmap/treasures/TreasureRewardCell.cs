@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>An item that a treasure can contain, in a list.</summary>
 [Layout("ItemCell")]
 public sealed class TreasureRewardCell : ItemIconCell
 {

@@ -12,6 +12,7 @@ sealed class FogPicture
     /// <summary>How many tiles around each pixel the shader looks at, to make borders ragged.</summary>
     const int RaggedTiles = 2;
 
+    /// <summary>How much of a piece is covered by fog, which decides how it is drawn.</summary>
     enum PieceKind
     {
         /// <summary>The border of the fog crosses the piece.</summary>

@@ -8,6 +8,7 @@ public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);
 
+    /// <summary>A bundle that is being opened, and the callback for the asset in it.</summary>
     readonly record struct ABRequestInfo(
         string ABName,
         string OrignFileName,

@@ -10,6 +10,7 @@ public static partial class ResLoadDetail
 {
     public const string ConfigName = "ResLoadDetail.xml";
 
+    /// <summary>The time that one asset took to load.</summary>
     public readonly record struct ResLoadInfo(int Index, string AssetPath, float Time);
 
     public static List<ResLoadInfo> resList { get; } = [];

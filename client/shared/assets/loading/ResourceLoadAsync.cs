@@ -6,6 +6,7 @@ namespace Ordovan.Core.Asset;
 /// </summary>
 public sealed class ResourceLoadAsync
 {
+    /// <summary>An asset that is being loaded, and the callback for it.</summary>
     readonly record struct LoadContext(
         string strFileName,
         AssetCallback? assetcall,

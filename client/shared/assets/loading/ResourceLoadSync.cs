@@ -12,6 +12,7 @@ public delegate void OnResourceLoadCallBack(
 /// </summary>
 public sealed class ResourceLoadSync : Component
 {
+    /// <summary>An asset that waits for its turn, and the callback for it.</summary>
     public sealed record SyncLoadUnit(
         string strFileName,
         OnResourceLoadCallBack callback,

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Guide;
 /// </summary>
 public sealed class ConfigUpdater : Component
 {
+    /// <summary>The files that are downloaded from the update server.</summary>
     public enum ConfigEnum
     {
         /// <summary>The list of products that are sold for money.</summary>

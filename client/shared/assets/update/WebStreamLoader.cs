@@ -2,6 +2,7 @@ using System.Text;
 
 namespace Ordovan.Lanuch.Utils;
 
+/// <summary>The state of a download.</summary>
 public enum WebLoadStatus
 {
     /// <summary>Not in use.</summary>

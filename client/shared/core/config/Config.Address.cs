@@ -3,6 +3,7 @@ namespace Ordovan.Launch.Utils;
 // The packed version and address files, the update server chosen from them, and the paths on that server.
 public static partial class Config
 {
+    /// <summary>The address of an update server, as a domain name and as an IP address.</summary>
     public sealed class GameAddress
     {
         public string strID = "";

@@ -23,6 +23,7 @@ public static partial class Config
     /// <summary>The sales channel to use if the platform kit doesn't name one.</summary>
     public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
 
+    /// <summary>A setting from the file CustomInfo.xml: a key and its value.</summary>
     public sealed class CustomInfo
     {
         public string strCustomInfoID = "";

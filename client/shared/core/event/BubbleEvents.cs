@@ -2,6 +2,7 @@ namespace Ordovan.Launch.Event;
 
 public delegate void OnBubbleEventHandler(BubbleEventBase e);
 
+/// <summary>Base class of the events of single objects, such as panels and loaders.</summary>
 public class BubbleEventBase(int eventType)
 {
     readonly int m_eventType = eventType;
@@ -39,6 +40,7 @@ public class PanelEvent(int eventType, IPanel panel, VarStore? data = null) : Bu
     public IPanel panel => m_panel;
 }
 
+/// <summary>An event that says how far a loader has come.</summary>
 public class ProgressEvent(int eventType, float progress, ILoader target) : BubbleEventBase(eventType)
 {
     public readonly float progress = progress;

@@ -12,6 +12,8 @@ public static class DispatchEventDefine
     public const int ON_END_DRAG_EVENTID = 90002;
     public const int ON_DRAG_EVENTID = 90003;
     public const int ON_SCROLL_EVENTID = 90004;
+
+    /// <summary>Not in use.</summary>
     public const int ArenaBattleReportOverViewPanelCloseEvent = 90005;
     public const int PANELEVENT_LOAD_COMPLETE = 98001;
     public const int PANELEVENT_LOAD_ERROR = 98002;

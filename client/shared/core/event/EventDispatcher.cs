@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Event;
 
+/// <summary>An object with its own events, to which others can listen.</summary>
 public interface IEventDispatcher
 {
     void AddEventListener(int type, OnBubbleEventHandler handler);

@@ -9,6 +9,7 @@ public enum LaunchEventDefine
 
 public delegate void OnLaunchEventDelegate(LaunchObjectEvent e);
 
+/// <summary>Base class of the events that are sent while the game starts.</summary>
 public class LaunchEventBase(LaunchEventDefine eventType)
 {
     readonly LaunchEventDefine m_eventType = eventType;
@@ -16,6 +17,7 @@ public class LaunchEventBase(LaunchEventDefine eventType)
     public LaunchEventDefine type => m_eventType;
 }
 
+/// <summary>An event that is sent while the game starts, with any values.</summary>
 public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : LaunchEventBase(eventType)
 {
     readonly VarStore? m_data = data;

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Event;
 
 public delegate void OnEventDelegate(ObjectEvent e);
 
+/// <summary>Base class of the events on the global event bus.</summary>
 public class EventBase(EventDefine eventType)
 {
     readonly EventDefine m_eventType = eventType;
@@ -11,6 +12,7 @@ public class EventBase(EventDefine eventType)
     public EventDefine type => m_eventType;
 }
 
+/// <summary>An event on the global event bus, with any values.</summary>
 public class ObjectEvent(EventDefine eventType, VarStore? data) : EventBase(eventType)
 {
     readonly VarStore? m_data = data;

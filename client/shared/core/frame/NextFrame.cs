@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Utils;
 /// <summary>Functions that run in a later frame. If one fails, the error is logged and the others still run.</summary>
 public class NextFrame
 {
+    /// <summary>A function that waits for its frame.</summary>
     struct Frame
     {
         public int targetFrameCount;

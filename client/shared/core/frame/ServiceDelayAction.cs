@@ -49,6 +49,7 @@ namespace Ordovan.GameLogic.Utils
 
 namespace Ordovan.Core.Interface
 {
+    /// <summary>A service whose panel is destroyed after it hasn't been used for some time.</summary>
     public interface IDelayDestroy
     {
         bool Destroied { get; }

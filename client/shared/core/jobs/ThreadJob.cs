@@ -31,6 +31,7 @@ public abstract class ThreadJob : EventDispatcher
     }
 }
 
+/// <summary>Sent on the main thread when a job has finished.</summary>
 public sealed class ThreadJobEvent(int eventType, ThreadJob threadJob) : BubbleEventBase(eventType)
 {
     public readonly ThreadJob threadJob = threadJob;

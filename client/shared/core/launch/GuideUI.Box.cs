@@ -18,6 +18,7 @@ public sealed partial class GuideUI
     /// </summary>
     readonly Queue<Action> waitingBoxes = [];
 
+    /// <summary>The parts of the message box.</summary>
     [Layout("MessageBox")]
     sealed class Box
     {

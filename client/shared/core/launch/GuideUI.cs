@@ -54,6 +54,7 @@ public sealed partial class GuideUI : Component
             enterLogin = GuideState.Normal;
         });
 
+    /// <summary>The parts of the launcher's panel.</summary>
     [Layout("GuideUIPanel")]
     sealed class GuidePanel
     {

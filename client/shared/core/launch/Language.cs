@@ -3,6 +3,7 @@ namespace Ordovan.Launch;
 /// <summary>The client's language, and its codes in other systems.</summary>
 public static partial class Language
 {
+    /// <summary>The languages of the game. Most are named after a country.</summary>
     public enum LanguageType
     {
         /// <summary>Simplified Chinese.</summary>

@@ -60,6 +60,7 @@ sealed class LzmaReader
     int firstUnwritten;
     long unpackedBytes;
 
+    /// <summary>The probabilities for decoding the lengths of copies.</summary>
     sealed class Lengths
     {
         public readonly ushort[] Choice = CreateChances(2);

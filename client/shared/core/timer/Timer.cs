@@ -3,6 +3,7 @@ namespace Ordovan.Core.Timer;
 public delegate void OnTimerEvent(VarStore? varStore);
 public delegate void OnTimerCountEvent(int iCount, VarStore? varStore);
 
+/// <summary>The kinds of timers.</summary>
 public static class TIMERMODE
 {
     /// <summary>A timer that runs once, or a given number of times.</summary>
@@ -15,6 +16,7 @@ public static class TIMERMODE
     public const byte TM_Count = 3;
 }
 
+/// <summary>Whether a timer still runs, or is about to be removed.</summary>
 public enum TimerState
 {
     TS_RUNNING,

@@ -1,5 +1,6 @@
 namespace PaintHelper.Duplicator;
 
+/// <summary>Whether all objects are created in one step, or one object in each step.</summary>
 public enum DuplicationStrategyType
 {
     /// <summary>All objects are created in one step.</summary>

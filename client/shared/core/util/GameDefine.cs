@@ -18,6 +18,7 @@ public static class GameDefine
 
     public static readonly Quaternion QUATERNION_0 = Quaternion.Identity;
 
+    /// <summary>The directions in which figures can face. The last eight lie between two of the others.</summary>
     public enum Direction
     {
         NULL = -1,
@@ -41,6 +42,7 @@ public static class GameDefine
         Down_Down_Right,
     }
 
+    /// <summary>The kinds of soldiers that can be seen in an army on the map.</summary>
     public enum SoldierType
     {
         SOLDIER_TYPE_FOOTMAN = 0,

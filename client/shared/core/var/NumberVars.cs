@@ -3,6 +3,7 @@ using System.Numerics;
 
 namespace Ordovan.Core.Var;
 
+/// <summary>A true or false value in a VarStore.</summary>
 public sealed class BoolVar : Var<BoolVar, bool>
 {
     const float MinTrueNumber = 0.01f;
@@ -115,31 +116,37 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T>
     public override string GetWideStr() => GetString();
 }
 
+/// <summary>An 8-bit integer in a VarStore.</summary>
 public sealed class ByteVar : NumberVar<ByteVar, byte>
 {
     public override byte GetVarType() => VarType.VT_BYTE;
 }
 
+/// <summary>A 16-bit integer in a VarStore.</summary>
 public sealed class ShortVar : NumberVar<ShortVar, short>
 {
     public override byte GetVarType() => VarType.VT_SHORT;
 }
 
+/// <summary>A 32-bit integer in a VarStore.</summary>
 public sealed class IntVar : NumberVar<IntVar, int>
 {
     public override byte GetVarType() => VarType.VT_INT;
 }
 
+/// <summary>A 64-bit integer in a VarStore.</summary>
 public sealed class Int64Var : NumberVar<Int64Var, long>
 {
     public override byte GetVarType() => VarType.VT_INT64;
 }
 
+/// <summary>A 32-bit floating-point number in a VarStore.</summary>
 public sealed class FloatVar : NumberVar<FloatVar, float>
 {
     public override byte GetVarType() => VarType.VT_FLOAT;
 }
 
+/// <summary>A 64-bit floating-point number in a VarStore.</summary>
 public sealed class DoubleVar : NumberVar<DoubleVar, double>
 {
     public override byte GetVarType() => VarType.VT_DOUBLE;

@@ -3,6 +3,7 @@ using SysUtils;
 
 namespace Ordovan.Core.Var;
 
+/// <summary>The id of a server object in a VarStore.</summary>
 public sealed class UniqueIDVar : Var<UniqueIDVar, UniqueID>
 {
     public static UniqueIDVar CreateVar(UniqueID value) => new() { mValue = value };
@@ -59,6 +60,7 @@ public abstract class ClearedVar<TSelf, TValue> : Var<TSelf, TValue>
     public override void SetDelegate(Delegate? value) => Destroy();
 }
 
+/// <summary>A vector in a VarStore.</summary>
 public sealed class Vector3Var : ClearedVar<Vector3Var, Vector3>
 {
     public static Vector3Var CreateVar(Vector3 value) => new() { mValue = value };
@@ -72,6 +74,7 @@ public sealed class Vector3Var : ClearedVar<Vector3Var, Vector3>
     public override string GetString() => mValue.ToString();
 }
 
+/// <summary>A callback in a VarStore.</summary>
 public sealed class DelegateVar : Var<DelegateVar, Delegate?>
 {
     public static DelegateVar CreateVar(Delegate? value) => new() { mValue = value };
@@ -141,6 +144,7 @@ public sealed class ObjectVar : Var<ObjectVar, object?>
     public override EngineObject? GetUObject() => mValue as EngineObject;
 }
 
+/// <summary>A block of bytes in a VarStore.</summary>
 public sealed class BytesVar : Var<BytesVar, byte[]?>
 {
     public override byte GetVarType() => VarType.VT_BYTES;

@@ -70,11 +70,13 @@ public abstract class TextVar<TSelf> : Var<TSelf, string?>
     }
 }
 
+/// <summary>A text in a VarStore, encoded as UTF-8 in messages.</summary>
 public sealed class StringVar : TextVar<StringVar>
 {
     public override byte GetVarType() => VarType.VT_STRING;
 }
 
+/// <summary>A text in a VarStore, encoded as UTF-16 in messages.</summary>
 public sealed class WideStrVar : TextVar<WideStrVar>
 {
     public override byte GetVarType() => VarType.VT_WIDESTR;

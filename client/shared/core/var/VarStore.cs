@@ -11,6 +11,7 @@ public sealed class VarStore : IValueReader
 {
     const int FirstCapacity = 8;
 
+    /// <summary>One value of the list.</summary>
     struct Slot
     {
         public IVar? Element;

@@ -20,6 +20,8 @@ public static class VarType
     public const byte VT_BYTE = 11;
     public const byte VT_SHORT = 12;
     public const byte VT_UOBJECT = 13;
+
+    /// <summary>Not in use.</summary>
     public const byte VT_EVENT = 14;
     public const byte VT_VECTOR3 = 15;
     public const byte VT_DELEGATE = 16;

@@ -285,6 +285,7 @@ public sealed class ArmyInfo
     }
 }
 
+/// <summary>The player's armies, as the server sends them.</summary>
 public sealed class ArmyInfoDataView() : DataView<ArmyInfo>(DataViewNameDefine.VIEWPORT_ARMY)
 {
     protected override void ReadItemData(ArmyInfo item, GameViewObj viewObj, int objIndex) => item.SetDate(viewObj);

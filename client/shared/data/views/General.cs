@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public partial class General : IRowAbout
 {
+    /// <summary>The list for which a hero or card was created.</summary>
     public enum ShowCardsType
     {
         None = -1,

@@ -34,6 +34,7 @@ public sealed class MaterialCard : General
     }
 }
 
+/// <summary>The player's cards other than heroes in their service, as the server sends them.</summary>
 public sealed class MaterialDataView : DataView<MaterialCard>
 {
     public MaterialDataView()

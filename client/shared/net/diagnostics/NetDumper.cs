@@ -11,6 +11,7 @@ namespace ClientNet;
 /// </summary>
 public sealed class NetDumper
 {
+    /// <summary>What is reported to the recorder.</summary>
     public enum NET_DUMPER_EVENT
     {
         /// <summary>The server has answered a trace. Values: the delays.</summary>
@@ -41,6 +42,7 @@ public sealed class NetDumper
         SET_SERVER_ADDR_EVENT = 8,
     }
 
+    /// <summary>The main cause of a slow game: the network, the server or the client.</summary>
     public enum DELAY_TYPE
     {
         /// <summary>The game isn't slow.</summary>

@@ -3,6 +3,7 @@ namespace ClientNet;
 /// <summary>The store that distributes this build of the game, as a number that the server knows.</summary>
 public static class PlatformInfo
 {
+    /// <summary>The numbers of the stores on the server.</summary>
     public enum OsType
     {
         Default = -1,

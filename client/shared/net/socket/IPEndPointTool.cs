@@ -2,6 +2,7 @@ using System.Net;
 
 namespace Ordovan.Core.Net;
 
+/// <summary>Reads the addresses of servers.</summary>
 public static class IPEndPointTool
 {
     /// <summary>

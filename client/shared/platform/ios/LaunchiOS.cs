@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The native functions that start the platform kit on iOS and read its settings.</summary>
 public static class LaunchiOSDllimport
 {
     public static void InitQuorlUnikitFunction(
@@ -29,6 +30,7 @@ public static class LaunchiOSDllimport
     public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Do([aid, roleid]);
 }
 
+/// <summary>Starts the platform kit on iOS, and reads its settings.</summary>
 public static class LaunchiOS
 {
     public static void InitiOSQuorlUnikit(

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The native functions for accounts and the network on iOS.</summary>
 public static class LoginServerDllImport
 {
     public static void UnikitRequestToLogin(string serverid, int type) => PhoneKit.Do([serverid, type]);

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The native functions that record the screen on iOS.</summary>
 public static class ReplayKitDllimport
 {
     public static bool VxdIsSupportReplay() => PhoneKit.Answer(otherwise: false);
@@ -15,6 +16,7 @@ public static class ReplayKitDllimport
     public static void VxdDisplayRecordingContent() => PhoneKit.Do();
 }
 
+/// <summary>Records the screen on iOS.</summary>
 public static class ReplayKit
 {
     public static bool IsSupportReplay() => PhoneKit.Ask(ReplayKitDllimport.VxdIsSupportReplay, fallback: false);
@@ -28,6 +30,7 @@ public static class ReplayKit
     public static void DisplayRecordingContent() => PhoneKit.Run(ReplayKitDllimport.VxdDisplayRecordingContent);
 }
 
+/// <summary>The callbacks of the screen recording on iOS.</summary>
 public static class ReplayKitCallbackDefine
 {
     public const string ON_START_RECORDING = "OnStartRecordingCallback";

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The native functions that share pages, pictures and videos on iOS.</summary>
 public static class ShareServerDllImport
 {
     public static bool CheckWeChatIsInstalled() => PhoneKit.Answer(otherwise: false);

@@ -117,6 +117,7 @@ public static class MobileSDKDllImport
     ) => PhoneKit.Do([account, gameid, serverid, roletype, role, type, authCode]);
 }
 
+/// <summary>The device's functions on iOS, such as notifications.</summary>
 public static class iOSMobileSDK
 {
     public static void iOSCheckAppNewVersion(string updateUrl) =>

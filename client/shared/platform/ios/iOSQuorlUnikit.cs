@@ -44,6 +44,7 @@ public static class QuorlUnikitDllImport
     public static void ShowStoreReview() => PhoneKit.Do();
 }
 
+/// <summary>The account pages of the platform on iOS, their floating menu, and the store review.</summary>
 public sealed class iOSQuorlUnikit
 {
     public static int iOSGetCurrentSDKlanguage() =>

@@ -17,11 +17,13 @@ public sealed class SpriteAnimationKeyEvent(int eventType, int index, string par
     public readonly SceneObject gameObject = gameObject;
 }
 
+/// <summary>Sent when an animation reaches a frame with a sound.</summary>
 public sealed class SpriteAnimationSoundEvent(int eventType, AnimationSound? sound) : BubbleEventBase(eventType)
 {
     public readonly AnimationSound? sound = sound;
 }
 
+/// <summary>Not in use. Sent at the start and the end of an animation clip.</summary>
 public sealed class AnimationEvent(int eventType, SceneObject target) : BubbleEventBase(eventType)
 {
     public readonly SceneObject target = target;

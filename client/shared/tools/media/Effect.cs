@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
+/// <summary>Sent when an effect has finished.</summary>
 public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(eventtype)
 {
     public const int Effect_Play_Finished = 10001;

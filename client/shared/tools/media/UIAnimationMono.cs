@@ -5,6 +5,7 @@ namespace Ordovan.Lanuch.Utils;
 /// </summary>
 public sealed class UIAnimationMono : Component
 {
+    /// <summary>What an animation changes.</summary>
     public enum AnimationType
     {
         MOVE,
@@ -15,6 +16,7 @@ public sealed class UIAnimationMono : Component
         ALPHA,
     }
 
+    /// <summary>The easing of an animation.</summary>
     public enum TweenMethod
     {
         Linear,
@@ -37,6 +39,7 @@ public sealed class UIAnimationMono : Component
         TweenMethod method
     );
 
+    /// <summary>One step of the timeline.</summary>
     public sealed class AnimationData
     {
         public AnimationType type;
@@ -51,6 +54,7 @@ public sealed class UIAnimationMono : Component
         public Vector3 offsetVec3;
     }
 
+    /// <summary>A text that is being animated, and the callback for the end.</summary>
     sealed class AnimationObj(CText txt, int type, Action<CText, int>? overCall)
     {
         public readonly CText txt = txt;

@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="LanguageName">The name of the language type, as the server writes it.</param>
 public sealed record LanguageItemCellData(int LanguageType, string LanguageName);
 
+/// <summary>A language in the list.</summary>
 [Layout("LanguageItemCell")]
 public sealed class LanguageItemCell : ScrollCellBase
 {

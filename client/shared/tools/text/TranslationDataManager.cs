@@ -7,6 +7,7 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public static class TranslationDataManager
 {
+    /// <summary>Whether a text has been translated, or why not.</summary>
     public enum TranslationState
     {
         /// <summary>The original text is shown.</summary>

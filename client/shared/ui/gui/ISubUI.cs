@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class ISubUI : EventDispatcher
 {
+    /// <summary>Whether the part is closed, open or destroyed.</summary>
     public enum StatusEnum
     {
         /// <summary>The part was created, but hasn't been opened yet.</summary>

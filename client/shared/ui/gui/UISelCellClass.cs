@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A choice in the selection window, or the explanation above the choices.</summary>
 [Layout("UISelCell")]
 public sealed class UISelCellClass : ScrollCellBase
 {

@@ -68,6 +68,7 @@ public sealed record ResLoopScrollItemData : IRowAbout
     }
 }
 
+/// <summary>Whether a condition is met, and what the player can do if it isn't.</summary>
 public enum UPGRADEITEM_STATE
 {
     NONE,

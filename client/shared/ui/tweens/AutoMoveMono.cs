@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class AutoMoveMono : Component
 {
+    /// <summary>Whether the movement runs once or again and again.</summary>
     public enum ContinueTime
     {
         LOOP,

@@ -3,6 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>The component that rocks its object about one axis. The angles of the other two are set to 0.</summary>
 public sealed class AutoRotateMono : AutoWave
 {
+    /// <summary>The axis of the rotation.</summary>
     public enum RotateLine
     {
         X,

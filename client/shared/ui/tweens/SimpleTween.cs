@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public class SimpleTween(SceneObject? obj, float dur, float delay)
 {
+    /// <summary>The easing of a tween.</summary>
     public enum SpeedType
     {
         /// <summary>The speed is constant.</summary>

@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
+    /// <summary>Whether the number of columns and the size of the cells are fixed.</summary>
     public enum ConstraintType
     {
         /// <summary>The gaps between the cells are widened.</summary>

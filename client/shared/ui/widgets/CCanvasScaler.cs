@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public class CCanvasScaler : CanvasPart
 {
+    /// <summary>How the canvas is scaled to the window.</summary>
     public enum ScaleMode
     {
         /// <summary>The layout keeps its size in pixels.</summary>
@@ -17,6 +18,7 @@ public class CCanvasScaler : CanvasPart
         ConstantPhysicalSize,
     }
 
+    /// <summary>What happens if the window has another aspect ratio than the layouts.</summary>
     public enum ScreenMatchMode
     {
         /// <summary>The layout fits the width, the height, or something between them.</summary>
@@ -29,6 +31,7 @@ public class CCanvasScaler : CanvasPart
         Shrink,
     }
 
+    /// <summary>The unit of lengths when the canvas has a constant physical size.</summary>
     public enum Unit
     {
         Centimeters,

@@ -9,6 +9,7 @@ public sealed partial class WorldMapPanel
     const int QUERY_AMOUNT = 10;
     const int MinNobility = 2;
 
+    /// <summary>Whether the colours of the map stand for nations or for single players.</summary>
     enum ShowType
     {
         /// <summary>The map shows the land of nations and alliances.</summary>
@@ -18,6 +19,7 @@ public sealed partial class WorldMapPanel
         Personal,
     }
 
+    /// <summary>The tabs beside the map: the legend of the colours, and the ranks of the nations.</summary>
     enum ShowRank
     {
         /// <summary>The meaning of the map's colours.</summary>

@@ -30,6 +30,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
 /// <summary>The lines about a kind of place, from top to bottom.</summary>
 public abstract class RedeployTipsStyle(TileView tile)
 {
+    /// <summary>The kinds of lines about a place.</summary>
     public enum TipsInfoType
     {
         /// <summary>A line between two groups of lines.</summary>

@@ -2,8 +2,10 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>The lines about a bridge.</summary>
 public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "BridgeDesc");
 
+/// <summary>The lines about a port.</summary>
 public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
 
 /// <summary>The lines about a bridge or a port.</summary>

@@ -142,6 +142,7 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
     }
 }
 
+/// <summary>The record of the player's own armies that stand on tiles of the map.</summary>
 public sealed class ArmyPosRecord() : Record<ArmyPos>(RecordNameDefine.RECORDNAME_ARMY_POS);
 
 /// <summary>An army of another player.</summary>
@@ -173,4 +174,5 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
     }
 }
 
+/// <summary>The record of other players' armies that stand on tiles of the map.</summary>
 public sealed class OtherArmyPosRecord() : Record<OtherArmyPos>(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);

@@ -35,6 +35,7 @@ public sealed class TransferArmyData : IRecordRow
     }
 }
 
+/// <summary>The record of the armies that guard a city but live elsewhere.</summary>
 public sealed class TransferArmyRecord()
     : VirtualObjectRecord<TransferArmyData>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC)
 {

@@ -31,6 +31,7 @@ public sealed class ChallengeData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's progress in each kind of challenge.</summary>
 public sealed class ChallengeRecord() : Record<ChallengeData>(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetChallengeData(ChallengeType) != null;

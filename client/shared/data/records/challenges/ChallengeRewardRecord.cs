@@ -22,6 +22,7 @@ public sealed class ChallengeRewardData : IRecordRow
     }
 }
 
+/// <summary>The record of the levels of the formation challenge whose reward the player has got.</summary>
 public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(RecordNameDefine.CHALLENGE_REWARD_REC)
 {
     // ---------- not in use

@@ -22,6 +22,7 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
     public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
 }
 
+/// <summary>The record of the armies that defend the formation challenge.</summary>
 public sealed class NewFormationChallengeGuardRecord()
     : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
 {

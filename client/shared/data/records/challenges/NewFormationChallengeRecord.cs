@@ -17,6 +17,7 @@ public sealed class NewFormationChallengeData : ArmyChallengeData
     }
 }
 
+/// <summary>The record of the player's progress in the formation challenge.</summary>
 public sealed class NewFormationChallengeRecord()
     : Record<NewFormationChallengeData>(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
 {

@@ -20,5 +20,6 @@ public sealed class RankChalRewardData : IRecordRow
     }
 }
 
+/// <summary>The record of the rewards that the player has taken in the ranking challenge.</summary>
 public sealed class RankChalRewardRecord()
     : Record<RankChalRewardData>(RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC);

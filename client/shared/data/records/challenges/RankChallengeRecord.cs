@@ -24,6 +24,7 @@ public sealed class RankChallengeData : ArmyChallengeData
         };
 }
 
+/// <summary>The record of the player's progress in the ranking challenge.</summary>
 public sealed class RankChallengeRecord() : Record<RankChallengeData>(RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetRankChallengeData(ChallengeType) != null;

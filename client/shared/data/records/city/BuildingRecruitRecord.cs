@@ -34,6 +34,7 @@ public sealed class BuildingRecruitData : IRecordRow
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 
+/// <summary>The record of the soldiers that a city's buildings are recruiting.</summary>
 public sealed class BuildingRecruitRecord()
     : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
 {

@@ -15,5 +15,6 @@ public sealed class InnerBuildUpgradeRewardData : IRecordRow
     }
 }
 
+/// <summary>The record of the rewards that the player has taken for upgrading buildings.</summary>
 public sealed class InnerBuildUpgradeRewardRecord()
     : Record<InnerBuildUpgradeRewardData>(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);

@@ -9,5 +9,6 @@ public sealed class BuildQueueData : IRecordRow
     public void SetData(VarStore vStore, int row) => mBlankID = vStore.GetInt();
 }
 
+/// <summary>The record of the plots of a city with a construction in progress.</summary>
 public sealed class InnerCityBuildQueueRecord()
     : VirtualObjectRecord<BuildQueueData>(RecordNameDefine.RECORDNAME_BUILD_QUEUE);

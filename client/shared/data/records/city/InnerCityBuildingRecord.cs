@@ -56,6 +56,7 @@ public sealed class SBuildingInfo : IRecordRow
             : defaultTime;
 }
 
+/// <summary>The record of the buildings in a city.</summary>
 public sealed class InnerCityBuildingRecord()
     : VirtualObjectRecord<SBuildingInfo>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
 {

@@ -16,6 +16,7 @@ public sealed class OuterStyle : IRecordRow
     }
 }
 
+/// <summary>The record of the player's looks for things on the map, such as cities and ships.</summary>
 public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
 {
     public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);

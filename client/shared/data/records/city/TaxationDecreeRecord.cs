@@ -15,6 +15,7 @@ public sealed class TaxationDecreeData : IRecordRow
     }
 }
 
+/// <summary>The record of the tax decrees that the player has bought today.</summary>
 public sealed class TaxationDecreeRecord() : Record<TaxationDecreeData>(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC)
 {
     public TaxationDecreeData? GetData(int index) => m_data.Find(decree => decree.Index == index);

@@ -9,4 +9,5 @@ public sealed class TaxationData : IRecordRow
     public void SetData(VarStore vStore, int row) => TaxationNum = vStore.GetInt();
 }
 
+/// <summary>The record of today's tax collections.</summary>
 public sealed class TaxationGetRecord() : Record<TaxationData>(RecordNameDefine.RECORDNAME_TAXATIONGETRECORD);

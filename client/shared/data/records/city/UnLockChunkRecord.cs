@@ -9,4 +9,5 @@ public sealed class UnLockChunkData : IRecordRow
     public void SetData(VarStore vStore, int row) => ChunkID = vStore.GetInt();
 }
 
+/// <summary>The record of the plots that the player can build on.</summary>
 public sealed class UnLockChunkRecord() : Record<UnLockChunkData>(RecordNameDefine.RECORDNAME_UNLOCK_CHUNK);

@@ -13,4 +13,5 @@ public sealed class UnLockData : IRecordRow
     }
 }
 
+/// <summary>The record of the areas of a city, and whether each is unlocked.</summary>
 public sealed class UnlockAreaRecord() : VirtualObjectRecord<UnLockData>(RecordNameDefine.RECORDNAME_UNLOCK_AREA);

@@ -26,4 +26,5 @@ public sealed class UnlockLineData : IRecordRow
     }
 }
 
+/// <summary>The record of the armies that are out to unlock areas of a city.</summary>
 public sealed class UnlockLineRecord() : VirtualObjectRecord<UnlockLineData>(RecordNameDefine.RECORDNAME_UNLOCKLINEREC);

@@ -16,6 +16,7 @@ public sealed class AssistEventRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the work that the player can give to a hero as an officer of the city.</summary>
 public sealed class AssistEventRecord(int serial)
     : HeroRecord<AssistEventRecordInfo>(serial, ItemRecordNameDef.AssistEventRec)
 {

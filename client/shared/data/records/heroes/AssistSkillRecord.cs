@@ -13,6 +13,7 @@ public sealed class AssistSkillRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the skills that a hero has as an officer of the city.</summary>
 public sealed class AssistSkillRecord(int serial)
     : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
 {

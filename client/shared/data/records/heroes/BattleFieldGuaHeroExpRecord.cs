@@ -17,5 +17,6 @@ public sealed class BattleFieldGuaHeroExpData : IRecordRow
     }
 }
 
+/// <summary>The record of the experience that heroes gained on the idle battlefield.</summary>
 public sealed class BattleFieldGuaHeroExpRecord()
     : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

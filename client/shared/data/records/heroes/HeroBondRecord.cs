@@ -13,6 +13,7 @@ public sealed class HeroBondRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of a hero's bonds with others.</summary>
 public sealed class HeroBondRecord(int serial) : HeroRecord<HeroBondRecordInfo>(serial, "bond_rec")
 {
     public HeroBondRecordInfo? GetDataByBondID(int bondID) => m_data.Find(bond => bond.BondID == bondID);

@@ -20,6 +20,7 @@ public sealed class HeroEquipRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the equipment that a hero wears.</summary>
 public sealed class HeroEquipRecord(int serial)
     : HeroRecord<HeroEquipRecordInfo>(serial, ItemRecordNameDef.HeroEquipRec)
 {

@@ -16,5 +16,6 @@ public sealed class HeroFreeTalentTreeRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the talent books that a hero has learned.</summary>
 public sealed class HeroFreeTalentTreeRecord(int serial)
     : HeroRecord<HeroFreeTalentTreeRecordInfo>(serial, ItemRecordNameDef.FreeTalentTreeRec);

@@ -19,4 +19,5 @@ public sealed class HeroOfficerData : IRecordRow
     }
 }
 
+/// <summary>The record of the city's offices, and of the heroes who hold them.</summary>
 public sealed class HeroOfficerRecord() : Record<HeroOfficerData>(RecordNameDefine.RECORDNAME_HERO_OFFICER_REC);

@@ -21,6 +21,7 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
         soldierLevel = vStore.GetInt();
     }
 
+    /// <summary>Whether the hero can lead the soldiers.</summary>
     public enum State
     {
         /// <summary>Not in use.</summary>
@@ -37,5 +38,6 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
     public State state { get; set; }
 }
 
+/// <summary>The record of the types of soldiers that a hero can lead.</summary>
 public sealed class HeroSoldiersRecord(int serial)
     : HeroRecord<HeroSoldiersRecordInfo>(serial, ItemRecordNameDef.HeroSoldierTypeRec);

@@ -24,5 +24,6 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the talents that a hero has learned, without those from books.</summary>
 public sealed class HeroTalentTreeRecord(int serial)
     : HeroRecord<HeroTalentTreeRecordInfo>(serial, ItemRecordNameDef.TalentTreeRec);

@@ -15,6 +15,7 @@ public sealed class HeroWelfareData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's progress in tasks that bring hero rewards.</summary>
 public sealed class HeroWelfareRecord() : Record<HeroWelfareData>(RecordNameDefine.HEROW_TYPE_COUNT_REC)
 {
     public HeroWelfareData? GetHeroWelfareDataByID(int ID) => m_data.Find(task => task.TaskID == ID);

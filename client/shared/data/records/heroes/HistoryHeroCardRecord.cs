@@ -13,4 +13,5 @@ public sealed class HistoryHeroCardID : IRecordRow
     }
 }
 
+/// <summary>The record of the hero cards in the handbook.</summary>
 public sealed class HistoryHeroCardRecord() : Record<HistoryHeroCardID>(RecordNameDefine.RECORDNAME_HeroHistory);

@@ -38,6 +38,7 @@ public sealed class PubCardPack : IRecordRow
     }
 }
 
+/// <summary>The record of the letters that invite guests to the pub.</summary>
 public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
 {
     public List<PubCardPack> GetCardBySource(int source) =>

@@ -20,6 +20,7 @@ public sealed class CardFavor : IRecordRow
     }
 }
 
+/// <summary>The record of how much each hero in the pub likes the player.</summary>
 public sealed class PubFavorRecord : Record<CardFavor>
 {
     public PubFavorRecord()

@@ -26,6 +26,7 @@ public sealed class PubRecuitCard : IRecordRow
     }
 }
 
+/// <summary>The record of the heroes who can be recruited in the pub.</summary>
 public sealed class PubRecuitRecord() : Record<PubRecuitCard>(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
 {
     public PubRecuitCard? GetCardByIndex(int index) => m_data.Find(card => card.nIndex == index);

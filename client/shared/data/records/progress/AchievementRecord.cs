@@ -20,4 +20,5 @@ public sealed class AchievementData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's progress in achievements.</summary>
 public sealed class AchievementRecord() : Record<AchievementData>(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC);

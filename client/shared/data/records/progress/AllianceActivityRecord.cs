@@ -17,6 +17,7 @@ public sealed class AllianceActivity : IRecordRow
     }
 }
 
+/// <summary>The record of the contests that are taking place, between alliances or players.</summary>
 public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
 {
     public bool HasRedPoint() => m_data.Exists(activity => activity.bRed == 1);

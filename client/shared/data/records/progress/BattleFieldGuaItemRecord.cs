@@ -17,4 +17,5 @@ public sealed class BattleFieldGuaData : IRecordRow
     }
 }
 
+/// <summary>The record of the items gained on the idle battlefield.</summary>
 public sealed class BattleFieldGuaItemRecord() : Record<BattleFieldGuaData>(RecordNameDefine.BATTLEFIELD_ITEM_REC);

@@ -31,4 +31,5 @@ public sealed class DailyAffairsData : IRecordRow
         ];
 }
 
+/// <summary>The record of the affairs that the player can decide today.</summary>
 public sealed class DailyAffairsRecord() : Record<DailyAffairsData>(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);

@@ -9,6 +9,7 @@ public sealed class QQNoteLVData : IRecordRow
     public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();
 }
 
+/// <summary>The record of the gifts that the player has taken as a user of the game hall.</summary>
 public sealed class QQNoteLVRecord() : Record<QQNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ)
 {
     public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);

@@ -35,4 +35,5 @@ public sealed class TaskData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's tasks.</summary>
 public sealed class TaskRecord() : Record<TaskData>(RecordNameDefine.RECORDNAME_TASKRECORD);

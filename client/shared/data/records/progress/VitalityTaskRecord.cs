@@ -15,4 +15,5 @@ public sealed class VitalityTaskData : IRecordRow
     }
 }
 
+/// <summary>The record of the daily tasks of the vitality list.</summary>
 public sealed class VitalityTaskRecord() : Record<VitalityTaskData>(RecordNameDefine.RECORDNAME_VITALITYTASK);

@@ -23,6 +23,7 @@ public sealed class CapitalData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's silver, copper and other currencies.</summary>
 public sealed class CapitalRecord : Record<CapitalData>
 {
     public CapitalRecord()

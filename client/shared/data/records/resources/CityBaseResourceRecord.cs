@@ -23,6 +23,7 @@ public sealed class CitybaseResInfo : IRecordRow
     }
 }
 
+/// <summary>The record of a city's production of each resource.</summary>
 public sealed class CityBaseResourceRecord()
     : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
 {

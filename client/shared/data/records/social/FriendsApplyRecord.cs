@@ -24,4 +24,5 @@ public sealed class FriendsApplyData : IRecordRow
     }
 }
 
+/// <summary>The record of the friend requests that the player has received.</summary>
 public sealed class FriendsApplyRecord() : Record<FriendsApplyData>(RecordNameDefine.RECORDNAME_APPLYFRIENDS);

@@ -8,4 +8,5 @@ public sealed class HeadFrameData : IRecordRow
     public void SetData(VarStore vStore, int row) => nID = vStore.GetShort();
 }
 
+/// <summary>The record of the player's portrait frames.</summary>
 public sealed class HeadFrameRecord() : Record<HeadFrameData>(RecordNameDefine.RECORDNAME_HEADFRAME);

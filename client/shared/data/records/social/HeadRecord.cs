@@ -15,4 +15,5 @@ public sealed class HeadRecordData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's portraits.</summary>
 public sealed class HeadRecord() : Record<HeadRecordData>(RecordNameDefine.RECORDNAME_HEAD);

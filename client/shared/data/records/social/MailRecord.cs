@@ -74,4 +74,5 @@ public sealed class MailData : IRecordRow, IRowAbout
             );
 }
 
+/// <summary>The record of the player's mails.</summary>
 public sealed class MailRecord() : Record<MailData>(RecordNameDefine.RECORDNAME_MAILRECORD);

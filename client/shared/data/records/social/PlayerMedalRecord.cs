@@ -28,4 +28,5 @@ public sealed class PlayerMedalData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's medals.</summary>
 public sealed class PlayerMedalRecord() : Record<PlayerMedalData>(RecordNameDefine.RECORDNAME_MEDALS);

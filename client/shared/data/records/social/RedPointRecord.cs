@@ -9,6 +9,7 @@ public sealed class RedPointRData : IRecordRow
     public void SetData(VarStore vStore, int row) => redFlag = vStore.GetInt64();
 }
 
+/// <summary>The record of the marks that say what is new for the player.</summary>
 public sealed class RedPointRecord() : Record<RedPointRData>(RecordNameDefine.RECORDNAME_Red_Point)
 {
     const int UNIT_TYPE_MAXBIT = 64;

@@ -16,6 +16,7 @@ public sealed class DrawRollRecordData : IRecordRow
     }
 }
 
+/// <summary>The record of the lottery tickets that the player has bought today.</summary>
 public sealed class DrawRollRecord() : Record<DrawRollRecordData>(RecordNameDefine.LOTTERY_BUY_COUNT_REC)
 {
     public DrawRollRecordData? GetDrawRollRecordDataByID(string ID) => m_data.Find(draw => draw.ItemID == ID);

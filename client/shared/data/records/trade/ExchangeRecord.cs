@@ -23,6 +23,7 @@ public sealed class ExchangeItemData : IRecordRow
     }
 }
 
+/// <summary>The record of how often the player has exchanged items today.</summary>
 public sealed class ExchangeRecord() : Record<ExchangeItemData>(RecordNameDefine.ExChangeRec)
 {
     public ExchangeItemData? GetExchangeDataByRow(int val) => m_data.Find(exchange => exchange.Row == val);

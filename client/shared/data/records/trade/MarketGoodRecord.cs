@@ -20,6 +20,7 @@ public sealed class MarketData : IRecordRow
     }
 }
 
+/// <summary>The record of the goods in the market of a city.</summary>
 public sealed class MarketGoodRecord() : VirtualObjectRecord<MarketData>(RecordNameDefine.RECORDNAME_MARKETRECORD)
 {
     public MarketData? GetData(int index) => m_data.Find(slot => slot.Index == index);

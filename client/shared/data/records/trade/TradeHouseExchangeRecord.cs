@@ -16,6 +16,7 @@ public sealed class TradeHouseExchangeData : IRecordRow
     }
 }
 
+/// <summary>The record of the trade houses in which the player can exchange items.</summary>
 public sealed class TradeHouseExchangeRecord()
     : Record<TradeHouseExchangeData>(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC)
 {

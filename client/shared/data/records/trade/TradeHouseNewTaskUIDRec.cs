@@ -28,6 +28,7 @@ public sealed class TradeHouseNewTaskUID : IRecordRow
     }
 }
 
+/// <summary>The record of the tasks that trade houses have given to the player.</summary>
 public sealed class TradeHouseNewTaskUIDRec()
     : Record<TradeHouseNewTaskUID>(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC)
 {

@@ -20,6 +20,7 @@ public sealed class TradeHousePlayerExchangedData : IRecordRow
     }
 }
 
+/// <summary>The record of the exchanges that the player has made in trade houses.</summary>
 public sealed class TradeHousePlayerExchangedRecord()
     : Record<TradeHousePlayerExchangedData>(RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC)
 {

@@ -136,6 +136,7 @@ public sealed class TradeHouseTaskData : IRecordRow
     }
 }
 
+/// <summary>The record of the voyages on which the player's fleets trade goods.</summary>
 public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC)
 {
     public TradeHouseTaskData? GetDataByTaskUID(string taskUID) => m_data.Find(task => task.TaskUID == taskUID);

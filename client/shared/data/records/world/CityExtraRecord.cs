@@ -39,4 +39,5 @@ public sealed class ExtraCity : IRecordRow
             : API.UITools.GetCityName(name);
 }
 
+/// <summary>The record of the player's outposts.</summary>
 public sealed class CityExtraRecord() : Record<ExtraCity>(RecordNameDefine.RECORDNAME_CITYEXTRARECORD);

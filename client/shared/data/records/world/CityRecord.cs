@@ -29,4 +29,5 @@ public sealed class City : IRecordRow
     }
 }
 
+/// <summary>The record of the player's cities.</summary>
 public sealed class CityRecord() : Record<City>(RecordNameDefine.RECORDNAME_CITY);

@@ -21,4 +21,5 @@ public sealed class CollectHistoryData : IRecordRow
     }
 }
 
+/// <summary>The record of the work on the map that the player's armies have finished today.</summary>
 public sealed class CollectHistroyRecord() : Record<CollectHistoryData>(RecordNameDefine.RECORDNAME_HISTROY_COLLECT);

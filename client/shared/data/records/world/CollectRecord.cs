@@ -33,4 +33,5 @@ public sealed class CollectRecordData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's armies that work on the map, for example collecting.</summary>
 public sealed class CollectRecord() : Record<CollectRecordData>(RecordNameDefine.RECORDNAME_ARMY_COLLECT);

@@ -21,4 +21,5 @@ public sealed class LinkObj : IRecordRow
     }
 }
 
+/// <summary>The record of the alliance buildings that the player has founded.</summary>
 public sealed class LinkObjRecord() : Record<LinkObj>(RecordNameDefine.RECORDNAME_LINK);

@@ -65,4 +65,5 @@ public sealed class PersonalBuildRecordData : IRecordRow
     }
 }
 
+/// <summary>The record of the player's buildings on the map, outside of cities.</summary>
 public sealed class PersonalBuildRecord() : Record<PersonalBuildRecordData>(RecordNameDefine.PERSONAL_BUILD);

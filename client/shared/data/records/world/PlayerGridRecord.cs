@@ -59,4 +59,5 @@ public sealed class PlayerGridInfo : IRecordRow
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
 }
 
+/// <summary>The record of the tiles that the player owns.</summary>
 public sealed class PlayerGridRecord() : Record<PlayerGridInfo>(RecordNameDefine.RECORDNAME_PLAYER_GRID);

@@ -15,6 +15,7 @@ public sealed class RegionVersionData : IRecordRow
     }
 }
 
+/// <summary>The record of the versions of the server's data about the provinces.</summary>
 public sealed class RegionVersionRecord() : Record<RegionVersionData>(RecordNameDefine.RECORDNAME_REGIONVERSION)
 {
     /// <summary>Notifies the listeners only once for all new rows, because provinces are requested together.</summary>

@@ -8,5 +8,6 @@ public sealed class UnlockExpeditionAreaInfo : IRecordRow
     public void SetData(VarStore vStore, int row) => sAreaID = (ushort)vStore.GetInt();
 }
 
+/// <summary>The record of the areas that the player has explored.</summary>
 public sealed class UnlockExpeditionAreaRecord()
     : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);

@@ -16,4 +16,5 @@ public sealed class UnlockFogAreaInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the provinces and areas that are no longer covered by fog.</summary>
 public sealed class UnlockFogAreaRecord() : Record<UnlockFogAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA);

@@ -16,4 +16,5 @@ public sealed class UnlockViewInfo : IRecordRow
     }
 }
 
+/// <summary>The record of the provinces that the player sees in full light.</summary>
 public sealed class UnlockViewRecord() : Record<UnlockViewInfo>(RecordNameDefine.RECORDNAME_UNLOCKVIEW_AREA);

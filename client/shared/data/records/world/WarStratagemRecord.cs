@@ -25,6 +25,7 @@ public sealed class WarStratagemRecordData : IRecordRow
     }
 }
 
+/// <summary>The record of the stratagems that the player's alliance is using in its wars.</summary>
 public sealed class WarStratagemRecord() : Record<WarStratagemRecordData>(RecordNameDefine.WAR_STRATAGEM_REC)
 {
     // ---------- not in use

@@ -20,5 +20,6 @@ public sealed class WorldTrendRewardData : IRecordRow
     }
 }
 
+/// <summary>The record of the eras' rewards, and whether the player has taken them.</summary>
 public sealed class WorldTrendRewardRecord()
     : Record<WorldTrendRewardData>(RecordNameDefine.RECORDNAME_WorldTrendRewardRec);

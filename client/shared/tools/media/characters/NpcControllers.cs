@@ -43,6 +43,7 @@ public abstract class SceneNpcController(CharacterData? data) : DirectedControll
     }
 }
 
+/// <summary>The controller of people whose animations can have sounds.</summary>
 public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcController(data)
 {
     readonly MultidireData? multidire = data as MultidireData;
@@ -50,6 +51,7 @@ public sealed class MultiDirNpcController(CharacterData? data) : SceneNpcControl
     protected override DirectedData? AnimationData => multidire;
 }
 
+/// <summary>The controller of people whose animations have no sounds.</summary>
 public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcController(data)
 {
     readonly SingleDireData? singleDireData = data as SingleDireData;

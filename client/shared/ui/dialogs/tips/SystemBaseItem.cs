@@ -1,5 +1,6 @@
 namespace Ordovan.Lanuch.SystemText;
 
+/// <summary>Whether a tip is a text or a picture.</summary>
 public enum SystemType
 {
     None,
@@ -15,6 +16,7 @@ public delegate void ItemStateDelegate(VarStore varStore);
 /// </summary>
 public abstract class SystemBaseItem : Component
 {
+    /// <summary>The state of the line's animation.</summary>
     public enum State
     {
         Start,

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 {
+    /// <summary>A tip that waits to be shown.</summary>
     readonly record struct TypeConntext(SystemType type, string Conntext);
 
     const string TimerKey = "SYSTEMTEXT_TRYTO_PLAY";

@@ -1,7 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>Covers the screen while the game waits for something without a known progress.</summary>
 public sealed class SystemWaitPanelService : BaseService
 {
+    /// <summary>A request to cover the screen, with the time after which the waiting is given up.</summary>
     readonly record struct Wait(int Seconds, SystemWaitPanel.PANEL_TYPE Kind, string Tips, Action? TimeOut);
 
     SystemWaitPanel? mPanel;

@@ -7,6 +7,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed partial class LoopGrid : CanvasPart
 {
+    /// <summary>The direction in which the list scrolls.</summary>
     public enum ArrangeMentType
     {
         Horizontal,

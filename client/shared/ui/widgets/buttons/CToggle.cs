@@ -5,6 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public class CToggle : Pressable, IClick, ISubmit
 {
+    /// <summary>Whether the mark fades or changes immediately.</summary>
     public enum ToggleTransition
     {
         /// <summary>The mark appears immediately.</summary>

@@ -8,6 +8,7 @@ public sealed class CustomToggleGroup : CanvasPart
     /// <summary>The name of the tab's child that shows the red point.</summary>
     const string RedPointName = "CImage";
 
+    /// <summary>A tab of the row.</summary>
     public sealed record CustomButton(int Index, CButton button, CImage? cImage, SceneObject? RedPoint);
 
     /// <summary>

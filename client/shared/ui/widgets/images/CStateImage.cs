@@ -3,6 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>An image that switches between sprites by the number of a state.</summary>
 public sealed class CStateImage : CImage
 {
+    /// <summary>The number of a state, and the sprite that is shown in it.</summary>
     public readonly record struct State(int key, string spriteName);
 
     [Saved]
