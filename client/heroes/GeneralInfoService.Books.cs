@@ -46,14 +46,4 @@ public sealed partial class GeneralInfoService
     /// </summary>
     public static bool IsKnownHere(string id) =>
         Tables.Get<DShowHeroCfgSer>()?.GetByID(id) is not { } row || API.Role.WorldType >= row.ShowWorldType;
-
-    // ---------- not in use
-
-    public List<General> GetHandBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetHandBookCards);
-
-    public List<General> GetHandBookByColor(int color) =>
-        GetGeneralsByColor(color, GetHandBookCards, filterNewWorld: true);
-
-    public List<General> GetMetrialBookByColor(int color) =>
-        GetGeneralsByColor(color, GetMetialBookCards, filterNewWorld: false);
 }

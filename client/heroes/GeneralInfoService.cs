@@ -190,28 +190,4 @@ public sealed partial class GeneralInfoService : BaseService
             newHeroes.Add(hero.strID);
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
     }
-
-    // ---------- not in use
-
-    public List<General> GetHeros() => SortHeroes(Owned, Instance.SortHeroColor);
-
-    public int GetGeneralGainedCountByID(string? id) =>
-        string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
-
-    public List<General> GetHasArmyGenerals() => [.. HeroesInArmies.Where(static hero => hero.strUID.Length > 0)];
-
-    public List<General> GetGeneralByArmy(bool bFalg) =>
-        [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
-
-    public int GetMaxHeroLv() => Owned.Select(static hero => hero.nLevel).Append(1).Max();
-
-    public void RecordOldHistory() => OldHistoryIDList = [.. HistoryIDList];
-
-    public bool IsHadByIDByOldHistory(string? id)
-    {
-        if (OldHistoryIDList is not { } oldHistory)
-            return false;
-        RecordOldHistory();
-        return oldHistory.Exists(card => card.mCardID == id);
-    }
 }

@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The cards and items that the player holds in stacks.</summary>
-public sealed class MaterialInfoService : BaseService
+public sealed partial class MaterialInfoService : BaseService
 {
     const int AllFilters = 100;
     const string Resources = "Resources";
@@ -77,68 +77,5 @@ public sealed class MaterialInfoService : BaseService
             item.SetConfigData(row);
         }
         API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
-    }
-
-    // ---------- not in use
-
-    /// <summary>Returns the player's cards of these types.</summary>
-    /// <param name="resTypeList">Which resources to include among the resource cards. Null for all.</param>
-    public List<MaterialCard> GetMaterialCardsByCardType(
-        ICollection<Card_Type> cardTypeList,
-        ICollection<ResType>? resTypeList
-    )
-    {
-        return [.. Listed.Where(card => cardTypeList.Contains(card.nCardType) && MatchesResourceFilter(card))];
-
-        bool MatchesResourceFilter(MaterialCard card) =>
-            card.nCardType != Card_Type.Resource
-            || resTypeList is null
-            || resTypeList.Contains(GetItemType(card.strID));
-    }
-
-    public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
-        [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
-
-    /// <summary>Returns whether the player has all needed materials.</summary>
-    /// <param name="equipedMatsDic">Materials that count in addition to those in the bag, by their ID.</param>
-    /// <param name="lackMats">The missing materials, by their ID.</param>
-    public bool ContainsMats(
-        IReadOnlyDictionary<string, int>? needMatsDic,
-        IReadOnlyDictionary<string, int>? equipedMatsDic,
-        ref Dictionary<string, int>? lackMats
-    )
-    {
-        if (needMatsDic is null || equipedMatsDic is null)
-            return false;
-        lackMats = needMatsDic
-            .Where(static need => need.Key.Length > 0)
-            .Select(need =>
-                (
-                    need.Key,
-                    Left: need.Value - GetMaterialCardCount(need.Key) - equipedMatsDic.GetValueOrDefault(need.Key)
-                )
-            )
-            .Where(static need => need.Left > 0)
-            .ToDictionary(static need => need.Key, static need => need.Left);
-        return lackMats.Count == 0;
-    }
-
-    /// <summary>
-    /// Returns the resource that a card contains. The digit behind the name defines it: "Resources3" is iron,
-    /// "ReserveForce2" cavalry.
-    /// </summary>
-    static ResType GetItemType(string id)
-    {
-        const int resourceTypes = 4;
-        const int soldierTypes = 3;
-        var resource = GetDigitAfter(Resources);
-        if (resource is >= 1 and <= resourceTypes)
-            return (ResType)resource;
-        var soldiers = GetDigitAfter(ReserveForce);
-        if (soldiers is >= 1 and <= soldierTypes)
-            return ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1;
-        return ResType.RESOURCE_TYPE_MAX;
-
-        int GetDigitAfter(string name) => id.StartsWith(name) && id.Length > name.Length ? id[name.Length] - '0' : 0;
     }
 }

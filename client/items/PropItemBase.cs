@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 /// fills it. Unless another action is set, a click shows the item's description.
 /// </summary>
 [Layout("PropItem")]
-public sealed class PropItemBase : Component
+public sealed partial class PropItemBase : Component
 {
     const string HeroCardId = "Hero";
     const string SoldierCardId = "SoldierUpgrade";
@@ -525,26 +525,5 @@ public sealed class PropItemBase : Component
             // The icon can finish loading after the number has been set.
             icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");
         }
-    }
-
-    // ---------- not in use
-
-    public string GetName(HeroInfo info) => GetNameOf(info.Name, info.ID);
-
-    public void SetNameByID(string heroId) =>
-        nameText.text = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is { } card
-            ? GetName(card.Name)
-            : nameText.text;
-
-    public void SetGray(bool gray) => heroImage.SetGray(gray);
-
-    /// <summary>Shows only the hero's face instead of the whole icon.</summary>
-    public void EnableCampus(bool enable)
-    {
-        enable &= mstrObjID.Length > 0;
-        mItemPropGo.SetActive(!enable);
-        mCampGo.SetActive(enable);
-        if (enable)
-            mCampHeroImg.SetTexture(API.UITools.GetHeroPath(mstrObjID));
     }
 }

@@ -232,14 +232,4 @@ public sealed partial class WriteMailPanel : IPanel
             API.CommonUI.HideLogTip();
         API.CommonUI.ShowSystemText(API.Text.GetSysString(isOn ? "EnableLog" : "DisableLog"));
     }
-
-    // ---------- not in use
-
-    /// <summary>Where the window was opened.</summary>
-    public enum FromType
-    {
-        SharePos = 0,
-        Role = 1,
-        MailPanel = 2,
-    }
 }

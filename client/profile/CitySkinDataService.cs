@@ -1,17 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The looks that the player owns for the inside of their cities.</summary>
-public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
+public sealed partial class CitySkinDataService : RecordService<InnerSkinRecord, InnerSkinData>
 {
     public List<InnerSkinData> InnerSkinData => Rows;
-
-    // ---------- not in use
-
-    public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
-
-    public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
-        Record.RegistCallback(callback);
-
-    public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
-        Record.UnRegistCallback(callback);
 }

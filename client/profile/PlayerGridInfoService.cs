@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The tiles that the player owns on the map. If a tile near the visible area changes, the map is updated immediately.
 /// </summary>
-public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
+public sealed partial class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
     const int ViewDistance = 19;
     const int RefreshedTiles = 3;
@@ -40,16 +40,4 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
         API.CommonUI.InsertTileNameCoord(PackedTile.Pack(tile.mX, tile.mY));
         API.CommonUI.UpdateTileName();
     }
-
-    // ---------- not in use
-
-    public int GetGridAmountByRestype(int resType) => PlayerGridList.Count(tile => tile.mResType == resType);
-
-    /// <summary>Returns the lowest level of the player's tiles of this kind, or 0 if there are none.</summary>
-    public int GetMinLVByRestype(ResType resType) =>
-        PlayerGridList
-            .Where(tile => tile.mResType == (int)resType)
-            .Select(static tile => (int)tile.mLevel)
-            .DefaultIfEmpty()
-            .Min();
 }

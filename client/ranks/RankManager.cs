@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Rank;
 /// The requests to the ranking server, which are sent over HTTP. Each answer goes to all listeners of
 /// <see cref="EventDefine.OnReceiveRankChange"/>, who read it by <see cref="RankAnswer.Read"/>.
 /// </summary>
-public sealed class RankManager
+public sealed partial class RankManager
 {
     const int GLOBALRANK_MAX_SHOW_ROWS = 50;
     const string Global = "Global";
@@ -60,21 +60,4 @@ public sealed class RankManager
         answer.SetString(rankingIndex, answer.GetString(rankingIndex).Split(':')[0]);
         API.Event.Send(EventDefine.OnReceiveRankChange, answer);
     }
-
-    // ---------- not in use
-
-    /// <summary>Requests a ranking's additional data about a player, for all worlds.</summary>
-    public bool GetGlobalExtra(string rankName, string uid) =>
-        rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);
-
-    /// <summary>Requests the number of rows in a ranking.</summary>
-    public bool GetGlobalRankTotalCount(string strRankName) =>
-        strRankName.Length > 0 && Post(strRankName, GlobalRankREQ.REQ_LIST, strRankName);
-
-    /// <summary>Requests data that belong to a key and not to a ranking.</summary>
-    public bool GetGlobalRankForKey(string key) =>
-        key.Length > 0 && Post(Global, GlobalRankREQ.REQ_GET_GLOBAL_DATA, key);
-
-    /// <summary>Requests the general data of a player or alliance.</summary>
-    public bool GetGlobalData(string uid) => GetGlobalRankForKey(uid);
 }

@@ -104,7 +104,7 @@ public sealed record VipGiftData(int lv, string productId, string conifgId);
 /// All offers of the mall. They are sorted into tabs, and there into groups. A further tab, <see cref="RechargeKey"/>,
 /// is reserved for products that cost real money. It has no offers and isn't shown.
 /// </summary>
-public sealed class ShopProductData
+public sealed partial class ShopProductData
 {
     // The groups in the tab for real money.
     public const int RechargeIndex = 0;
@@ -192,18 +192,5 @@ public sealed class ShopProductData
             if (groups.Count == 0)
                 mProductDic.Remove(tab);
         }
-    }
-
-    // ---------- not in use
-
-    /// <summary>Not in use. Adds purchases to those of an offer that the server has added.</summary>
-    public void RefreshYunyingHasBuy(string id, int num)
-    {
-        var bought = mProductDic
-            .Values.SelectMany(static groups => groups.Values)
-            .SelectMany(static items => items)
-            .OfType<SpecialItemInfo>()
-            .LastOrDefault(item => item.productId == id);
-        bought?.iBuyNum += num;
     }
 }

@@ -22,7 +22,7 @@ public enum AliBaRelationType
 }
 
 /// <summary>An alliance's march against another one, or the battle at its end.</summary>
-public sealed class AliBattleData : IRowAbout
+public sealed partial class AliBattleData : IRowAbout
 {
     /// <summary>The role of the player's alliance.</summary>
     public GUID_WAR_CAMP attackSide { get; }
@@ -111,21 +111,4 @@ public sealed class AliBattleData : IRowAbout
     /// </summary>
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
-
-    // ---------- not in use
-
-    public string GetRelationStr(AliBaRelationType type)
-    {
-        var (colour, text) = type switch
-        {
-            AliBaRelationType.GUILD_RELATION_SELF or AliBaRelationType.GUILD_RELATION_FRIEND => (
-                "Green",
-                "AllianceDiplomacy010" // "Friend"
-            ),
-            AliBaRelationType.GUILD_RELATION_AFFILIATED => ("Green", "AllianceDiplomacy012"), // "Vassal"
-            AliBaRelationType.GUILD_RELATION_GET_AFFILIATE => ("Green", "AllianceDiplomacy013"),
-            _ => ("Red", "AllianceDiplomacy011"), // "Enemy"
-        };
-        return API.Text.GetUIString("StaticsFontColor" + colour, API.Text.GetUIString(text));
-    }
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The stratagems of the player's alliance, and all those in force at the place that the player looked at last.
 /// </summary>
-public sealed class StratagemDataService : BaseService
+public sealed partial class StratagemDataService : BaseService
 {
     /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
     public const int Storm = 1;
@@ -92,17 +92,4 @@ public sealed class StratagemDataService : BaseService
         }
         Changed.Raise();
     }
-
-    // ---------- not in use
-
-    public void RegisterStratagemHandler(
-        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
-    ) => mStratagemRecord.RegistCallback(handler);
-
-    public void UnregisterStratagemHandler(
-        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
-    ) => mStratagemRecord.UnRegistCallback(handler);
-
-    /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
-    public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The layout of a formation: its symbol, and for each position a marker with the required soldier type or the hero.
 /// </summary>
-public sealed class FormationShow : Component
+public sealed partial class FormationShow : Component
 {
     [Child("RawImage")]
     CRawImage mRawImageFormation = null!;
@@ -83,20 +83,5 @@ public sealed class FormationShow : Component
         foreach (var marker in mMidFormationShow)
             marker.OnDestroy();
         mMidFormationShow = [];
-    }
-
-    // ---------- not in use
-
-    /// <summary>Not in use. Shows a picture of the formation that was loaded elsewhere, in its original size.</summary>
-    public void OnFormationBg(object? asset, string strFileName, VarStore? args)
-    {
-        if (asset is not Texture picture || !mRawImageFormation.Alive)
-        {
-            Helper.Asset.UnLoadAsset(asset);
-            return;
-        }
-        mRawImageFormation.Owner.SetActive(true);
-        mRawImageFormation.Texture = picture;
-        mRawImageFormation.NativeSize();
     }
 }

@@ -135,19 +135,4 @@ public static partial class NativeToolsEx
         var position = default(ActorPos);
         return Library.NativeGetTeamPos(team, ref position) ? new(position.x, position.z) : lastPosition;
     }
-
-    // ---------- not in use
-
-    /// <summary>Unloads the rules, so that the next battle loads all of them again.</summary>
-    public static void UnLoadBattleData()
-    {
-        loadedTexts.Clear();
-        BattleTexts.Drop(Library);
-    }
-
-    public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
-
-    public static float GetActorRadius(long actor) => Library.NativeGetActorRadius(actor);
-
-    public static float GetActorCollisionRadius(long actor) => Library.NativeGetActorCollisionRadius(actor);
 }

@@ -262,21 +262,4 @@ public sealed partial class ChatLogic
             EventDefine.OnReceiveNormalChatMsg,
             VarStores.Of(new ReceivedChatMessage(channel, name, SysExtraData, text, time))
         );
-
-    // ---------- not in use
-
-    public string ToJson(BattleReprotChatData report) => report.ToJson();
-
-    public string ToJson(GiftChatData gift) => gift.ToJson();
-
-    public GiftChatData? ToGiftChatData(string json) => GiftChatData.Read(json);
-
-    public void SendChatVersion(string version) => ChatNet.Send(ChatMessages.Version, version);
-
-    public void SendUploadRoleInfo(string roleInfo) => ChatNet.Send(ChatMessages.AboutMe, roleInfo);
-
-    public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
-
-    /// <summary>Not in use. Adds a system message without a time.</summary>
-    public void LogSystemChat(string text) => AddSystemChat(text, 0);
 }

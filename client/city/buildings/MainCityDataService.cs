@@ -185,16 +185,4 @@ public sealed partial class MainCityDataService : BaseService
         e.data is { } args
         && API.DataService.Get<MainCityDataService>()?.mCityObject is { } city
         && args.GetString(args.GetCount() - 1) == city.GetUID();
-
-    // ---------- not in use
-
-    public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
-
-    public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>
-        FindHighest(building => building.mChunkID == chunkID);
-
-    public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
-
-    public bool bUnLockChunk(int mChunkID) =>
-        mUnLockChunkRecord?.Data.Exists(chunk => chunk.ChunkID == mChunkID) == true;
 }

@@ -279,14 +279,4 @@ public sealed partial class ScenePathingHelper
 
     IEnumerable<TaskObject> TaskNpcs =>
         Npclist.GetValueOrDefault(NpcSerializer.NPCTYPE_TASKNPC)?.Values.OfType<TaskObject>() ?? [];
-
-    // ---------- not in use
-
-    /// <summary>Creates the guards who stand in the city from the beginning.</summary>
-    public void CreateAllUnLockNpc()
-    {
-        foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())
-            if (row.ImmediatelyCreate)
-                CreatNpcObject(row, null);
-    }
 }

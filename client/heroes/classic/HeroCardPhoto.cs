@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// The large card of a hero: the figure, the name, the level, the soldiers and the stars, in a frame for the quality.
 /// </summary>
-public sealed class HeroCardPhoto : Component
+public sealed partial class HeroCardPhoto : Component
 {
     /// <summary>The place where the card is shown. It determines what the player can do with the hero.</summary>
     public enum Type
@@ -157,28 +157,5 @@ public sealed class HeroCardPhoto : Component
         mEffectFour.SetActive(hasEffect && color == HeroGrades.Great - 1);
         mEffectFive.SetActive(hasEffect && color == HeroGrades.Great && !isSuper);
         mEffectSix.SetActive(hasEffect && isSuper);
-    }
-
-    // ---------- not in use
-
-    /// <summary>Shows the card of soldiers instead of a hero's.</summary>
-    public void SetSoldierData(SoldierLvTypeInfo soldiers)
-    {
-        mGeneral = null;
-        mPhoto.Owner.SetActive(false);
-        mRawImg.Owner.SetActive(true);
-        API.UITools.SetRawImage(
-            mRawImg,
-            ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.SoldierLvType) ?? "",
-            "default"
-        );
-        mHeroNameParent.SetActive(true);
-        mHeroName.text = API.Text.GetNameString(soldiers.ConsumeItem);
-        mSuitFrame.SetActive(false);
-        ShowLevel(soldiers.Level.ToString());
-        ShowSoldiers(soldiers.SoldierLvType);
-        HeroManager.Instance.SetHereStar(mStarLayout, soldiers.Color, 0, Card_Type.HeroCard);
-        ShowRank(soldiers.Color, hasEffect: true);
     }
 }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// The part of the pub's window for letters to one place, such as the region. Letters invite new guests. It shows the
 /// price of a letter, or the time until it is free. If there are several letters, the player chooses one.
 /// </summary>
-public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
+public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
     [Child("Title")]
     CText mTitle = null!;
@@ -252,17 +252,4 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             $"{time.Seconds:00}"
         );
     }
-
-    // ---------- not in use
-
-    /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
-    public void OnRefreshCardPack(PubCardPack? other)
-    {
-        letter = other;
-        if (letter is not null)
-            ShowLetter();
-    }
-
-    /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
-    public void OnRefreshArrayList(List<PubCardPack> packs) => letters = packs;
 }

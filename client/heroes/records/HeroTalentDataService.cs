@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The talents of the heroes, from talent trees and from books.</summary>
-public sealed class HeroTalentDataService : HeroRecordService
+public sealed partial class HeroTalentDataService : HeroRecordService
 {
     readonly HeroRecords<HeroTalentTreeRecord, HeroTalentTreeRecordInfo> trees = new(static hero => new(hero));
     readonly HeroRecords<HeroFreeTalentTreeRecord, HeroFreeTalentTreeRecordInfo> books = new(static hero => new(hero));
@@ -105,29 +105,4 @@ public sealed class HeroTalentDataService : HeroRecordService
         trees.Clear();
         books.Clear();
     }
-
-    // ---------- not in use
-
-    public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
-
-    public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
-
-    public void QueryAllHeroTalentRecordData()
-    {
-        trees.QueryAll();
-        books.QueryAll();
-    }
-
-    public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
-        trees
-            .GetRows(objIndex)
-            ?.Where(node => node.treeID == treeId)
-            .DistinctBy(static node => node.nodeID)
-            .ToDictionary(static node => node.nodeID);
-
-    public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
-        trees
-            .GetRows(objIndex)
-            ?.GroupBy(static node => node.treeID)
-            .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// Lookups that need several tables, and shortcuts to the tables for them. To read a single table, use <see
 /// cref="Tables"/>.
 /// </summary>
-public sealed class DSerMgr
+public sealed partial class DSerMgr
 {
     static DSerMgr? _ins;
     DSuperItemSer? _superItemSer;
@@ -142,15 +142,4 @@ public sealed class DSerMgr
             DRankChaLevel.Lv80 => DrankCha80Ser,
             _ => null,
         };
-
-    // ---------- not in use
-
-    public int GetCityNpcRandCount(int type, int level) => NPCConfSerializer?.GetCount(type, level) ?? 0;
-
-    public int GetGridNpcRandCount(int type, int level) => GridNPCConfSerializer?.GetCount(type, level) ?? 0;
-
-    public DRankChallengeInfo? GetByID(DRankChaLevel rankChaLv, int id) => RankChallenge(rankChaLv)?.GetByID(id);
-
-    public DRankChallengeInfo? GetBySoldierNo(DRankChaLevel rankChaLv, List<SoldierSubClassEnum> soldierno) =>
-        RankChallenge(rankChaLv)?.GetBySoldierNo(soldierno);
 }

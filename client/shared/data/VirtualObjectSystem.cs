@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Net;
 /// Requests server objects other than the player's own, keeps them up to date, and calls back when a requested object
 /// has arrived.
 /// </summary>
-public sealed class VirtualObjectSystem
+public sealed partial class VirtualObjectSystem
 {
     /// <summary>Called when an object has arrived. It is null if the client doesn't know this type of object.</summary>
     public delegate void OnCreateCallBack(string uid, VirtualObject? obj);
@@ -162,42 +162,5 @@ public sealed class VirtualObjectSystem
                 table.on_table_change(name, args, row, (cells - 1) / columns, columns, RowAt + 1);
                 break;
         }
-    }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Requests only some properties and tables of an object. If the object is already known, nothing is requested.
-    /// </summary>
-    public bool UpdateVirualObject(string uid, string[] properties, string[] tables, OnCreateCallBack? callback)
-    {
-        AddCallBack(uid, callback);
-        if (mVirtualObjectSet.ContainsKey(uid))
-            return true;
-        var args = VarStore.CreateVarStore();
-        args.AddInt((int)CitySyncOrders.Parts);
-        args.AddString(uid);
-        AddNames(args, properties);
-        AddNames(args, tables);
-        return Send(args);
-    }
-
-    /// <summary>Requests all known properties and tables of an object again.</summary>
-    public bool FreshVirualObject(string uid)
-    {
-        if (FindVirtualObject(uid) is not { } obj)
-            return false;
-        var args = VarStore.CreateVarStore();
-        args.AddString(uid);
-        AddNames(args, obj.GetPropsName());
-        AddNames(args, obj.GetTablesName());
-        return Send(args);
-    }
-
-    static void AddNames(VarStore args, IReadOnlyCollection<string> names)
-    {
-        args.AddInt(names.Count);
-        foreach (var name in names)
-            args.AddString(name);
     }
 }

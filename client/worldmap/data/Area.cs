@@ -64,14 +64,4 @@ public partial class Area
             foreach (var tile in visiblePoints.Values)
                 map.SetVisible(tile.x, tile.y, value);
     }
-
-    // ---------- not in use
-
-    public void AddNeighbor(ushort id)
-    {
-        if (!IsNeightbor(id))
-            neightbors.Add(id);
-    }
-
-    public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The bridges, piers and passes of the map. Each bridge and each pier is an area of its own.</summary>
-public sealed class ConnectElementData
+public sealed partial class ConnectElementData
 {
     const int FirstIndex = 65000;
     static ConnectElementData? s_Data;
@@ -42,20 +42,5 @@ public sealed class ConnectElementData
             for (var right = -margin; right <= margin; right++)
                 tilesNearCrossings.Add(element.start + right + down * AreaGrid.MapSize);
         }
-    }
-
-    // ---------- not in use
-
-    public static void DestroyIns()
-    {
-        s_Data?.ClearData();
-        s_Data = null;
-    }
-
-    public void ClearData()
-    {
-        pierData = [];
-        bridgeData = [];
-        passData = [];
     }
 }

@@ -51,20 +51,4 @@ public sealed partial class RegionClass
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
 
     public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
-
-    // ---------- not in use
-
-    public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
-
-    public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
-
-    /// <summary>Returns the region of a province, or -1 when there is no such province.</summary>
-    public int GetSubRegionParent(int id) => subRegion2Region.GetValueOrDefault(id, -1);
-
-    public Dictionary<int, SubRegionType> GetSubRegions() => id2SubRegionType;
-
-    public List<ushort> GetSubRegionAreaIDs(int id) =>
-        GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];
-
-    public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
 }

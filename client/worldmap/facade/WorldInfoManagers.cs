@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>
 /// The server's tiles by packed coordinate. A record that covers several tiles is stored under each of them.
 /// </summary>
-public sealed class WorldTileInfoManager
+public sealed partial class WorldTileInfoManager
 {
     public const int OneTile = 1;
     public const int NineTiles = 9;
@@ -45,26 +45,6 @@ public sealed class WorldTileInfoManager
     public void Clear() => WorldTileInfos.Clear();
 
     public void Destroy() => Clear();
-
-    // ---------- not in use
-
-    public TileInfo AddTileInfo(int head, uint coord)
-    {
-        if (!WorldTileInfos.TryGetValue(coord, out var tile))
-            return WorldTileInfos[coord] = new(head, coord);
-        tile.Head = head;
-        return tile;
-    }
-
-    public void SetTileInfo(int head, uint coord)
-    {
-        if (GetTileInfo(coord) is { } tile)
-            tile.Head = head;
-        else
-            LogHelper.LogWarning("WorldTileManager not found TileInfo by coord ", coord);
-    }
-
-    public TileState GetTileState(uint coord) => GetTileInfo(coord)?.State ?? TileState.GRID_STATUS_NULL;
 }
 
 /// <summary>The server's buildings by the packed coordinate of their middle tile.</summary>

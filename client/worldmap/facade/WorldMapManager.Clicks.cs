@@ -318,15 +318,4 @@ public sealed partial class WorldMapManager
         ExtendTileList.Clear();
         Helper.Timer?.DestroyTimer(DelayClickTileTimer);
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Returns whether an undiscovered area borders on a place, and an expedition has to discover its province.
-    /// </summary>
-    public bool FogNeedExplore(int x, int y) =>
-        API.DataService.Get<FogWarService>() is { } fog
-        && IsExplorationEra
-        && GetArea(x, y) is { } area
-        && area.neightbors.Exists(neighbour => !fog.bHasMyRegion(neighbour) && IsProvinceToExplore(neighbour));
 }

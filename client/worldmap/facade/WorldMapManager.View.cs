@@ -155,38 +155,4 @@ public sealed partial class WorldMapManager
                 && ruins.InvisiblePosInfo((int)areaIndex);
         }
     }
-
-    // ---------- not in use
-
-    /// <summary>Returns the tile under the camera. Without a map the arguments stay unchanged.</summary>
-    public void GetCurWorldPos(ref int nDataX, ref int nDataY)
-    {
-        if (TileMap is { } map)
-            map.GetDataCoordByUIPos((int)map.camCenterUIPos.X, (int)map.camCenterUIPos.Y, out nDataX, out nDataY);
-    }
-
-    public IntVector2 TileCoordToMiniMap(int tileX, int tileY) =>
-        TileMap is { } map ? ToMiniMap(map, tileX, tileY, 0.5f) : default;
-
-    /// <summary>Returns the same coordinates, because pictures of the whole map use those of the tiles.</summary>
-    public static IntVector2 DataCoordToMiniMap(int dataX, int dataY) => new(dataX, dataY);
-
-    public static IntVector2 DataCoordToMiniMap(IntVector2 dataVec) => dataVec;
-
-    public static IntVector2 MiniMapCoordToData(IntVector2 miniVec) => miniVec;
-
-    public SceneObject? GetTopContainer(int dataX, int dataY) => GetTileByDataCoord(dataX, dataY)?.GetTopContainer();
-
-    public void SetPosVisible(int tileX, int tileY, bool value) => TileMap.SetPosVisible(tileX, tileY, value);
-
-    public void ApplyAreaVisibleSet() => TileMap?.ApplyAreaVisibleSet();
-
-    public void ApplyWarFog() => TileMap?.ApplyWarFog();
-
-    public void SetWarFog(List<ushort> areaIndex, bool value, float alpha) =>
-        TileMap?.SetWarFog(areaIndex, value, alpha);
-
-    public void SetWarFog(ushort areaIndex, bool value, float alpha) => TileMap?.SetWarFog(areaIndex, value, alpha);
-
-    public void SetLineAtlas(Atlas? atlas) => TileMap?.SetLineAtlas(atlas);
 }

@@ -137,18 +137,4 @@ public sealed partial class WorldRegionService
             QueryRelations();
         InitData();
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
-    /// </summary>
-    public int GetCityStyleByCityPos(int x, int y)
-    {
-        if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
-            return 0;
-        if (GetRegion(area.index) is not { } state)
-            return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
-        return GetStyle(state.PlayerUID) ?? UnknownStyle;
-    }
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>
 /// The search for the routes of the player's marches on the loaded map. Several searches can run at the same time.
 /// </summary>
-public static class PathManager
+public static partial class PathManager
 {
     static RouteFinder Ways => RealmSource.Realm.Routes;
 
@@ -21,19 +21,4 @@ public static class PathManager
     static List<Area> FindAreas(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
         Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.GetPassage, isTrade)
             .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
-
-    // ---------- not in use
-
-    /// <summary>Returns the areas on the route between two tiles.</summary>
-    public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
-        map.GetLandArea(sourcePos) is null || map.GetLandArea(targetPos) is null
-            ? []
-            : FindAreas(
-                map,
-                Ways.AreaOf(sourcePos.x, sourcePos.y),
-                Ways.AreaOf(targetPos.x, targetPos.y),
-                sourcePos,
-                targetPos,
-                isTrade
-            );
 }

@@ -205,22 +205,4 @@ public sealed partial class WorldSceneService
         List<ArmyPosBase> GetArmiesAt(uint coord) =>
             armiesByTile.TryGetValue(coord, out var armies) ? armies : armiesByTile[coord] = [];
     }
-
-    // ---------- not in use
-
-    /// <summary>Shows a tile, and its card if the third value is true. Nothing raises the event for it yet.</summary>
-    void OnWorldMapGotoPosHandler(ObjectEvent e)
-    {
-        const int showCard = 2;
-        if (e.data is { } place)
-            Map.OnWorldMapGotoPos(
-                place.GetInt(0),
-                place.GetInt(1),
-                cameraMove: true,
-                showRedeployPanel: place.GetCount() > showCard && place.GetBool(showCard)
-            );
-    }
-
-    /// <summary>Does nothing, because other players' estates arrive together with the tiles.</summary>
-    void OnUpdateOtherPersonalBuild(ObjectEvent e) { }
 }

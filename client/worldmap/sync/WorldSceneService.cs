@@ -357,16 +357,4 @@ public sealed partial class WorldSceneService : BaseService
             builds.Clear();
         }
     }
-
-    // ---------- not in use
-
-    /// <summary>Sends a request about a tile. Nothing raises the event for it yet.</summary>
-    static void OnQueryTileInfo(VarStore? request) =>
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP, request);
-
-    public void SetCityNameActive(bool active)
-    {
-        if (mWorldCity is not null && !active)
-            API.CommonUI.ClearTileName();
-    }
 }

@@ -3,7 +3,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>
 /// A cache with the details of tiles that the player has looked at. They are removed once they are old and out of view.
 /// </summary>
-public sealed class WorldTileCache : BaseHelper, IUpdate
+public sealed partial class WorldTileCache : BaseHelper, IUpdate
 {
     public const int updateCDSecond = 60;
     public const int requesetCDSecond = 2;
@@ -108,21 +108,4 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
     }
 
     static long GetAge(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
-
-    // ---------- not in use
-
-    /// <summary>Removes the details of tiles that marches have left.</summary>
-    public void FigureMarchs()
-    {
-        if (
-            API.SceneService.Running<WorldSceneService>() is not { } scene
-            || scene.GetMovingMarchObjects() is not { } marches
-        )
-            return;
-        foreach (var coord in mMarchTileIdList)
-            if (!marches.Exists(march => march.tileId == coord))
-                defailInfos.Remove(coord);
-        mMarchTileIdList.Clear();
-        mMarchTileIdList.AddRange(marches.Select(static march => march.tileId).Distinct());
-    }
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The kinds of terrain, and the order in which everything on the map is drawn above it.</summary>
-public static class LayerSetting
+public static partial class LayerSetting
 {
     /// <summary>The kinds of terrain.</summary>
     public enum TypeEnum
@@ -77,15 +77,4 @@ public static class LayerSetting
     public static bool HasColor(TypeEnum type) => layerCls.ContainsKey(type);
 
     static Color FromRgb(float r, float g, float b) => new(r / 255, g / 255, b / 255);
-
-    // ---------- not in use
-
-    /// <summary>Returns false for lakes, mountains and rivers, and true for all other kinds of terrain.</summary>
-    public static bool IsWalkableLayer(TypeEnum enumVal)
-    {
-        if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River))
-            return true;
-        LogHelper.LogWarning("TypeEnum is Error !");
-        return false;
-    }
 }

@@ -9,7 +9,7 @@ public enum RtsCameraDistance
 }
 
 /// <summary>The camera over the map: it looks at a point, from a distance, and goes there smoothly.</summary>
-public sealed class RtsCamera : Component
+public sealed partial class RtsCamera : Component
 {
     /// <summary>The camera's distance for each unit of half the picture's height.</summary>
     const float DistancePerSize = 3.5f;
@@ -200,24 +200,5 @@ public sealed class RtsCamera : Component
             Transform.Position = position;
         if (Transform.Rotation != rotation)
             Transform.Rotation = rotation;
-    }
-
-    // ---------- not in use
-
-    public void ResetToInitialValues(bool includePosition, bool snap)
-    {
-        var (lookAt, distance, rotation, tilt) = initial;
-        if (includePosition)
-            LookAt = lookAt;
-        Distance = distance;
-        Rotation = rotation;
-        Tilt = tilt;
-        if (!snap)
-            return;
-        _currDistance = Distance;
-        _currRotation = Rotation;
-        _currTilt = Tilt;
-        if (CameraTarget is { } target)
-            target.Position = LookAt;
     }
 }

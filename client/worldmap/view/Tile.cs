@@ -308,24 +308,4 @@ public sealed partial class Tile
         container.Transform.LocalScale = new(1, 1 / TileMap.HeightScale, 1);
         return container;
     }
-
-    // ---------- not in use
-
-    public void DeleteRes()
-    {
-        FreeResEffect();
-        resId = 0;
-        resLevel = 1;
-        Picture = null;
-        soundPath = "";
-        effectPrefabPath = "";
-        regin.OnThingsChanged();
-    }
-
-    public SceneObject GetTopContainer()
-    {
-        m_TopContainer = PlaceContainer(m_TopContainer);
-        m_TopContainer.Name = $"TopContainer_{dataX}_{dataY}";
-        return m_TopContainer;
-    }
 }

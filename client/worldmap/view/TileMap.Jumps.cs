@@ -113,18 +113,4 @@ public sealed partial class TileMap
         if (mRtsCamera is { Alive: true })
             EndFollow();
     }
-
-    // ---------- not in use
-
-    public void MoveAndLookAtPos(Vector3 uiPos)
-    {
-        JumpTo(LookAtPostion(uiPos), snap: false, 0, 0);
-        UpdateView(fource: true);
-    }
-
-    public void MoveAndLookAtPosImmediately(Vector3 uiPos)
-    {
-        mRtsCamera.JumpTo(LookAtPostion(uiPos), snap: true);
-        UpdateView(fource: true);
-    }
 }

@@ -106,22 +106,4 @@ public sealed partial class TileMap
 
     static Vector3 Rotate(Vector3 position, float degrees) =>
         Vector3.Transform(position, Space.FromAngles(new(0, 0, degrees)));
-
-    // ---------- not in use
-
-    /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
-    public Vector3 LookAtPostion(Vector3 uiPos)
-    {
-        var z = mCamera.Transform.LocalPosition.Z;
-        var offset = X_ROT_TAN * z * Y_ROT_COS;
-        return UIPosToWorldPos(new(uiPos.X - offset, uiPos.Y + offset, z));
-    }
-
-    public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
-
-    public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
-    {
-        var position = Rotate(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
-        return new((position.X + 0.5f) * mapData.mapWidth, (position.Y + 0.5f) * mapData.mapHeight);
-    }
 }

@@ -271,30 +271,4 @@ public sealed partial class TileMap : Component
             Log.Error(e, $"Invoke {what} callback error, info {e.Message}");
         }
     }
-
-    // ---------- not in use
-
-    public UIPanel GetTouchPanel() => mTouchPanel;
-
-    public Atlas? GetCityAtlas() => m_CityAtlas ??= GetCustomResAtlas(TileMapResDefine.CityBuilds);
-
-    public CityConfig? GetCityConfig() =>
-        m_CityConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.CityConfig) as CityConfig;
-
-    public FortressConfig? GetFortressConfig() =>
-        m_FortressConfig ??= DelegateProxy.Instance.OnLoadAsset(TileMapResDefine.FortressConfig) as FortressConfig;
-
-    public Atlas? GetCustomResAtlas(string? path)
-    {
-        if (string.IsNullOrEmpty(path))
-            return null;
-        if (customResAtlasMap.TryGetValue(path, out var atlas))
-            return atlas;
-        atlas = (DelegateProxy.Instance.OnLoadAsset(path) as SceneObject)?.Get<Atlas>();
-        if (atlas is null)
-            LogHelper.LogError("Check Res Atlas Path ", path, " Correct!");
-        else
-            customResAtlasMap[path] = atlas;
-        return atlas;
-    }
 }

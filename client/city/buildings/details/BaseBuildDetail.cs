@@ -37,7 +37,7 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
 /// What a kind of building brings at each level. Most kinds load their table in the background, and send an event when
 /// it is ready.
 /// </summary>
-public abstract class BaseBuildDetail : EventDispatcher
+public abstract partial class BaseBuildDetail : EventDispatcher
 {
     /// <summary>Raised when the building's table has been loaded.</summary>
     public const int OnFinishInit = 10001;
@@ -120,16 +120,6 @@ public abstract class BaseBuildDetail : EventDispatcher
 
     /// <summary>Returns a value as it is shown in the list of current effects.</summary>
     protected virtual string FormatCurrentValue(int column, string value) => value;
-
-    // ---------- not in use
-
-    public VarStore GetTileVar()
-    {
-        var headers = VarStore.CreateVarStore();
-        foreach (var tile in mTile)
-            headers.AddString(tile.TileName);
-        return headers;
-    }
 }
 
 /// <summary>

@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 /// Loads, copies and destroys assets for all features. Methods that load a single asset return null if it doesn't
 /// exist.
 /// </summary>
-public class AssetHelper : BaseHelper, IUpdate
+public partial class AssetHelper : BaseHelper, IUpdate
 {
     readonly AssetSystem mAsset = new();
 
@@ -108,15 +108,4 @@ public class AssetHelper : BaseHelper, IUpdate
         Assets.Unload(file);
         return table;
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Starts loading a scene by its build index. The callback runs in every frame until the scene is loaded.
-    /// </summary>
-    public void LoadSceneAsync(int index, SceneLoadCallback? callback) => mAsset.LoadSceneAsync(index, callback);
-
-    public void UnLoadSerializer(Serializer? table) => table?.Destroy();
-
-    public void DestroyImmediate(EngineObject? oObject) => EngineObject.DestroyNow(oObject);
 }

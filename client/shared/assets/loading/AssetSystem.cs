@@ -4,7 +4,7 @@ namespace Ordovan.Core.Asset;
 /// The loading of assets by path, without extension: from a patch's bundle if it has the asset, otherwise from the
 /// files shipped with the game. Simultaneous requests for one path in a bundle share a single load.
 /// </summary>
-public sealed class AssetSystem : ISystem
+public sealed partial class AssetSystem : ISystem
 {
     readonly Dictionary<string, LoadingInfo> mLoadMapping = [];
     readonly ResourceLoadAsync mLoadAsync = new();
@@ -134,15 +134,4 @@ public sealed class AssetSystem : ISystem
         LogHelper.LogWarning(operation, " fileName is empty!");
         return true;
     }
-
-    // ---------- not in use
-
-    public void LoadSceneAsync(int index, SceneLoadCallback? callback) =>
-        sceneLoadInfo = new()
-        {
-            SceneIndex = index,
-            SceneName = Scenes.NameOf(index),
-            callback = callback,
-            sceneOperation = Scenes.LoadAsync(index),
-        };
 }

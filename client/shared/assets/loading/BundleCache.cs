@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Asset;
 
 /// <summary>The open bundles. All methods are thread-safe, because background loads open bundles too.</summary>
-public static class BundleCache
+public static partial class BundleCache
 {
     static readonly Lock gate = new();
     static readonly Dictionary<string, Pack> mAllBundleCachaeDic = [];
@@ -58,27 +58,5 @@ public static class BundleCache
         lock (gate)
             foreach (var name in mAllBundleCachaeDic.Keys.ToArray())
                 ClearBundleCache(name);
-    }
-
-    // ---------- not in use
-
-    public static Pack? GetBundleCache(string name)
-    {
-        lock (gate)
-            return mAllBundleCachaeDic.GetValueOrDefault(name);
-    }
-
-    public static bool HadBundleCache(string name) => GetBundleCache(name) is not null;
-
-    public static void AddComCacheRes(string name)
-    {
-        lock (gate)
-            mCommonResList.Add(name);
-    }
-
-    public static bool IsCommonRes(string name)
-    {
-        lock (gate)
-            return mCommonResList.Contains(name);
     }
 }

@@ -4,7 +4,7 @@ namespace Ordovan.Launch.Utils;
 /// Access to game services for code that doesn't know the game managers, such as the launcher, widgets and map tiles.
 /// While a service isn't set, its call uses the engine directly or does nothing.
 /// </summary>
-public sealed class DelegateProxy : Singleton<DelegateProxy>
+public sealed partial class DelegateProxy : Singleton<DelegateProxy>
 {
     Func<string, string>? mOnGetUIStringProxy;
     Func<int, string>? mOnGetResourceProxy;
@@ -62,19 +62,4 @@ public sealed class DelegateProxy : Singleton<DelegateProxy>
     public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
 
     public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
-
-    // ---------- not in use
-
-    public string OnGetResourcePathHead(int headType) => mOnGetResourceProxy?.Invoke(headType) ?? "";
-
-    public SceneObject? OnInstantiateAsset(
-        SceneObject? layout,
-        float px,
-        float py,
-        float pz,
-        float rx,
-        float ry,
-        float rz,
-        float rw
-    ) => mOnInstantiateProxy?.Invoke(layout, new(px, py, pz), new(rx, ry, rz, rw));
 }

@@ -4,7 +4,7 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>Functions that delete files and folders.</summary>
-public static class QFileUtils
+public static partial class QFileUtils
 {
     /// <summary>Deletes a folder.</summary>
     /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is
@@ -16,16 +16,6 @@ public static class QFileUtils
         if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any())
             return false;
         Directory.Delete(path, onlyDir);
-        return true;
-    }
-
-    // ---------- not in use
-
-    public static bool DeleteFile(string? path)
-    {
-        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path))
-            return false;
-        File.Delete(path);
         return true;
     }
 }

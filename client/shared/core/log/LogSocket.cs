@@ -9,7 +9,7 @@ namespace Ordovan.Lanuch.Utils;
 /// The connection to the log server from the remote configuration. While it is switched on, the server gets the
 /// client's log messages as datagrams. Changed settings apply from the next start on.
 /// </summary>
-public static class LogSocket
+public static partial class LogSocket
 {
     // The settings are stored per game server, so that no server receives the log of games on other servers.
     static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Server;
@@ -137,15 +137,5 @@ public static class LogSocket
         clientSocket = null;
         m_address = "";
         m_isExecute = false;
-    }
-
-    // ---------- not in use
-
-    public static void ClearPrefs()
-    {
-        if (!m_isExecute)
-            return;
-        SetAddressPort("", 0);
-        SetRemoteLogStatus(0);
     }
 }

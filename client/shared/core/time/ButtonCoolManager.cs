@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Tools;
 public delegate bool GetBtnInteractStateDel();
 
 /// <summary>The protection against clicks that follow each other too quickly.</summary>
-public sealed class ButtonCoolManager
+public sealed partial class ButtonCoolManager
 {
     readonly Dictionary<int, float> cools = [];
     readonly Dictionary<Button, float> coolBtns = [];
@@ -60,19 +60,4 @@ public sealed class ButtonCoolManager
         coolBtnFuns.Clear();
         removeBtnList.Clear();
     }
-
-    // ---------- not in use
-
-    public bool SetCoolDownTime(Button? btn, float time, GetBtnInteractStateDel? btnStateFun = null)
-    {
-        if (btn == null)
-            return false;
-        btn!.Interactable = false;
-        coolBtns[btn] = GameTime.Time + time;
-        coolBtnFuns[btn] = btnStateFun;
-        return true;
-    }
-
-    public bool ISInCoolDownState(Button? btn) =>
-        btn is not null && coolBtns.TryGetValue(btn, out var end) && end > GameTime.Time;
 }

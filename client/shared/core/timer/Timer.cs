@@ -29,7 +29,7 @@ public enum TimerState
 }
 
 /// <summary>One named timer. Times are in seconds since the start of the application.</summary>
-public sealed class Timer
+public sealed partial class Timer
 {
     const float OneSecond = 1;
 
@@ -138,23 +138,4 @@ public sealed class Timer
     /// </summary>
     static bool HasValidTarget(Delegate callback) =>
         callback.Target is null || SafeHelper.IsTargetValid(callback.Target);
-
-    // ---------- not in use
-
-    public byte GetMode() => meMode;
-
-    public float GetStartTime() => mfStartTime;
-
-    public float GetDurationTime() => mfDuration;
-
-    public float GetElapseTime() => GameTime.Time - mfStartTime;
-
-    public void SetTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
-        SetTimer(name, mode, duration, 1, onEvent, varStore);
-
-    public void UpdateDurationForCount(float duration)
-    {
-        mfDuration = duration;
-        miRunTimes = (int)duration;
-    }
 }

@@ -6,7 +6,7 @@ namespace Ordovan.Core.Timer;
 /// All named timers. They are checked once per frame, in the order in which they were added. Each name can have one
 /// running timer.
 /// </summary>
-public sealed class TimerSystem : ISystem
+public sealed partial class TimerSystem : ISystem
 {
     readonly List<Timer> mLogicUpdateTimers = [];
     readonly Dictionary<string, Timer> mLogicTimerMaps = [];
@@ -131,22 +131,5 @@ public sealed class TimerSystem : ISystem
     {
         mLogicUpdateTimers.Clear();
         mLogicTimerMaps.Clear();
-    }
-
-    // ---------- not in use
-
-    public void ClearTimers()
-    {
-        foreach (var timer in mLogicUpdateTimers)
-            timer.DestroyTimer();
-        RemoveAll();
-    }
-
-    public bool UpdateDurationForCount(string name, float duration)
-    {
-        if (FindTimer(name) is not { } timer)
-            return false;
-        timer.UpdateDurationForCount(duration);
-        return true;
     }
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Calculations with rectangles, polygons and colours.</summary>
-public static class FMathf
+public static partial class FMathf
 {
     const float biasVal = 0.005f;
 
@@ -58,23 +58,4 @@ public static class FMathf
         corners[2] = Vector2.Transform(new(rect.X + rect.Width, rect.Y + rect.Height), turn);
         corners[3] = Vector2.Transform(new(rect.X, rect.Y + rect.Height), turn);
     }
-
-    // ---------- not in use
-
-    /// <summary>Returns whether two rectangles overlap or touch.</summary>
-    public static bool RectIntersectrect(Rect rect1, Rect rect2)
-    {
-        var apart = Vector2.Abs(Center(rect2) - Center(rect1));
-        return apart.X <= rect1.Width / 2 + rect2.Width / 2 && apart.Y <= rect1.Height / 2 + rect2.Height / 2;
-    }
-
-    public static uint Color2Int(Color c) =>
-        (uint)(c.R * 255) << 24 | (uint)(c.G * 255) << 16 | (uint)(c.B * 255) << 8 | (uint)(c.A * 255);
-
-    public static Color Int2Color(uint val) =>
-        new((val >> 24) / 255f, (val >> 16 & 255) / 255f, (val >> 8 & 255) / 255f, (val & 255) / 255f);
-
-    /// <summary>Returns whether two colours are nearly equal, ignoring alpha.</summary>
-    public static bool RGBEqual(Color lhd, Color rhd) =>
-        Math.Abs(lhd.R - rhd.R) <= biasVal && Math.Abs(lhd.G - rhd.G) <= biasVal && Math.Abs(lhd.B - rhd.B) <= biasVal;
 }

@@ -21,20 +21,4 @@ public static partial class MathHelper
         sHighCode = (short)(uCode >> 16);
         sLowCode = (short)uCode;
     }
-
-    // ---------- not in use
-
-    public static void SplitShort(
-        ulong uCode,
-        out short sCodeA,
-        out short sCodeB,
-        out short sCodeC,
-        out short sCodeD
-    ) =>
-        (sCodeA, sCodeB, sCodeC, sCodeD) = (
-            (short)(uCode >> 48),
-            (short)(uCode >> 32),
-            (short)(uCode >> 16),
-            (short)uCode
-        );
 }

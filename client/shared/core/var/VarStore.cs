@@ -7,7 +7,7 @@ namespace Ordovan.Core.Var;
 /// other. Numbers are stored in the list itself. An element object is only created when code requests it or reads the
 /// number as another type.
 /// </summary>
-public sealed class VarStore : IValueReader
+public sealed partial class VarStore : IValueReader
 {
     const int FirstCapacity = 8;
 
@@ -471,35 +471,4 @@ public sealed class VarStore : IValueReader
             VarType.VT_FLOAT => FloatVar.CreateVar(BitConverter.Int32BitsToSingle((int)slot.Bits)),
             _ => DoubleVar.CreateVar(BitConverter.Int64BitsToDouble(slot.Bits)),
         };
-
-    // ---------- not in use
-
-    public void SetVar(int index, IVar element)
-    {
-        if (!HasIndex(index))
-            return;
-        slots[index].Element?.Destroy();
-        slots[index] = new() { Element = element };
-    }
-
-    public void SetBool(int index, bool value)
-    {
-        if (IsNumber(index, VarType.VT_BOOL))
-            slots[index].Bits = value ? 1 : 0;
-        else
-            GetVar(index)?.SetBool(value);
-    }
-
-    public void SetUTF8Str(int index, string? value) => GetVar(index)?.SetUtf8String(value);
-
-    public void SetBytes(int index, byte[]? value, bool bDump, int start, int count) =>
-        GetVar(index)?.SetBytes(value, bDump, start, count);
-
-    public void SetObject(int index, object? value) => GetVar(index)?.SetObject(value);
-
-    public void SetUObject(int index, EngineObject? value) => GetVar(index)?.SetUObject(value);
-
-    public void SetVector3(int index, Vector3 value) => GetVar(index)?.SetVector3(value);
-
-    public void SetDelegate(int index, Delegate? value) => GetVar(index)?.SetDelegate(value);
 }

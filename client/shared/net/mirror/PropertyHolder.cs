@@ -4,7 +4,7 @@ namespace ClientNet;
 /// Named properties with typed getters. If a property doesn't exist, its getter returns false and keeps the caller's
 /// value, which then serves as the default.
 /// </summary>
-public abstract class PropertyHolder
+public abstract partial class PropertyHolder
 {
     protected Dictionary<string, GameProperty> mPropSet { get; } = [];
 
@@ -46,17 +46,4 @@ public abstract class PropertyHolder
         result = read(property);
         return true;
     }
-
-    // ---------- not in use
-
-    public bool FindProp(string name) => mPropSet.ContainsKey(name);
-
-    public int GetPropType(string name) =>
-        mPropSet.TryGetValue(name, out var property) ? property.ValueType : VarType.VT_NONE;
-
-    public bool QueryPropBool(string name, ref bool result) =>
-        Query(name, ref result, static property => property.getPropValueBool());
-
-    public bool QueryPropUniqueID(string name, ref UniqueID result) =>
-        Query(name, ref result, static property => property.getPropValueObject());
 }

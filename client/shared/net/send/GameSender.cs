@@ -230,44 +230,4 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         fill(block);
         return block;
     }
-
-    // ---------- not in use
-
-    const int UdpUidSize = 32;
-
-    bool SendRoleName(int id, string role_name)
-    {
-        if (role_name.Length == 0)
-            return false;
-        var ar = BeginMessage(id);
-        ar.WriteUnicodeLen(role_name, RoleData.NameField);
-        return Send(ar);
-    }
-
-    public bool GetVerify() => Send(BeginMessage(GlobalClineMsgId.CLIENT_GET_VERIFY));
-
-    public bool UdpClose() => Send(BeginMessage(GlobalClineMsgId.CLIENT_UDP_CLOSE));
-
-    public bool UdpOpen(string strUid, int nPort)
-    {
-        var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
-        Array.Resize(ref uid, UdpUidSize);
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_UDP_OPEN);
-        ar.WriteUserDataNoLen(uid);
-        ar.WriteInt32(nPort);
-        return Send(ar);
-    }
-
-    public bool ReviveRole(string role_name) => SendRoleName(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
-
-    public bool DeleteRole(string role_name) => SendRoleName(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
-
-    public bool GetWorldInfo(int type, string? info = null)
-    {
-        var ar = BeginMessage(GlobalClineMsgId.CLIENT_WORLD_INFO);
-        ar.WriteInt32(type);
-        if (info != null)
-            ar.WriteWideStrNoLen(info);
-        return Send(ar);
-    }
 }

@@ -1,7 +1,7 @@
 namespace ClientNet;
 
 /// <summary>The store that distributes this build of the game, as a number that the server knows.</summary>
-public static class PlatformInfo
+public static partial class PlatformInfo
 {
     /// <summary>The numbers of the stores on the server.</summary>
     public enum OsType
@@ -46,15 +46,4 @@ public static class PlatformInfo
                 _ => OsType.android,
             }
         );
-
-    // ---------- not in use
-
-    public static string GetPlatformSprite(int osType) =>
-        (OsType)osType switch
-        {
-            OsType.ios => "ios",
-            OsType.android => "anzhuo",
-            OsType.wp => "wp",
-            _ => "",
-        };
 }

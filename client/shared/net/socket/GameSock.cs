@@ -4,7 +4,7 @@ namespace ClientNet;
 /// The game connection. Owns the socket, the sender and the receiver, sends heartbeats as the server requested, and
 /// notices when the server no longer answers.
 /// </summary>
-public sealed class GameSock : IUserSockCallee
+public sealed partial class GameSock : IUserSockCallee
 {
     const double MaxFrameSeconds = 1;
 
@@ -156,29 +156,4 @@ public sealed class GameSock : IUserSockCallee
         if (!m_CallBacks.Raise(code, values))
             LogHelper.LogWarning("can find call_function ", code);
     }
-
-    // ---------- not in use
-
-    public GameUdp GetGameUdp() => m_gameUdp;
-
-    public string GetLocalAddress() => m_scoket.GetLocalAddr();
-
-    public SockState GetState() => m_scoket.GetSockState();
-
-    public bool UdpOpen(string uid, string strIp, int nPort, string strServerIP)
-    {
-        m_gameUdp.Init(strIp, nPort, strServerIP);
-        m_gameReceiver.ClearUdpBuffer();
-        return m_gameSender.UdpOpen(uid, nPort);
-    }
-
-    public bool UdpClose()
-    {
-        m_gameUdp.Close();
-        return m_gameSender.UdpClose();
-    }
-
-    public void OnPause() => mNetDumper.OnPause();
-
-    public void OnResume() => mNetDumper.OnResume();
 }

@@ -1,7 +1,7 @@
 namespace SysUtils;
 
 /// <summary>Bit fields in a 16-bit word. Bit 0 is the lowest.</summary>
-public static class BitUtils
+public static partial class BitUtils
 {
     /// <summary>Removes the bits from begin to end from the word and returns their value.</summary>
     public static int GetValue(ref int value, int begin, int end)
@@ -10,21 +10,5 @@ public static class BitUtils
         var field = value >> begin & mask;
         value &= ~(mask << begin);
         return field;
-    }
-
-    // ---------- not in use
-
-    /// <summary>Not in use. Writes a value into the bits from begin to end of the word.</summary>
-    /// <param name="bCheck">Whether to reject a value that is too large, or bits that are already set.</param>
-    public static bool MakeValue_16(ref int ret, int value, int begin, int end, bool bCheck)
-    {
-        const int lastBit = 15;
-        if (begin > end || end > lastBit)
-            return false;
-        var mask = (1 << (end - begin + 1)) - 1;
-        if (bCheck && (value > mask || (ret & mask << begin) != 0))
-            return false;
-        ret |= (value & mask) << begin;
-        return true;
     }
 }

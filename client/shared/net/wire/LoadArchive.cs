@@ -9,7 +9,7 @@ namespace SysUtils;
 /// returns false and the value is 0 or empty. Nothing is ever read beyond the end of the message. Markup in texts is
 /// escaped, because players may have written them.
 /// </summary>
-public sealed class LoadArchive(byte[] data, int length)
+public sealed partial class LoadArchive(byte[] data, int length)
 {
     readonly byte[] m_pData = data;
     readonly int m_nLength = length;
@@ -186,16 +186,4 @@ public sealed class LoadArchive(byte[] data, int length)
     }
 
     static ReadOnlySpan<char> ToCharacters(ReadOnlySpan<byte> bytes) => MemoryMarshal.Cast<byte, char>(bytes);
-
-    // ---------- not in use
-
-    /// <summary>Reads an unsigned byte, despite the name.</summary>
-    public bool ReadInt8(out int value) => ReadUInt8(out value);
-
-    public bool ReadUInt64(out ulong value)
-    {
-        var ok = Take(8, out var b);
-        value = ok ? BinaryPrimitives.ReadUInt64LittleEndian(b) : 0;
-        return ok;
-    }
 }

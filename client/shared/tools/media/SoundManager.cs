@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Manager;
 /// and sounds that come from an object. A bank is loaded when one of its sounds is first needed. Errors are logged and
 /// never thrown.
 /// </summary>
-public sealed class SoundManager
+public sealed partial class SoundManager
 {
     const string Master_Bank = "Master_Bank";
     const string Master_Bank_Strings = "Master_Bank.strings";
@@ -317,30 +317,5 @@ public sealed class SoundManager
     {
         if (result != SoundResult.OK)
             LogHelper.LogWarning("SoundManager::", action, ". Result = ", result);
-    }
-
-    // ---------- not in use
-
-    public void PauseBGSound() => ForEachBackground(Pause);
-
-    public void ResumeBGSound() => ForEachBackground(Resume);
-
-    /// <summary>Stops the latest sound of a panel immediately.</summary>
-    public void StopUIAudio()
-    {
-        if (m_soundActive)
-            Stop(ref curUISound, StopMode.Now);
-    }
-
-    public void PauseUIAudio()
-    {
-        if (m_soundActive && curUISound is { Valid: true } playing)
-            Pause(playing);
-    }
-
-    public void ResumeUIAudio()
-    {
-        if (m_soundActive && curUISound is { Valid: true } playing)
-            Resume(playing);
     }
 }

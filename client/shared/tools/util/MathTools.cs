@@ -3,7 +3,7 @@ using static Ordovan.Launch.Define.GameDefine;
 namespace Ordovan.Launch.Tools;
 
 /// <summary>Directions, distances on the map, and packing of small numbers.</summary>
-public static class MathTools
+public static partial class MathTools
 {
     const float DegreesPerRadian = 57.29578f;
     const int MaxPoints = 1001;
@@ -134,62 +134,4 @@ public static class MathTools
         var sector = (int)MathF.Floor(angle / 360 * directions + 0.5f);
         return Circle[(sector + directions) % directions * (Circle.Length / directions)];
     }
-
-    // ---------- not in use
-
-    public static bool GetRunAngle(float value, float centre) => value >= centre - 11.25f && value < centre + 11.25f;
-
-    public static bool GetAngle(float value, float centre) => value >= centre - 22.5f && value < centre + 22.5f;
-
-    /// <summary>Returns the direction as the server measures it, in degrees clockwise from +z on the ground.</summary>
-    public static float GetServerDegree(Vector3 target, Vector3 position) =>
-        90 - MathF.Atan2(target.Z - position.Z, target.X - position.X) * 57.2957763f;
-
-    public static float Rad2Deg(float radians) => MathHelper.Rad2Deg(radians);
-
-    /// <summary>Converts degrees to radians, despite the name.</summary>
-    public static float Rad3Deg(float degrees) => MathHelper.Deg2Rad(degrees);
-
-    public static float Distance2D(float x1, float y1, float x2, float y2) => MathHelper.Distance2D(x1, y1, x2, y2);
-
-    public static float Distance2D2(float x1, float y1, float x2, float y2) => MathHelper.Distance2D2(x1, y1, x2, y2);
-
-    public static float SqrMagnitude2D(float x1, float y1, float x2, float y2) =>
-        MathHelper.SqrMagnitude2D(x1, y1, x2, y2);
-
-    public static float Distance2D(Vector3 a, Vector3 b) => MathHelper.Distance2D(a, b);
-
-    public static bool Distance2DLessEqual(float x1, float y1, float x2, float y2, float distance) =>
-        MathHelper.Distance2DLessEqual(x1, y1, x2, y2, distance);
-
-    public static bool Distance2DLessEqual(Vector3 a, Vector3 b, float distance) =>
-        MathHelper.Distance2DLessEqual(a, b, distance);
-
-    public static bool Cube2CirIntersect(float x, float z, float halfSide, Vector3 circle, float radius) =>
-        Distance2D(x, z, circle.X, circle.Z) < halfSide + radius;
-
-    public static bool FloatEquals(float a, float b) => MathHelper.FloatEquals(a, b);
-
-    public static bool FloatEquals(float a, float b, float tolerance) => MathHelper.FloatEquals(a, b, tolerance);
-
-    public static bool FloatZero(float a) => MathHelper.FloatZero(a);
-
-    public static uint SpellInt(sbyte a, sbyte b, sbyte c, sbyte d) => MathHelper.SpellInt(a, b, c, d);
-
-    public static void SplitShort(uint code, out Vector2 pair) => pair = new(code >> 16, code & 0xFFFF);
-
-    public static void SplitShort(ushort code, ushort offsetX, ushort offsetY, out ushort high, out ushort low) =>
-        (high, low) = ((ushort)(offsetX + (code >> 8)), (ushort)(offsetY + (code & 0xFF)));
-
-    public static void SplitByte(uint code, out sbyte a, out sbyte b, out sbyte c, out sbyte d) =>
-        MathHelper.SplitByte(code, out a, out b, out c, out d);
-
-    public static void SplitByte(uint code, out byte a, out byte b, out byte c, out byte d) =>
-        (a, b, c, d) = ((byte)(code >> 24), (byte)(code >> 16), (byte)(code >> 8), (byte)code);
-
-    public static string GetIntTime(int number, string format) => MathHelper.GetIntTime(number, format);
-
-    public static int GetBiggerInt(List<int>? numbers) => numbers is { Count: > 0 } ? numbers.Max() : 0;
-
-    public static int GetBiggerInt(int[]? numbers) => numbers is { Length: > 0 } ? numbers.Max() : 0;
 }

@@ -71,29 +71,4 @@ public sealed partial class UIUtilTools
         if (width > 0 && height > 0)
             image.Box.Size = height < width ? new(edge, height / width * edge) : new(width / height * edge, edge);
     }
-
-    // ---------- not in use
-
-    public void SetSoldierHeadFrame(CImage? image) =>
-        image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
-
-    /// <summary>Shows the portrait of the hero who leads an army.</summary>
-    public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
-    {
-        if (
-            image is null
-            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
-        )
-            return;
-        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
-    }
-
-    public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
-    {
-        if (hero is null)
-            return;
-        image?.SetTexture(GetHeroPath(hero.strID));
-        if (text is not null)
-            text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
-    }
 }

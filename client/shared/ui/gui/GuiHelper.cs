@@ -9,7 +9,7 @@ namespace Ordovan.Core.Helpers;
 /// name, the parameter fadeOut decides whether the panel fades in. Features don't call this directly, but open windows
 /// through their services.
 /// </summary>
-public sealed class GuiHelper : BaseHelper, IUpdate
+public sealed partial class GuiHelper : BaseHelper, IUpdate
 {
     const string Normal = "Normal";
     const string Higher = "Higher";
@@ -150,14 +150,4 @@ public sealed class GuiHelper : BaseHelper, IUpdate
             return null;
         }
     }
-
-    // ---------- not in use
-
-    public T? ShowPanelLowest2<T>(VarStore? varStore = null, bool fadeOut = true)
-        where T : IPanel, new() => Show<T>(Depth.Deep_Lowest2, varStore, fadeOut, "GuiHelper::ShowPanelLowest");
-
-    public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
-
-    /// <summary>Reserves sorting orders in the middle band, above all panels that are in this band now.</summary>
-    public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 }

@@ -3,7 +3,7 @@ using Ordovan.GameLogic.Scene;
 namespace Ordovan.Core.UI;
 
 /// <summary>The panels that are loaded or loading, and the camera that draws them.</summary>
-public sealed class GuiSystem : ISystem
+public sealed partial class GuiSystem : ISystem
 {
     public const string UICAMERA = "UICamera";
     public const float ORIGIN_UI_HEIGHT = 720;
@@ -269,14 +269,4 @@ public sealed class GuiSystem : ISystem
         SceneObject.ListTagged(UICAMERA, tagged);
         return tagged.Find(found => found.Name == UICAMERA)?.Get<Camera>();
     }
-
-    // ---------- not in use
-
-    public int DeepLow(int deep) => bands.Next(Depth.Deep_Low, deep)!.Value;
-
-    public int DeepMiddle(int deep) => bands.Next(Depth.Deep_Middle, deep)!.Value;
-
-    public int DeepHigh(int deep) => bands.Next(Depth.Deep_High, deep)!.Value;
-
-    public int DeepHigher(int deep) => bands.Next(Depth.Deep_Higher, deep)!.Value;
 }

@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>Not in use. Swings a canvas graphic between two colours.</summary>
-public sealed class AutoColor : AutoScaledWave
+public sealed partial class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;
 
@@ -20,19 +20,4 @@ public sealed class AutoColor : AutoScaledWave
         if (mGraphic is not null)
             mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
     }
-
-    // ---------- not in use
-
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
-        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-
-    public static void StartScaleAnimation(
-        SceneObject? obj,
-        ContinueTime continueT,
-        float _roundT,
-        float _maxScale,
-        float _minScale
-    ) => GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
-
-    public void SetMaxAlpha() => Apply(1);
 }

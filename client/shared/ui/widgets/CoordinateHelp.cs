@@ -4,7 +4,7 @@ namespace VexaEngine.UI.Extends;
 /// The conversion of positions between the world, the screen and canvases. The result is the origin when a canvas or
 /// rectangle is missing.
 /// </summary>
-public static class CoordinateHelp
+public static partial class CoordinateHelp
 {
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector2 sPosition) =>
         rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Camera, out var local)
@@ -29,21 +29,4 @@ public static class CoordinateHelp
         var oppositeCorner = ToCanvas(corners[2]);
         return (Vector2.Min(firstCorner, oppositeCorner), Vector2.Max(firstCorner, oppositeCorner));
     }
-
-    // ---------- not in use
-
-    public static Vector2 WorldToCanvasPoint(Canvas? canvas, Vector3 worldPos) =>
-        Camera.Main is { } camera
-            ? ScreenPointToLocalPointInRectangle(canvas?.Box, canvas, Flat(camera.ToScreen(worldPos)))
-            : Vector2.Zero;
-
-    public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Camera? camera, Vector2 sPosition) =>
-        rect is not null && camera is not null && rect.ScreenToLocal(sPosition, camera, out var local)
-            ? local
-            : Vector2.Zero;
-
-    public static Vector2 UIPostionToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector3 wPoint) =>
-        ScreenPointToLocalPointInRectangle(rect, canvas, UIPostionToScreenPoint(canvas, wPoint));
-
-    static Vector2 Flat(Vector3 v) => new(v.X, v.Y);
 }

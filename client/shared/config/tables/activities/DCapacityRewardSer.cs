@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The rewards for having a certain number of soldiers in all armies together.</summary>
-public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITableFile
+public sealed partial class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITableFile
 {
     public static string FileName => GetLanguageRewardType_XMLName("CapacityReward");
 
@@ -10,18 +10,6 @@ public sealed class DCapacityRewardSer : XmlSerializer<DCapacityRewardInfo>, ITa
     public DCapacityRewardInfo[]? GetCapacityRewards() => mArrays;
 
     public DCapacityRewardInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    // ---------- not in use
-
-    public DCapacityRewardInfo? GetByCapacity(int capacity) =>
-        mArrays.First(capacity, static (row, key) => row.Capacity == key);
-
-    public DCapacityRewardInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-
-    public DCapacityRewardInfo? GetByRewardID(string rewardid) =>
-        mArrays.First(rewardid, static (row, key) => row.RewardID == key);
-
-    public DCapacityRewardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 
 public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase

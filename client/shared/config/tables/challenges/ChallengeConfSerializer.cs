@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The binary form of <see cref="DChallengeConfSer"/>.</summary>
-public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITableFile
+public sealed partial class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITableFile
 {
     public static string FileName => "ChallengeConf";
 
@@ -12,18 +12,6 @@ public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITa
 
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
-
-    // ---------- not in use
-
-    Dictionary<int, ChallengeConfInfo>? byNpcID;
-
-    public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
-        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>
-            (row.ChallengeType, row.CityType)
-        );
-
-    public ChallengeConfInfo? GetChallengeConfInfo(int npcID) =>
-        mArrays.Find(ref byNpcID, npcID, static row => row.NpcID);
 }
 
 [MemoryPackable]

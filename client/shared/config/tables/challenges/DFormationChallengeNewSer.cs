@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The armies that players fight at each difficulty level of the formation challenge.</summary>
-public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChallengeNewInfo>, ITableFile
+public sealed partial class DFormationChallengeNewSer : XmlSerializer<DFormationChallengeNewInfo>, ITableFile
 {
     public static string FileName => GetXMLName("FormationChallengeNew");
 
@@ -9,22 +9,6 @@ public sealed class DFormationChallengeNewSer : XmlSerializer<DFormationChalleng
 
     public DFormationChallengeNewInfo? GetByDifficultID(int difficultid) =>
         mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
-
-    // ---------- not in use
-
-    public DFormationChallengeNewInfo? GetByTerrian(int terrian) =>
-        mArrays.First(terrian, static (row, key) => row.Terrian == key);
-
-    public DFormationChallengeNewInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
-
-    public DFormationChallengeNewInfo? GetByNpcIDA(List<int> list) =>
-        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDA, own));
-
-    public DFormationChallengeNewInfo? GetByNpcIDB(List<int> list) =>
-        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDB, own));
-
-    public DFormationChallengeNewInfo? GetByNpcIDC(List<int> list) =>
-        mArrays.First(list, static (row, own) => ReferenceEquals(row.NpcIDC, own));
 }
 
 public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// The rewards of the formation challenge, by difficulty. A row with condition 0 is the reward for clearing the
 /// challenge. In the other rows, the condition is the highest number of beaten armies that still gives this reward.
 /// </summary>
-public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
+public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("FormationChallengeReward");
 
@@ -40,17 +40,6 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
 
     List<DFormationChallengeRewardInfo> GetRewards(int difficult) =>
         mArrays.All(difficult, static (row, d) => row.DifficultID == d);
-
-    // ---------- not in use
-
-    public DFormationChallengeRewardInfo? GetByRewardID(string rewardid) =>
-        mArrays.First(rewardid, static (row, id) => row.RewardID.Contains(id));
-
-    public DFormationChallengeRewardInfo? GetByDifficultID(int difficultid) =>
-        mArrays.First(difficultid, static (row, key) => row.DifficultID == key);
-
-    public DFormationChallengeRewardInfo? GetByConditionNum(int conditionnum) =>
-        mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
 }
 
 public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase

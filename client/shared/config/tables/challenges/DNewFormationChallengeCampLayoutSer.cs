@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>
 /// The positions of camps on one page of the background. With more camps, the page repeats to the right.
 /// </summary>
-public sealed class DNewFormationChallengeCampLayoutSer
+public sealed partial class DNewFormationChallengeCampLayoutSer
     : XmlSerializer<DNewFormationChallengeCampLayoutInfo>,
         ITableFile
 {
@@ -28,18 +28,6 @@ public sealed class DNewFormationChallengeCampLayoutSer
             foreach (var row in rows)
                 camps.Add(new(camps.Count, row.CampPos + new Vector2(page, 0)));
         return camps;
-    }
-
-    // ---------- not in use
-
-    public DNewFormationChallengeCampLayoutInfo? GetByID(int id)
-    {
-        if (id < 0 || mArrays is not { Length: > 0 } rows)
-            return null;
-        var page = id / rows.Length;
-        return page == 0
-            ? rows[id]
-            : new(id, rows[id % rows.Length].CampPos + new Vector2(page * rows[^1].CampPos.X, 0));
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The rewards of the ranking challenge, by the number of beaten armies or by the final rank.</summary>
-public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeRewardInfo>, ITableFile
+public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallengeRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallengeReward");
 
@@ -33,21 +33,6 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
 
     List<DRankChallengeRewardInfo> GetRewards(int difficulty, int rewardType) =>
         mArrays.All((difficulty, rewardType), static (row, key) => (row.DifficultID, row.RewardType) == key);
-
-    // ---------- not in use
-
-    /// <summary>Returns the last reward that has been reached.</summary>
-    public DRankChallengeRewardInfo? GetData(int difficultid, int conditionNum, int rewardType) =>
-        GetRewards(difficultid, rewardType).FindLast(row => row.ConditionNum <= conditionNum);
-
-    public DRankChallengeRewardInfo? GetByConditionNum(int conditionnum) =>
-        mArrays.First(conditionnum, static (row, key) => row.ConditionNum == key);
-
-    public DRankChallengeRewardInfo? GetByRewardType(int rewardtype) =>
-        mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
-
-    public DRankChallengeRewardInfo? GetByRewardID(int rewardid) =>
-        mArrays.First(rewardid, static (row, key) => row.RewardID == key);
 }
 
 public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The gifts for upgrading a building. Each row covers a range of levels.</summary>
-public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>, ITableFile
+public sealed partial class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BuildLevelReward");
 
@@ -11,20 +11,6 @@ public sealed class DBuildLevelRewardSer : XmlSerializer<DBuildLevelRewardInfo>,
         mArrays.First((buildType, buildLv), static (row, key) =>
             row.BuildType == key.buildType && row.StartLevel <= key.buildLv && key.buildLv <= row.EndLevel
         ) != null;
-
-    // ---------- not in use
-
-    public DBuildLevelRewardInfo? GetByBuildType(int buildtype) =>
-        mArrays.First(buildtype, static (row, key) => row.BuildType == key);
-
-    public DBuildLevelRewardInfo? GetByStartLevel(int startlevel) =>
-        mArrays.First(startlevel, static (row, key) => row.StartLevel == key);
-
-    public DBuildLevelRewardInfo? GetByEndLevel(int endlevel) =>
-        mArrays.First(endlevel, static (row, key) => row.EndLevel == key);
-
-    public DBuildLevelRewardInfo? GetByDropID(int dropid) =>
-        mArrays.First(dropid, static (row, key) => row.DropID == key);
 }
 
 public sealed class DBuildLevelRewardInfo(XMLNode row) : DInfoBase

@@ -54,20 +54,4 @@ public sealed partial class CityconfigInfo
 
     /// <summary>Not in use. The area that the image covers.</summary>
     public Rect SceneItemRect { get; set; }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Returns whether the image overlaps or touches this part of the scene, and stores the result in <see
-    /// cref="Immediate"/>.
-    /// </summary>
-    public bool InVisualRange(Rect rect)
-    {
-        var item = SceneItemRect;
-        return Immediate =
-            item.X <= rect.X + rect.Width
-            && rect.X <= item.X + item.Width
-            && item.Y <= rect.Y + rect.Height
-            && rect.Y <= item.Y + item.Height;
-    }
 }

@@ -1,24 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The contests between alliances or players, with the eras in which each takes place.</summary>
-public sealed class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMainInfo>, ITableFile
+public sealed partial class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceActivityMain");
 
     protected override DAllianceActivityMainInfo Read(XMLNode row) => new(row);
 
     public DAllianceActivityMainInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    // ---------- not in use
-
-    public DAllianceActivityMainInfo? GetByGroup(string group) =>
-        mArrays.First(group, static (row, key) => row.Group == key);
-
-    public DAllianceActivityMainInfo? GetByTitleDesc(string titledesc) =>
-        mArrays.First(titledesc, static (row, key) => row.TitleDesc == key);
-
-    public DAllianceActivityMainInfo? GetByUIType(string uitype) =>
-        mArrays.First(uitype, static (row, key) => row.UIType == key);
 }
 
 public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The ancient nations by province. A province can have several rows in the file.</summary>
-public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
+public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
 {
     public static string FileName => "AncientCountry";
 
@@ -37,18 +37,6 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
             );
         return province;
     }
-
-    // ---------- not in use
-
-    public AncientCountryInfo? GetAncientCountryInfo(int AncientID) =>
-        mDic?.Values.FirstOrDefault(province => province.AncientID.Contains(AncientID));
-
-    public List<AncientCountryInfo> GetAncientCountryInfoList(int AncientID) =>
-        [
-            .. (mDic?.Values ?? Enumerable.Empty<AncientCountryInfo>()).Where(province =>
-                province.AncientID.Contains(AncientID)
-            ),
-        ];
 }
 
 /// <summary>The values of all rows of one province, without duplicates.</summary>

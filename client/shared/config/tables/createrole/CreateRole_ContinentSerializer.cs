@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The colour of each continent on the map on which new players choose a province.</summary>
-public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_ContinentInfo>, ITableFile
+public sealed partial class CreateRole_ContinentSerializer : Serializer<CreateRole_ContinentInfo>, ITableFile
 {
     public static string FileName => "CreateRole_Continent";
 
@@ -13,16 +13,6 @@ public sealed class CreateRole_ContinentSerializer : Serializer<CreateRole_Conti
         mArrays.Ordered(ref dictionary, static row => row.ContinentID);
 
     public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
-
-    // ---------- not in use
-
-    /// <summary>Returns the continent with this colour on the map picture, within the given tolerance.</summary>
-    public CreateRole_ContinentInfo? IsHasColor(int destR, int destG, int destB, int offsetVal) =>
-        mArrays.First((destR, destG, destB, offsetVal), static (row, seen) =>
-            Math.Abs(seen.destR - row.R) <= seen.offsetVal
-            && Math.Abs(seen.destG - row.G) <= seen.offsetVal
-            && Math.Abs(seen.destB - row.B) <= seen.offsetVal
-        );
 }
 
 [MemoryPackable]

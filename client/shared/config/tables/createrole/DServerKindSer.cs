@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>
 /// The groups into which the server list is divided. A server belongs to the group whose tag is part of its name.
 /// </summary>
-public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
+public sealed partial class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ServerKind");
 
@@ -13,17 +13,6 @@ public sealed class DServerKindSer : XmlSerializer<DServerKindInfo>, ITableFile
         mArrays == null ? null : mArrays.All(channel, static (row, key) => row.Channel == key);
 
     public List<DServerKindInfo>? GetList() => mArrays == null ? null : [.. mArrays];
-
-    // ---------- not in use
-
-    public DServerKindInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DServerKindInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-
-    public DServerKindInfo? GetByTag(string tag) => mArrays.First(tag, static (row, key) => row.Tag == key);
-
-    public DServerKindInfo? GetByChannel(int channel) =>
-        mArrays.First(channel, static (row, key) => row.Channel == key);
 }
 
 public sealed class DServerKindInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The dialogues at the stages of the hero challenge.</summary>
-public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGeneralChallengeKVInfo>, ITableFile
+public sealed partial class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGeneralChallengeKVInfo>, ITableFile
 {
     public static string FileName => GetXMLName("CDialogGeneralChallengeKV");
 
@@ -9,23 +9,6 @@ public sealed class DCDialogGeneralChallengeKVSer : XmlSerializer<DCDialogGenera
 
     public DCDialogGeneralChallengeKVInfo? GetByRoundID(int roundid) =>
         mArrays.First(roundid, static (row, key) => row.RoundID == key);
-
-    // ---------- not in use
-
-    public DCDialogGeneralChallengeKVInfo? GetByBeginDialogID(int begindialogid) =>
-        mArrays.First(begindialogid, static (row, key) => row.BeginDialogID == key);
-
-    public DCDialogGeneralChallengeKVInfo? GetByWinDialogID(int windialogid) =>
-        mArrays.First(windialogid, static (row, key) => row.WinDialogID == key);
-
-    public DCDialogGeneralChallengeKVInfo? GetByFailureDialogID(int failuredialogid) =>
-        mArrays.First(failuredialogid, static (row, key) => row.FailureDialogID == key);
-
-    public DCDialogGeneralChallengeKVInfo? GetByDrawDialogID(int drawdialogid) =>
-        mArrays.First(drawdialogid, static (row, key) => row.DrawDialogID == key);
-
-    public DCDialogGeneralChallengeKVInfo? GetByAllFailureDailogID(int allfailuredailogid) =>
-        mArrays.First(allfailuredailogid, static (row, key) => row.AllFailureDailogID == key);
 }
 
 public sealed class DCDialogGeneralChallengeKVInfo(XMLNode row) : DInfoBase

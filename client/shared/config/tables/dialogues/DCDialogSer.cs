@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The steps of the dialogues with people and buildings. There is one file per city style.</summary>
-public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
+public sealed partial class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 {
     public static string FileName => CityStyleFile(GetXMLName("CDialog"));
 
@@ -11,18 +11,6 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 
     /// <summary>Returns a copy of the step with this id, so that the caller can change its texts.</summary>
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
-
-    // ---------- not in use
-
-    public DCDialogInfo? GetByBG(string bg) => mArrays.First(bg, static (row, key) => row.BG == key);
-
-    public DCDialogInfo? GetByPanel(string panel) => mArrays.First(panel, static (row, key) => row.OpenPanel == key);
-
-    /// <summary>
-    /// Returns the step to which this list of buttons belongs. An equal list isn't enough, it must be the same object.
-    /// </summary>
-    public DCDialogInfo? GetByPanelBtnID(List<SI_ItemInfo> buttons) =>
-        mArrays.First(buttons, static (row, key) => ReferenceEquals(row.PanelBtnID, key));
 }
 
 public sealed class DCDialogInfo(XMLNode row) : DInfoBase

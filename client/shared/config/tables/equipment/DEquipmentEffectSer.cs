@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The pieces of equipment, with the bonuses that each gives to the hero who wears it.</summary>
-public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, ITableFile
+public sealed partial class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, ITableFile
 {
     public static string FileName => GetXMLName("EquipmentEffect");
 
@@ -13,25 +13,6 @@ public sealed class DEquipmentEffectSer : XmlSerializer<DEquipmentEffectInfo>, I
     public int minWearLv => mArrays is { Length: > 0 } rows ? Math.Min(100, rows.Min(row => row.WearLevel)) : 100;
 
     public DEquipmentEffectInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
-
-    // ---------- not in use
-
-    public DEquipmentEffectInfo? GetByDes(string des) => mArrays.First(des, static (row, key) => row.Des == key);
-
-    public DEquipmentEffectInfo? GetBySpecSoldierType(int specsoldiertype) =>
-        mArrays.First(specsoldiertype, static (row, key) => row.SpecSoldierType == key);
-
-    public DEquipmentEffectInfo? GetByWearLevel(int wearlevel) =>
-        mArrays.First(wearlevel, static (row, key) => row.WearLevel == key);
-
-    public DEquipmentEffectInfo? GetByWearPoint(int wearpoint) =>
-        mArrays.First(wearpoint, static (row, key) => row.WearPoint == key);
-
-    public DEquipmentEffectInfo? GetByEquipmentType(int equipmenttype) =>
-        mArrays.First(equipmenttype, static (row, key) => row.EquipmentType == key);
-
-    public DEquipmentEffectInfo? GetByPackages(int packages) =>
-        mArrays.First(packages, static (row, key) => row.Packages == key);
 }
 
 public sealed class DEquipmentEffectInfo(XMLNode row) : DInfoBase

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>
 /// The ruins that players fight over in each era. Some worlds have them in another order, in a file of their own.
 /// </summary>
-public sealed class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
+public sealed partial class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
 {
     public static string FileName => API.Role.OrdovanStatus > 1 ? "EraRegion_2" : "EraRegion";
 
@@ -15,24 +15,6 @@ public sealed class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITableFile
         mArrays.FindLast(ref byEra, AgeId, static row => row.Era);
 
     public List<DEraRegionInfo> GetEraRegionInfo() => [.. mArrays ?? []];
-
-    // ---------- not in use
-
-    public DEraRegionInfo? GetByEra(int era) => mArrays.First(era, static (row, key) => row.Era == key);
-
-    public DEraRegionInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DEraRegionInfo? GetByCenterX(int centerx) => mArrays.First(centerx, static (row, key) => row.CenterX == key);
-
-    public DEraRegionInfo? GetByCenterY(int centery) => mArrays.First(centery, static (row, key) => row.CenterY == key);
-
-    public DEraRegionInfo? GetByRegion(string region) => mArrays.First(region, static (row, key) => row.Region == key);
-
-    public DEraRegionInfo? GetByLevel(string level) => mArrays.First(level, static (row, key) => row.Level == key);
-
-    public DEraRegionInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-
-    public DEraRegionInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
 }
 
 public sealed class DEraRegionInfo(XMLNode row) : DInfoBase

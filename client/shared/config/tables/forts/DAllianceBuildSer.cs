@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The buildings that an alliance can build on the map, with the land that each needs.</summary>
-public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITableFile
+public sealed partial class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceBuild");
 
@@ -13,67 +13,6 @@ public sealed class DAllianceBuildSer : XmlSerializer<DAllianceBuildInfo>, ITabl
         mArrays.Ordered(ref mAlliancebuildInfoDic, static row => row.ID);
 
     public DAllianceBuildInfo? GetByType(int type) => mArrays.First(type, static (row, key) => row.Type == key);
-
-    // ---------- not in use
-
-    Dictionary<int, DAllianceBuildInfo>? byID;
-
-    public DAllianceBuildInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
-    public DAllianceBuildInfo? GetByName(string name) => mArrays.First(name, static (row, key) => row.Name == key);
-
-    public DAllianceBuildInfo? GetByCanLevelUp(int canlevelup) =>
-        mArrays.First(canlevelup, static (row, key) => row.CanLevelUp == key);
-
-    public DAllianceBuildInfo? GetByCanTans(int cantans) =>
-        mArrays.First(cantans, static (row, key) => row.CanTans == key);
-
-    public DAllianceBuildInfo? GetByMaxDur(int maxdur) => mArrays.First(maxdur, static (row, key) => row.MaxDur == key);
-
-    public DAllianceBuildInfo? GetByMaxBuildArmy(int maxbuildarmy) =>
-        mArrays.First(maxbuildarmy, static (row, key) => row.MaxBuildArmy == key);
-
-    public DAllianceBuildInfo? GetBySingleProvinceCountsMax(int singleprovincecountsmax) =>
-        mArrays.First(singleprovincecountsmax, static (row, key) => row.SingleProvinceCountsMax == key);
-
-    public DAllianceBuildInfo? GetBySelfProvinceLimit(int selfprovincelimit) =>
-        mArrays.First(selfprovincelimit, static (row, key) => row.SelfProvinceLimit == key);
-
-    public DAllianceBuildInfo? GetByAreaCountsMax(int areacountsmax) =>
-        mArrays.First(areacountsmax, static (row, key) => row.AreaCountsMax == key);
-
-    public DAllianceBuildInfo? GetByBuffID(int buffid) => mArrays.First(buffid, static (row, key) => row.BuffID == key);
-
-    public DAllianceBuildInfo? GetByArmySoliders(int armysoliders) =>
-        mArrays.First(armysoliders, static (row, key) => row.ArmySoliders == key);
-
-    public DAllianceBuildInfo? GetByGuildLevelLimit(int guildlevellimit) =>
-        mArrays.First(guildlevellimit, static (row, key) => row.GuildLevelLimit == key);
-
-    public DAllianceBuildInfo? GetByTextureName(string texturename) =>
-        mArrays.First(texturename, static (row, key) => row.TextureName == key);
-
-    public DAllianceBuildInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
-
-    public DAllianceBuildInfo? GetByCondition(string condition) =>
-        mArrays.First(condition, static (row, key) => row.Condition == key);
-
-    public DAllianceBuildInfo? GetByEffectID(string effectid) =>
-        mArrays.First(effectid, static (row, key) => row.EffectID == key);
-
-    public DAllianceBuildInfo? GetByNeedRes(string needres) =>
-        mArrays.First(needres, static (row, key) => row.NeedRes == key);
-
-    public DAllianceBuildInfo? GetByConsumeText(string consumetext) =>
-        mArrays.First(consumetext, static (row, key) => row.ConsumeText == key);
-
-    public DAllianceBuildInfo? GetByAreaBuffID(int areabuffid) =>
-        mArrays.First(areabuffid, static (row, key) => row.AreaBuffID == key);
-
-    public DAllianceBuildInfo? GetByNoCity(int nocity) => mArrays.First(nocity, static (row, key) => row.NoCity == key);
-
-    public DAllianceBuildInfo? GetByHideBuild(int hidebuild) =>
-        mArrays.First(hidebuild, static (row, key) => row.HideBuild == key);
 }
 
 public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase

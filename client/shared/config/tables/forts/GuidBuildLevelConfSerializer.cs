@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>
 /// The levels of alliance buildings. It is the binary form of the table in <see cref="DGuidBuildLevelConfSer"/>.
 /// </summary>
-public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
+public sealed partial class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
 {
     public static string FileName => "GuidBuildLevelConf";
 
@@ -13,18 +13,6 @@ public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConf
 
     public GuidBuildLevelConfInfo? GetGuidBuildLevelConfInfo(int CityType, int Level) =>
         mArrays.Find(ref byCityTypeLevel, (CityType, Level), static row => (row.CityType, row.Level));
-
-    // ---------- not in use
-
-    Dictionary<int, int>? MaxLevel;
-
-    public int GetMaxLevel(int CityType)
-    {
-        MaxLevel ??= (mArrays ?? [])
-            .GroupBy(row => row.CityType)
-            .ToDictionary(type => type.Key, type => type.Max(row => row.Level));
-        return MaxLevel.GetValueOrDefault(CityType);
-    }
 }
 
 [MemoryPackable]

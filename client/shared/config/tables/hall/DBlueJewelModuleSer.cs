@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// Gifts for subscribers of a partner service. One row of the file contains both the general terms and the gifts of
 /// each level.
 /// </summary>
-public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
+public sealed partial class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, ITableFile
 {
     public static string FileName => GetXMLName("BlueJewelModule");
 
@@ -23,17 +23,6 @@ public sealed class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModuleInfo>, I
     public DBlueJewelModuleInfo[]? GetData() => mArrays;
 
     public BJGiftInfo[]? GetBJLevelReward() => mArrays is { Length: > 0 } ? mBJArrays : null;
-
-    // ---------- not in use
-
-    public DBlueJewelModuleInfo? GetByNewHandAwardId(string newhandawardid) =>
-        mArrays.First(newhandawardid, static (row, key) => row.NewHandAwardId == key);
-
-    public DBlueJewelModuleInfo? GetByNewHandAwardIdForQQ(string newhandawardidforqq) =>
-        mArrays.First(newhandawardidforqq, static (row, key) => row.NewHandAwardIdForQQ == key);
-
-    public DBlueJewelModuleInfo? GetByEverydayIdForQQ(string everydayidforqq) =>
-        mArrays.First(everydayidforqq, static (row, key) => row.EverydayIdForQQ == key);
 }
 
 public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase

@@ -1,21 +1,11 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>Only used by the server. The guests that a letter of the pub can bring, with their weights.</summary>
-public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
+public sealed partial class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("CardPack");
 
     protected override DCardPackInfo Read(XMLNode row) => new(row);
-
-    // ---------- not in use
-
-    Dictionary<int, List<DCardPackInfo>>? mDic;
-
-    public List<DCardPackInfo>? GetHeroIDsByPackId(int PackId)
-    {
-        mDic ??= (mArrays ?? []).GroupBy(row => row.CardPackID).ToDictionary(pack => pack.Key, pack => pack.ToList());
-        return mDic.GetValueOrDefault(PackId);
-    }
 }
 
 public sealed class DCardPackInfo(XMLNode row) : DInfoBase

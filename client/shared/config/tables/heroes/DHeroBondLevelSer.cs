@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>Groups of heroes who are stronger together, with the stars that each of them needs.</summary>
-public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITableFile
+public sealed partial class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroBondLevel");
 
@@ -44,17 +44,6 @@ public sealed class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo>, ITabl
         mArrays.First((bondId, heroID), static (row, key) =>
             row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID)
         );
-
-    // ---------- not in use
-
-    public DHeroBondLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DHeroBondLevelInfo? GetByLevel(int level) => mArrays.First(level, static (row, key) => row.Level == key);
-
-    public DHeroBondLevelInfo? GetByPackID(int packid) => mArrays.First(packid, static (row, key) => row.PackID == key);
-
-    public DHeroBondLevelInfo? GetByHeroInfo(List<SI_ItemInfo> list) =>
-        mArrays.First(list, static (row, own) => ReferenceEquals(row.HeroInfo, own));
 }
 
 public sealed class DHeroBondLevelInfo(XMLNode row) : DInfoBase

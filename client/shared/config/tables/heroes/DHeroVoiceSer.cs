@@ -1,24 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The voice recordings of each hero.</summary>
-public sealed class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
+public sealed partial class DHeroVoiceSer : XmlSerializer<DHeroVoiceInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroVoice");
 
     protected override DHeroVoiceInfo Read(XMLNode row) => new(row);
 
     public DHeroVoiceInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    // ---------- not in use
-
-    public DHeroVoiceInfo? GetByGetVoice(string getvoice) =>
-        mArrays.First(getvoice, static (row, key) => row.GetVoice == key);
-
-    public DHeroVoiceInfo? GetByUpStageVoice(string upstagevoice) =>
-        mArrays.First(upstagevoice, static (row, key) => row.UpStageVoice == key);
-
-    public DHeroVoiceInfo? GetByEvoVoice(string evovoice) =>
-        mArrays.First(evovoice, static (row, key) => row.EvoVoice == key);
 }
 
 public sealed class DHeroVoiceInfo(XMLNode row) : DInfoBase

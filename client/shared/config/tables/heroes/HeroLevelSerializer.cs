@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The levels of heroes: the experience that each needs, and how many soldiers the hero can lead.</summary>
-public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
+public sealed partial class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
 {
     public static string FileName => "HeroLevel";
 
@@ -25,25 +25,6 @@ public sealed class HeroLevelSerializer : Serializer<HeroLevelInfo>, ITableFile
             if (curLevel <= row.ID && row.ID <= level)
                 sum += row.Exp;
         return sum;
-    }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Returns the level that a hero reaches from this level with the given experience, at most the last level.
-    /// </summary>
-    public HeroLevelInfo? GetLevelByExp(long nExp, int level)
-    {
-        long sum = 0;
-        foreach (var row in mArrays ?? [])
-        {
-            if (row.ID < level)
-                continue;
-            sum += row.Exp;
-            if (sum >= nExp)
-                return row;
-        }
-        return mArrays?.LastOrDefault();
     }
 }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>
 /// Everything that a player can own, by id: first the rows of the hero table, then the remaining items.
 /// </summary>
-public sealed class DSuperItemSer
+public sealed partial class DSuperItemSer
 {
     readonly List<DSuperItemInfo> inOrder = [];
     readonly Dictionary<string, DSuperItemInfo> dictionary = [];
@@ -54,35 +54,6 @@ public sealed class DSuperItemSer
         inOrder.Clear();
         bInit = false;
     }
-
-    // ---------- not in use
-
-    DSuperItemInfo? First(Predicate<DSuperItemInfo> fits)
-    {
-        Init();
-        return inOrder.Find(fits);
-    }
-
-    public bool GetItemConfigInfo(string? strConfigID, [NotNullWhen(true)] out DSuperItemInfo? superItemInfo) =>
-        (superItemInfo = GetHeroInfoByHeroId(strConfigID)) != null;
-
-    public List<DSuperItemInfo> GetHeroInfoBySuitID(int suitId)
-    {
-        Init();
-        return inOrder.FindAll(info => info.CharacterSuitID == suitId);
-    }
-
-    /// <summary>Returns the card that raises this hero to the next stage.</summary>
-    public DSuperItemInfo? GetHeroUpMatByHeroId(string strHeroId) =>
-        GetHeroInfoByHeroId(strHeroId) is { } hero
-            ? First(info => info.CharacterSuitID == hero.CharacterSuitID && info.ItemType == (int)Card_Type.HeroUp)
-            : null;
-
-    public DSuperItemInfo? GetSoldierUnlockMat(int soldierLvType) =>
-        First(info => info.ItemType == (int)Card_Type.SoldierUp && info.SoldierLvType == soldierLvType);
-
-    public DSuperItemInfo? GetSkillUpMatByColor(int heroColor) =>
-        First(info => info.ItemType == (int)Card_Type.SkillUp && info.Color == heroColor);
 }
 
 /// <summary>

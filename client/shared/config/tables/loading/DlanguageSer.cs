@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The languages of the client. Some have their own reward table.</summary>
-public sealed class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
+public sealed partial class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
 {
     public static string FileName => GetXMLName("language");
 
@@ -11,23 +11,6 @@ public sealed class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
 
     public DlanguageInfo? GetBynationid(int nationid) =>
         mArrays.Find(ref bynationid, nationid, static row => row.nationid);
-
-    // ---------- not in use
-
-    public DlanguageInfo? GetByRewardType(int rewardtype) =>
-        mArrays.First(rewardtype, static (row, key) => row.RewardType == key);
-
-    public DlanguageInfo? GetByprefixion1(string prefixion1) =>
-        mArrays.First(prefixion1, static (row, key) => row.prefixion1 == key);
-
-    public DlanguageInfo? GetBynationname(string nationname) =>
-        mArrays.First(nationname, static (row, key) => row.nationname == key);
-
-    public DlanguageInfo? GetByprefixion2(string prefixion2) =>
-        mArrays.First(prefixion2, static (row, key) => row.prefixion2 == key);
-
-    public DlanguageInfo? GetByfilenamelist(string filenamelist) =>
-        mArrays.First(filenamelist, static (row, key) => row.filenamelist == key);
 }
 
 public sealed class DlanguageInfo(XMLNode row) : DInfoBase

@@ -3,7 +3,7 @@ using Common;
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>How many goods a nation's shop sells, by the number of famous cities that the nation holds.</summary>
-public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
+public sealed partial class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ShopWaresUnlock");
 
@@ -14,22 +14,6 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
             WorldTypes.LatestChange((mArrays ?? []).Select(static row => row.WorldType), worldType),
             static (row, world) => row.WorldType == world
         );
-
-    // ---------- not in use
-
-    public DShopWaresUnlockInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DShopWaresUnlockInfo? GetByWonderCount(int wondercount) =>
-        mArrays.First(wondercount, static (row, key) => row.WonderCount == key);
-
-    public DShopWaresUnlockInfo? GetByAddPlainShopCount(int addplainshopcount) =>
-        mArrays.First(addplainshopcount, static (row, key) => row.AddPlainShopCount == key);
-
-    public DShopWaresUnlockInfo? GetByAwardID(string awardid) =>
-        mArrays.First(awardid, static (row, key) => row.AwardID == key);
-
-    public DShopWaresUnlockInfo? GetByWorldType(int worldtype) =>
-        mArrays.First(worldtype, static (row, key) => row.WorldType == key);
 }
 
 public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The people who stand or walk in the city.</summary>
-public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
+public sealed partial class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 {
     public static string FileName => "Npc";
 
@@ -44,26 +44,6 @@ public sealed class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
                 found.Add(row.NpcID, row);
         return found;
     }
-
-    // ---------- not in use
-
-    public Dictionary<int, NpcInfo> GetUnLockNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_UNLOCKAREA, cityType);
-
-    public DictionaryEx<int, NpcInfo> GetTrainGeneralNpc(int cityType) => GetNpcsOfKind(NPCTYPE_TRAINGENERAL, cityType);
-
-    /// <summary>
-    /// Returns the models of the people in a city, without duplicates. The people of the types FormationNpc and
-    /// TranferNpc are left out.
-    /// </summary>
-    public List<string> GetModels(int cityType) =>
-        [
-            .. (mArrays ?? [])
-                .Where(row =>
-                    row.CityType == cityType && row.Script is not (NPCTYPE_FORMATIONNPC or NPCTYPE_TRANFERNPC)
-                )
-                .Select(row => row.Model)
-                .Distinct(),
-        ];
 }
 
 [MemoryPackable]

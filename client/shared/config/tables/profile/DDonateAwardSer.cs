@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The rewards for giving a medal to the alliance.</summary>
-public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFile
+public sealed partial class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("DonateAward");
 
@@ -11,24 +11,6 @@ public sealed class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFil
 
     public DDonateAwardInfo? GetByConfigID(string? configid) =>
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
-
-    // ---------- not in use
-
-    public DDonateAwardInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
-
-    public DDonateAwardInfo? GetByContribution(int contribution) =>
-        mArrays.First(contribution, static (row, key) => row.Contribution == key);
-
-    public DDonateAwardInfo? GetByGuildExp(int guildexp) =>
-        mArrays.First(guildexp, static (row, key) => row.GuildExp == key);
-
-    public DDonateAwardInfo? GetBykeepNum(int keepnum) =>
-        mArrays.First(keepnum, static (row, key) => row.keepNum == key);
-
-    public DDonateAwardInfo? GetByCapital(int capital) =>
-        mArrays.First(capital, static (row, key) => row.Capital == key);
-
-    public DDonateAwardInfo? GetByDropID(int dropid) => mArrays.First(dropid, static (row, key) => row.DropID == key);
 }
 
 public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase

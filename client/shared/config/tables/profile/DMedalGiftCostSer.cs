@@ -1,23 +1,13 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The price of giving a medal to another player.</summary>
-public sealed class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITableFile
+public sealed partial class DMedalGiftCostSer : XmlSerializer<DMedalGiftCostInfo>, ITableFile
 {
     public static string FileName => GetXMLName("MedalGiftCost");
 
     protected override DMedalGiftCostInfo Read(XMLNode row) => new(row);
 
     public DMedalGiftCostInfo? GetByColor(int color) => mArrays.First(color, static (row, key) => row.Color == key);
-
-    // ---------- not in use
-
-    public DMedalGiftCostInfo? GetByGiftCost(int giftcost) =>
-        mArrays.First(giftcost, static (row, cost) => row.GiftCost == cost);
-
-    public DMedalGiftCostInfo? GetByGiftCostTYPE(int giftcosttype) =>
-        mArrays.First(giftcosttype, static (row, key) => row.GiftCostTYPE == key);
-
-    public DMedalGiftCostInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 
 public sealed class DMedalGiftCostInfo(XMLNode row) : DInfoBase

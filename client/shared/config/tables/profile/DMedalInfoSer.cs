@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The medals, with the bonus that each gives while its owner displays it.</summary>
-public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
+public sealed partial class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
 {
     public static string FileName => GetXMLName("MedalInfo");
 
@@ -11,22 +11,6 @@ public sealed class DMedalInfoSer : XmlSerializer<DMedalInfoInfo>, ITableFile
 
     public DMedalInfoInfo? GetByConfigID(string? configid) =>
         mArrays.Find(ref byConfigID, configid, static row => row.ConfigID);
-
-    // ---------- not in use
-
-    public DMedalInfoInfo? GetBybuffID(string buffid) => mArrays.First(buffid, static (row, key) => row.buffID == key);
-
-    public DMedalInfoInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
-
-    public DMedalInfoInfo? GetByDesc1(string desc1) => mArrays.First(desc1, static (row, key) => row.Desc1 == key);
-
-    public DMedalInfoInfo? GetByStableInc(int stableinc) =>
-        mArrays.First(stableinc, static (row, key) => row.StableInc == key);
-
-    public DMedalInfoInfo? GetByBoomInc(int boominc) => mArrays.First(boominc, static (row, key) => row.BoomInc == key);
-
-    public DMedalInfoInfo? GetByGiftEraLimit(int gifteralimit) =>
-        mArrays.First(gifteralimit, static (row, key) => row.GiftEraLimit == key);
 }
 
 public sealed class DMedalInfoInfo(XMLNode row) : DInfoBase

@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>
 /// The player's levels. The first row is level 1. MaxPrestige is the total prestige at which the level ends.
 /// </summary>
-public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITableFile
+public sealed partial class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITableFile
 {
     public static string FileName => "PrestigeLevel";
 
@@ -34,16 +34,6 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
     }
 
     public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
-
-    // ---------- not in use
-
-    int End(int level) =>
-        mArrays is { Length: > 0 } rows ? rows[Math.Clamp(level - 1, 0, rows.Length - 1)].MaxPrestige : 0;
-
-    public float GetLevelPercent(int level, int currentPrestige) =>
-        (float)currentPrestige / Math.Max(1, End(level) - (level <= 1 ? 0 : End(level - 1)));
-
-    public void GetPrestige(int level, out float maxPrestige) => maxPrestige = End(level);
 }
 
 [MemoryPackable]

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The kinds of land that players can search for on the map, with the levels of each.</summary>
-public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITableFile
+public sealed partial class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ResourceSearch");
 
@@ -12,18 +12,6 @@ public sealed class DResourceSearchSer : XmlSerializer<DResourceSearchInfo>, ITa
 
     public DResourceSearchInfo? GetByResType(int restype) =>
         mArrays.First(restype, static (row, key) => row.ResType == key);
-
-    // ---------- not in use
-
-    public DResourceSearchInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DResourceSearchInfo? GetByShowType(int showtype) =>
-        mArrays.First(showtype, static (row, key) => row.ShowType == key);
-
-    public DResourceSearchInfo? GetByIcon(string icon) => mArrays.First(icon, static (row, key) => row.Icon == key);
-
-    public DResourceSearchInfo? GetByLevelRange(List<int> list) =>
-        mArrays.First(list, static (row, own) => ReferenceEquals(row.LevelRange, own));
 }
 
 public sealed class DResourceSearchInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The expeditions of explorers, by skill level: how many tiles they search or secrets they find.</summary>
-public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFile
+public sealed partial class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFile
 {
     public static string FileName => GetXMLName("skill_march");
 
@@ -16,19 +16,6 @@ public sealed class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFil
                 )
                 ?.Range[skillLv - 1]
                 ?? 0;
-
-    // ---------- not in use
-
-    public Dskill_marchInfo? GetBySkillid(int skillid) =>
-        mArrays.First(skillid, static (row, key) => row.Skillid == key);
-
-    public Dskill_marchInfo? GetByStamina(int stamina) =>
-        mArrays.First(stamina, static (row, key) => row.Stamina == key);
-
-    public Dskill_marchInfo? GetByArticle(int article) =>
-        mArrays.First(article, static (row, key) => row.Article == key);
-
-    public Dskill_marchInfo? GetByDesc(string desc) => mArrays.First(desc, static (row, key) => row.Desc == key);
 }
 
 public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The soldier lines, such as a kind of cavalry, with their names, pictures and abilities in battle.</summary>
-public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
+public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubType";
     Dictionary<int, DSubSoldierTypeInfo>? bySoldierSubType;
@@ -34,17 +34,6 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
         euroModel = row.EuroBattleModel.Length > 0 ? row.EuroBattleModel : row.AsiaBattleModel;
         asiaModel = row.AsiaBattleModel.Length > 0 ? row.AsiaBattleModel : row.EuroBattleModel;
     }
-
-    // ---------- not in use
-
-    Dictionary<int, DSubSoldierTypeInfo>? byID;
-
-    public DSubSoldierTypeInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
-    public string GetSoldierTypeIcon(int soldierType) => GetInfoBySubSoldierType(soldierType)?.Icon ?? "";
-
-    public List<DSubSoldierTypeInfo> GetBySoldierSubClass(SoldierSubClassEnum soldierSubClass) =>
-        mArrays.All(soldierSubClass, static (row, key) => row.SoldierSubClass == key);
 }
 
 public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase

@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>
 /// Soldier levels. The last two digits of a type are the level, the digits before them are the soldier line.
 /// </summary>
-public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, ITableFile
+public sealed partial class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubTypeLv";
 
@@ -17,19 +17,6 @@ public sealed class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, 
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
 
     public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Gets the next level of a soldier. At the highest level it returns false and doesn't change the row.
-    /// </summary>
-    public bool GetNextLvSoldier(int type, ref SoldierLvTypeInfo? nextSoldierLvInfo)
-    {
-        if (GetSoldierInfoByType(type + 1) is not { } next)
-            return false;
-        nextSoldierLvInfo = next;
-        return true;
-    }
 }
 
 [MemoryPackable]

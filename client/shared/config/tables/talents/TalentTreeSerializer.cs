@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The talents of each tree, with the points in other talents that unlock them.</summary>
-public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFile
+public sealed partial class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFile
 {
     public static string FileName => "TalentTree";
 
@@ -11,19 +11,6 @@ public sealed class TalentTreeSerializer : Serializer<TalentTreeInfo>, ITableFil
 
     public TalentTreeInfo? GetTalentTreeInfoByPointID(int treeID, int pointID) =>
         mArrays.FindLast(ref byTreeIDPointID, (treeID, pointID), static row => (row.TreeID, row.PointID));
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Returns the talents that this many points in another talent unlock, or null if there are none.
-    /// </summary>
-    public List<TalentTreeInfo>? GetTalentTreeInfosByConditionIDFit(int conditionID, int point)
-    {
-        var open = mArrays.All((conditionID, point), static (row, given) =>
-            row.ConditonPointID.Exists(need => need.ItemName == given.conditionID && need.ItemVaule <= given.point)
-        );
-        return open.Count > 0 ? open : null;
-    }
 }
 
 [MemoryPackable]

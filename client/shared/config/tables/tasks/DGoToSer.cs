@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The places and panels that tasks and tips lead to.</summary>
-public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
+public sealed partial class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
 {
     public static string FileName => GetXMLName("GoTo");
 
@@ -10,17 +10,6 @@ public sealed class DGoToSer : XmlSerializer<DGoToInfo>, ITableFile
     protected override DGoToInfo Read(XMLNode row) => new(row);
 
     public DGoToInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID);
-
-    // ---------- not in use
-
-    public DGoToInfo? GetByTargetPos(string targetpos) =>
-        mArrays.First(targetpos, static (row, key) => row.TargetPos == key);
-
-    public DGoToInfo? GetByShowMsgBox(string showmsgbox) =>
-        mArrays.First(showmsgbox, static (row, key) => row.ShowMsgBox == key);
-
-    public DGoToInfo? GetByShowSystemText(string showsystemtext) =>
-        mArrays.First(showsystemtext, static (row, key) => row.ShowSystemText == key);
 }
 
 public sealed class DGoToInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The harbours with a trade house, with the goods that each sells.</summary>
-public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataInfo>, ITableFile
+public sealed partial class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataInfo>, ITableFile
 {
     public static string FileName => GetXMLName("TradeHouseBaseData");
 
@@ -26,26 +26,6 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
 
     public DTradeHouseBaseDataInfo? GetByTradeID(int tradeid) =>
         mArrays.First(tradeid, static (row, key) => row.TradeID == key);
-
-    // ---------- not in use
-
-    public DTradeHouseBaseDataInfo? GetByCityType(int citytype) =>
-        mArrays.First(citytype, static (row, key) => row.CityType == key);
-
-    public DTradeHouseBaseDataInfo? GetByCount(int count) =>
-        mArrays.First(count, static (row, key) => row.Count == key);
-
-    public DTradeHouseBaseDataInfo? GetByBasePrice(int baseprice) =>
-        mArrays.First(baseprice, static (row, key) => row.BasePrice == key);
-
-    public DTradeHouseBaseDataInfo? GetByDropID(int dropid) =>
-        mArrays.First(dropid, static (row, key) => row.DropID == key);
-
-    public DTradeHouseBaseDataInfo? GetByNickNameID(string nicknameid) =>
-        mArrays.First(nicknameid, static (row, key) => row.NickNameID == key);
-
-    public DTradeHouseBaseDataInfo? GetByItemID(string itemid) =>
-        mArrays.First(itemid, static (row, key) => row.ItemID == key);
 }
 
 public sealed class DTradeHouseBaseDataInfo(XMLNode row) : DInfoBase

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The hero level up to which each drill ground on the map gives experience.</summary>
-public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFile
+public sealed partial class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ResMaxLevel");
 
@@ -11,22 +11,6 @@ public sealed class DResMaxLevelSer : XmlSerializer<DResMaxLevelInfo>, ITableFil
 
     public DResMaxLevelInfo? GetByResTypeAndResLv(int restype, int resLv) =>
         mArrays.Find(ref byResTypeResLevel, (restype, resLv), static row => (row.ResType, row.ResLevel));
-
-    // ---------- not in use
-
-    public DResMaxLevelInfo? GetByID(int id) => mArrays.First(id, static (row, key) => row.ID == key);
-
-    public DResMaxLevelInfo? GetByResType(int restype) =>
-        mArrays.First(restype, static (row, key) => row.ResType == key);
-
-    public DResMaxLevelInfo? GetByResLevel(int reslevel) =>
-        mArrays.First(reslevel, static (row, key) => row.ResLevel == key);
-
-    public DResMaxLevelInfo? GetByMaxLevel(int maxlevel) =>
-        mArrays.First(maxlevel, static (row, key) => row.MaxLevel == key);
-
-    public DResMaxLevelInfo? GetByRemarks2(string remarks2) =>
-        mArrays.First(remarks2, static (row, key) => row.Remarks2 == key);
 }
 
 public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>The names of regions and provinces that are written on the map.</summary>
-public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFile
+public sealed partial class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFile
 {
     public static string FileName => "WorldTexts";
 
@@ -13,16 +13,6 @@ public sealed class WorldTextsSerializer : Serializer<WorldTextsInfo>, ITableFil
     public bool bDestroied => mArrays == null;
 
     public Dictionary<int, WorldTextsInfo> GetDic() => dictionary ??= mArrays.Index(static row => row.ID);
-
-    // ---------- not in use
-
-    public WorldTextsInfo? GetWorldTextInfo(int regionID)
-    {
-        if (GetDic().TryGetValue(regionID, out var info))
-            return info;
-        LogHelper.LogWarning("Get WorldTextsInfo Faild   ", regionID);
-        return null;
-    }
 }
 
 [MemoryPackable]

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>A record of one hero.</summary>
 /// <param name="serial">The hero's slot in the view of heroes.</param>
-public abstract class HeroRecord<T>(int serial, string recordName)
+public abstract partial class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
 {
@@ -24,14 +24,4 @@ public abstract class HeroRecord<T>(int serial, string recordName)
         args.AddObject(this);
         return args;
     }
-
-    // ---------- not in use
-
-    const float QueryDelay = 1;
-
-    public void UnregistCallBack() => UnRegistCallback(OnChange);
-
-    /// <summary>Reads all rows again after a second. Further calls within that second have no effect.</summary>
-    public void DelayQueryData() =>
-        Helper.Timer.CreateNormalTimer($"DelayQuery{RecordName}{ItemIndex}", QueryDelay, _ => QueryData());
 }

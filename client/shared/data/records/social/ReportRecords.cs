@@ -96,7 +96,7 @@ public sealed class SubReportData : BaseReportData
 }
 
 /// <summary>A list of battle reports.</summary>
-public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName)
+public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(recordName)
     where T : BaseReportData, new()
 {
     public T? GetRecordDataByBattleUID(string uid) => m_data.Find(report => report.uID == uid);
@@ -107,23 +107,6 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
 
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
-
-    // ---------- not in use
-
-    /// <summary>Returns the first reports of the record, as the list shows them.</summary>
-    /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the
-    /// battle.</param>
-    public List<BattleReportUnit> GetUnitDataByCount(
-        int count,
-        Dictionary<string, BattleReportArrowState>? arrowStateDic = null
-    )
-    {
-        var units = m_data.Take(count).Select(report => report.ReportUnitData).ToList();
-        foreach (var unit in units)
-            if (arrowStateDic != null && arrowStateDic.TryGetValue(unit.mstrBrrColUid, out var state))
-                unit.mItemArrowState = state;
-        return units;
-    }
 }
 
 /// <summary>The reports of the player's own battles.</summary>

@@ -3,7 +3,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>The animation of soldiers and heroes, in battles and panels.</summary>
-public sealed class ActorController(CharacterData? data) : DirectedController(data)
+public sealed partial class ActorController(CharacterData? data) : DirectedController(data)
 {
     public const string CHARACTER_STAND = "Stand";
     public const string CHARACTER_RUN = "Run";
@@ -96,26 +96,4 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
 
     protected override bool Show(bool restart) =>
         Apply(multidireCharacter, multidireCharacter?.GetSound(AnimationName), JudgeAniDir(), restart);
-
-    // ---------- not in use
-
-    /// <summary>Returns the angle of a direction in degrees, counter-clockwise from the right.</summary>
-    public float GetAngleByDir(Direction dire) =>
-        dire switch
-        {
-            Direction.Up_Right => 45,
-            Direction.Up => 90,
-            Direction.Up_Left => 135,
-            Direction.Left => 180,
-            Direction.Down_Left => 225,
-            Direction.Down => 270,
-            Direction.Down_Right => 315,
-            _ => 0,
-        };
-
-    public void SetGrey(bool grey)
-    {
-        if (sprite is not null)
-            sprite.SharedMaterial = grey ? GreyMaterial : NormalMat;
-    }
 }

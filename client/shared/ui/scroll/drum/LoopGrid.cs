@@ -301,15 +301,4 @@ public sealed partial class LoopGrid : CanvasPart
             box.LocalPosition = bVertical ? new(0, -position, 0) : new(position, 0, 0);
         }
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Replaces an entry, or the last one if the index is out of range. Visible items are not updated.
-    /// </summary>
-    public void ChangeGridItemData(int index, object data)
-    {
-        if (mDataList.Count > 0)
-            mDataList[(uint)index < (uint)mDataList.Count ? index : ^1] = data;
-    }
 }

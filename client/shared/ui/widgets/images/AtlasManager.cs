@@ -7,7 +7,7 @@ public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarS
 /// The atlases by name. Each is loaded once, and kept until the scene changes or a window clears the atlases of its
 /// kind.
 /// </summary>
-public sealed class AtlasManager : Singleton<AtlasManager>
+public sealed partial class AtlasManager : Singleton<AtlasManager>
 {
     /// <summary>The atlas for all sprites that don't belong to another one.</summary>
     public const string Common = "Common";
@@ -189,27 +189,4 @@ public sealed class AtlasManager : Singleton<AtlasManager>
             atlases.Remove(name);
         }
     }
-
-    // ---------- not in use
-
-    /// <summary>
-    /// Loads an atlas in the background. The callback runs immediately if it is already loaded, and never if it doesn't
-    /// exist.
-    /// </summary>
-    public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
-    {
-        if (mImageAtlas.TryGetValue(AtlasName, out var loadedAtlas))
-            loadedAtlasCallBack?.Invoke(loadedAtlas, param);
-        else
-            DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, (asset, _, _) =>
-            {
-                if (asset is not null && GetAtlas(AtlasName) is { } atlas)
-                    loadedAtlasCallBack?.Invoke(atlas, param);
-            });
-    }
-
-    public bool ContainsTextureAtlas(string AtlasName) => mTextureAtlas.ContainsKey(AtlasName);
-
-    /// <summary>Reloads a picture. Returns null if it wasn't loaded before.</summary>
-    public TextureAtlas? UpdateTextureKey(string name) => mTextureAtlas.Remove(name) ? GetTextureAtlas(name) : null;
 }

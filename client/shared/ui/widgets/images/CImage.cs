@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>The image widget of all windows. It shows a sprite from an atlas, both given by name.</summary>
-public class CImage : Picture, IReconstruct, IDiscrete
+public partial class CImage : Picture, IReconstruct, IDiscrete
 {
     [Saved]
     string m_AtlasName = "";
@@ -150,15 +150,5 @@ public class CImage : Picture, IReconstruct, IDiscrete
         CurAtlasName = atlas;
         CurSpriteName = sprite;
         isDirectional = Array.Exists(directionalSprites, sprite.StartsWith);
-    }
-
-    // ---------- not in use
-
-    public void ResetMaterials()
-    {
-        SetCurrentSprite("", "");
-        mMaterial = null;
-        mMaterialGray = null;
-        MarkMaterial();
     }
 }

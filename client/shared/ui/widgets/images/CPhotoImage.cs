@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>A large picture, such as a hero, that is loaded in the background.</summary>
-public class CPhotoImage : Picture, IReconstruct, IDiscrete
+public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
 {
     public delegate void LoadedCallBack(bool loaded, VarStore varStore);
 
@@ -139,19 +139,5 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
             if (textureName != Fallback)
                 SetTexture(Fallback, CurSpriteName);
         }
-    }
-
-    // ---------- not in use
-
-    /// <summary>Shows another crop of the same picture immediately.</summary>
-    public void ChangeSprite(string spriteName)
-    {
-        if (spriteName == CurSpriteName)
-            return;
-        CurSpriteName = spriteName;
-        if (string.IsNullOrEmpty(spriteName))
-            SetNull();
-        else if (AtlasManager.Instance.GetTextureAtlas(CurAtlasName) is { } atlas)
-            OverrideSprite = atlas.GetSprite(spriteName);
     }
 }

@@ -1,0 +1,26 @@
+namespace Ordovan.GameLogic.Service;
+
+// Members that nothing calls yet.
+public sealed partial class AllianceService
+{
+    /// <summary>Ranks of members, from lowest to highest.</summary>
+    public enum IdentityDefine
+    {
+        IDENTITY_MIN = -1,
+        NORMAL_MEMBER = 0,
+        ELITE_MEMBER = 1,
+        CORE_MEMBER = 2,
+        IDENTITY_LEADER = 3,
+    }
+
+    /// <summary>The relation between two alliances, with the values of <see cref="eGuideRelation"/>.</summary>
+    public enum RelationType
+    {
+        GUILD_RELATION_NULL,
+        GUILD_RELATION_FRIEND,
+        GUILD_RELATION_ENEMY,
+        GUILD_RELATION_AFFILIATED,
+        GUILD_RELATION_GET_AFFILIATE,
+        GUILD_RELATION_MAX,
+    }
+}

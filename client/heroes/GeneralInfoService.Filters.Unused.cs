@@ -1,0 +1,34 @@
+using static Ordovan.GameLogic.Manager.HeroManager;
+
+namespace Ordovan.GameLogic.Service;
+
+// Members that nothing calls yet.
+public sealed partial class GeneralInfoService
+{
+    public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
+
+    /// <summary>
+    /// Returns the heroes who lead these soldiers. The filter says whether they must be busy or available.
+    /// </summary>
+    /// <param name="SoldierTypeGroup">The soldier type. -1 for all types.</param>
+    public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
+    {
+        const int allTypes = -1;
+        Func<General, bool>? test = type switch
+        {
+            General.SoldierType.InArmy => hero =>
+                GetDutyText(hero) is not null && (SoldierTypeGroup == allTypes || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.NoArmy => hero =>
+                GetDutyText(hero) is null && (SoldierTypeGroup == allTypes || hero.nSoldier == SoldierTypeGroup),
+            General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
+            _ => null,
+        };
+        if (test is not null)
+            return [.. GetGeneralAll().Where(test)];
+        LogHelper.LogError("General.SoldierType is Error!");
+        return [];
+    }
+
+    public List<General> GernalsCanUseSoldierType(string soldierID) =>
+        SortHeroes(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
+}

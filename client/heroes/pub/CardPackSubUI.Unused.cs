@@ -1,0 +1,18 @@
+using static Ordovan.GameLogic.Service.PubRecruitPanelService;
+
+namespace Ordovan.GameLogic.UI;
+
+// Members that nothing calls yet.
+public sealed partial class CardPackSubUI
+{
+    /// <summary>Not in use. Shows a letter that has changed, or another one in its place.</summary>
+    public void OnRefreshCardPack(PubCardPack? other)
+    {
+        letter = other;
+        if (letter is not null)
+            ShowLetter();
+    }
+
+    /// <summary>Not in use. Replaces the letters to choose from. The current one stays.</summary>
+    public void OnRefreshArrayList(List<PubCardPack> packs) => letters = packs;
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Service;
+
+// Members that nothing calls yet.
+public sealed partial class HeroTalentDataService
+{
+    public void QueryHeroTalentRecordData(int objIndex) => trees.Query(objIndex);
+
+    public void QueryHeroFreeTalentRecordData(int objIndex) => books.Query(objIndex);
+
+    public void QueryAllHeroTalentRecordData()
+    {
+        trees.QueryAll();
+        books.QueryAll();
+    }
+
+    public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
+        trees
+            .GetRows(objIndex)
+            ?.Where(node => node.treeID == treeId)
+            .DistinctBy(static node => node.nodeID)
+            .ToDictionary(static node => node.nodeID);
+
+    public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
+        trees
+            .GetRows(objIndex)
+            ?.GroupBy(static node => node.treeID)
+            .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
+}

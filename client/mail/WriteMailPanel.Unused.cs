@@ -1,0 +1,15 @@
+using Ordovan.GameLogic.Chat;
+
+namespace Ordovan.GameLogic.UI;
+
+// Members that nothing calls yet.
+public sealed partial class WriteMailPanel
+{
+    /// <summary>Where the window was opened.</summary>
+    public enum FromType
+    {
+        SharePos = 0,
+        Role = 1,
+        MailPanel = 2,
+    }
+}

@@ -1,0 +1,15 @@
+using MemoryPack;
+
+namespace Ordovan.Lanuch.Serializer;
+
+// Members that nothing calls yet.
+public sealed partial class WorldTextsSerializer
+{
+    public WorldTextsInfo? GetWorldTextInfo(int regionID)
+    {
+        if (GetDic().TryGetValue(regionID, out var info))
+            return info;
+        LogHelper.LogWarning("Get WorldTextsInfo Faild   ", regionID);
+        return null;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Manager;
+
+// Members that nothing calls yet.
+public sealed partial class SoundManager
+{
+    public void PauseBGSound() => ForEachBackground(Pause);
+
+    public void ResumeBGSound() => ForEachBackground(Resume);
+
+    /// <summary>Stops the latest sound of a panel immediately.</summary>
+    public void StopUIAudio()
+    {
+        if (m_soundActive)
+            Stop(ref curUISound, StopMode.Now);
+    }
+
+    public void PauseUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Pause(playing);
+    }
+
+    public void ResumeUIAudio()
+    {
+        if (m_soundActive && curUISound is { Valid: true } playing)
+            Resume(playing);
+    }
+}

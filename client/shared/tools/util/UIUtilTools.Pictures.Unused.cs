@@ -1,0 +1,73 @@
+using System.Runtime.CompilerServices;
+
+namespace Ordovan.GameLogic.Tools;
+
+// Members that nothing calls yet.
+public sealed partial class UIUtilTools
+{
+    public void PrevLoadImg(
+        string prefix,
+        string? fileName,
+        string fallback,
+        bool nativeSize = false,
+        Action<bool, VarStore?>? callback = null
+    )
+    {
+        if (string.IsNullOrEmpty(fileName))
+            return;
+        var request = VarStore.CreateVarStore();
+        request.AddString(prefix);
+        request.AddString(fallback);
+        request.AddDelegate(callback);
+        request.AddString(fileName);
+        PrevLoadImg(
+            prefix + fileName,
+            (loaded, _) =>
+            {
+                if (!loaded)
+                    PrevLoadImg(prefix + fallback, null, null, nativeSize);
+                callback?.Invoke(loaded, request);
+            },
+            request,
+            nativeSize
+        );
+    }
+
+    public void PrevLoadImg(string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
+    {
+        if (FindCachedTexture(path) is not null)
+            callback?.Invoke(true, request);
+        else
+            Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnPrevLoadImageCallBack(asset, path, callback, request));
+    }
+
+    static void OnPrevLoadImageCallBack(
+        object? asset,
+        string path,
+        Action<bool, VarStore?>? callback,
+        VarStore? request
+    )
+    {
+        var texture = TextureOf(asset);
+        if (texture is not null)
+            API.GlobalPool.SetImg(path, texture);
+        callback?.Invoke(texture is not null, request);
+    }
+
+    public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
+    {
+        if (CardOf(heroId) is { } card)
+            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, DefaultPicture, nativeSize);
+    }
+
+    /// <param name="path">Has no effect, because all portraits are in one folder.</param>
+    public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, DefaultPicture, nativeSize);
+
+    public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);
+
+    public string GetHeroPath(General? hero) => hero is null ? "" : GetHeroPath(hero.strID);
+
+    public string GetItemBackground(string itemId) => Tables.Get<DItemPicSer>()?.GetByID(itemId)?.ImgBg ?? "";
+}

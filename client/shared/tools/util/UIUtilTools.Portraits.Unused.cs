@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Tools;
+
+// Members that nothing calls yet.
+public sealed partial class UIUtilTools
+{
+    public void SetSoldierHeadFrame(CImage? image) =>
+        image?.ChangeAtlasSprite("PubRecruit", "UI_PubRecruit_PlayerFrame");
+
+    /// <summary>Shows the portrait of the hero who leads an army.</summary>
+    public void SetHeroPortraitByArmyUID(CPhotoImage? image, CText? text, string armyUid)
+    {
+        if (
+            image is null
+            || API.DataService.Get<ArmyInfoService>()?.GetArmyInfoByUID(armyUid) is not { generalUID.Length: > 0 } army
+        )
+            return;
+        SetHeroPortrait(image, text, API.DataService.Get<GeneralInfoService>()?.GetGeneralByUID(army.generalUID));
+    }
+
+    public void SetHeroPortrait(CPhotoImage? image, CText? text, General? hero)
+    {
+        if (hero is null)
+            return;
+        image?.SetTexture(GetHeroPath(hero.strID));
+        if (text is not null)
+            text.text = API.Text.GetNameString("HeroSuit_" + hero.nCharacterSuitID);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Ordovan.GameLogic.Tools;
+
+// Members that nothing calls yet.
+public sealed partial class UIUtilTools
+{
+    /// <summary>Formats a text such as 12:30:00. Its parts are used as they are.</summary>
+    public string GetTimeContent3(string? time) =>
+        time?.Split(':') switch
+        {
+            [var m, var s] => API.Text.GetUIString("TimeType2", m, s), // "{0} min {1} s"
+            [var h, var m, var s] => API.Text.GetUIString("TimeType10", h, m, s), // "{0} h {1} min {2} s"
+            [var d, var h, var m, var s] => API.Text.GetUIString("TimeType0", d, h, m, s), // "{0} d {1} h {2} min…"
+            _ => time ?? "",
+        };
+
+    /// <summary>Returns the current date and time in the server's format.</summary>
+    public double GetCurrentEncodeDate1() => ToServerDate(UtilTools.ServerDate(GameTime.GetServerTimestamp));
+}

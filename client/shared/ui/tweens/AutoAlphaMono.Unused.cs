@@ -1,0 +1,18 @@
+namespace VexaEngine.UI.Extends;
+
+// Members that nothing calls yet.
+public sealed partial class AutoAlphaMono
+{
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public void SetMaxAlpha() => Apply(1);
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Service;
+
+// Members that nothing calls yet.
+public sealed partial class StratagemDataService
+{
+    public void RegisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.RegistCallback(handler);
+
+    public void UnregisterStratagemHandler(
+        DelegateFunction<Record<WarStratagemRecordData>, WarStratagemRecordData> handler
+    ) => mStratagemRecord.UnRegistCallback(handler);
+
+    /// <summary>Returns all uses of a stratagem at the place, or null if there are none.</summary>
+    public List<StratagemStateData>? getStratagemStateData(int stragemID) => mStateDic.GetValueOrDefault(stragemID);
+}

@@ -1,0 +1,36 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+// Members that nothing calls yet.
+public partial class Area
+{
+    public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
+
+    /// <summary>Returns the tiles that touch another area, even if only at a corner.</summary>
+    public List<IntVector2> GetOutEdgePoints()
+    {
+        if (m_OutEdgePoints is not null)
+            return m_OutEdgePoints;
+        var ownTiles = GetTilesData().ToHashSet();
+        return m_OutEdgePoints = GetTilesData()
+            .FindAll(tile =>
+            {
+                for (var x = -1; x <= 1; x++)
+                for (var y = -1; y <= 1; y++)
+                    if (!ownTiles.Contains(new(tile.x + x, tile.y + y)))
+                        return true;
+                return false;
+            });
+    }
+
+    List<IntVector2> FindTiles()
+    {
+        var tiles = new List<IntVector2>();
+        if (MapResInitManager.INSTANCE.GetTileMapData() is not { } map)
+            return tiles;
+        for (var x = center.x - MaxDistance; x < center.x + MaxDistance; x++)
+        for (var y = center.y - MaxDistance; y < center.y + MaxDistance; y++)
+            if (map.GetAreaAt(x, y, filterConnectEle: true) == index)
+                tiles.Add(new(x, y));
+        return tiles;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+// Members that nothing calls yet.
+public partial class Area
+{
+    public void AddNeighbor(ushort id)
+    {
+        if (!IsNeightbor(id))
+            neightbors.Add(id);
+    }
+
+    public void RemoveNeighbor(ushort id) => neightbors.Remove(id);
+}

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+// Members that nothing calls yet.
+public sealed partial class RegionClass
+{
+    public RegionType? GetRegion(int id) => regionMap.GetValueOrDefault(id);
+
+    public TypeOfRegion GetAreaRegionType(ushort id) => GetSubRegionType(GetAreaParent(id));
+
+    /// <summary>Returns the region of a province, or -1 when there is no such province.</summary>
+    public int GetSubRegionParent(int id) => subRegion2Region.GetValueOrDefault(id, -1);
+
+    public Dictionary<int, SubRegionType> GetSubRegions() => id2SubRegionType;
+
+    public List<ushort> GetSubRegionAreaIDs(int id) =>
+        GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];
+
+    public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
+}

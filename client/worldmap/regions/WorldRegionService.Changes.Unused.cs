@@ -1,0 +1,19 @@
+using RegionState = Ordovan.GameLogic.Service.RegionState;
+
+namespace Ordovan.GameLogic.Service;
+
+// Members that nothing calls yet.
+public sealed partial class WorldRegionService
+{
+    /// <summary>
+    /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
+    /// </summary>
+    public int GetCityStyleByCityPos(int x, int y)
+    {
+        if (WorldMapManager.Instance.GetArea(x, y) is not { } area)
+            return 0;
+        if (GetRegion(area.index) is not { } state)
+            return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
+        return GetStyle(state.PlayerUID) ?? UnknownStyle;
+    }
+}

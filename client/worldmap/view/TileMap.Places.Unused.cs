@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+// Members that nothing calls yet.
+public sealed partial class TileMap
+{
+    /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
+    public Vector3 LookAtPostion(Vector3 uiPos)
+    {
+        var z = mCamera.Transform.LocalPosition.Z;
+        var offset = X_ROT_TAN * z * Y_ROT_COS;
+        return UIPosToWorldPos(new(uiPos.X - offset, uiPos.Y + offset, z));
+    }
+
+    public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
+
+    public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
+    {
+        var position = Rotate(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
+        return new((position.X + 0.5f) * mapData.mapWidth, (position.Y + 0.5f) * mapData.mapHeight);
+    }
+}
