@@ -4,27 +4,73 @@ namespace Server;
 
 // The rows of tables in content/tables/activities. The .xml files there explain the columns.
 
+/// <summary>An activity, in which players get prizes for doing something often enough.</summary>
 [Table("Activity")]
 public sealed class ActivityConfig : PlainRow
 {
+    /// <summary>The length of a round. Afterwards the activity starts again.</summary>
     public int Days => Int("Days");
+
+    /// <summary>The text key of the description.</summary>
     public string Desc => this["Desc"];
+
     public int ID => Int("ID");
+
+    /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
+
+    /// <summary>What the activity counts, such as victories or minutes online.</summary>
     public int Type => Int("Type");
+
+    public IReadOnlyList<PrizeConfig> Prizes => field ??= [.. Inner.Select(static row => new PrizeConfig(row))];
 }
 
-/// <summary>Goods that the stall at the fair sells for silver.</summary>
+/// <summary>A prize of an activity.</summary>
+public sealed class PrizeConfig(PlainRow row)
+{
+    /// <summary>The number of the prize in its activity.</summary>
+    public int Award { get; } = row.Int("Award");
+
+    /// <summary>The count at which players get the prize.</summary>
+    public int Count { get; } = row.Int("Count");
+
+    /// <summary>The text key of the title.</summary>
+    public string Title { get; } = row["Title"];
+
+    /// <summary>A row of the table "Reward".</summary>
+    public int Reward { get; } = row.Int("Reward");
+}
+
+/// <summary>An offer of the weekly shop, which sells for silver.</summary>
 [Table("LimitShop")]
 public sealed class LimitShopConfig : PlainRow
 {
+    /// <summary>The text key of the description.</summary>
     public string Desc => this["Desc"];
+
+    /// <summary>The price to pay, in percent of <see cref="Price"/>.</summary>
     public int Discount => Int("Discount");
+
     public int ID => Int("ID");
+
+    /// <summary>What the buyer gets: ids of items, resources or money, with their amounts.</summary>
     public IEnumerable<(string Name, long Value)> Items => Pairs("Items");
+
+    /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
+
+    /// <summary>The normal price in silver, without the discount.</summary>
     public int Price => Int("Price");
+
+    /// <summary>1 if the shop recommends the offer, otherwise 0.</summary>
     public int Recommend => Int("Recommend");
+
+    /// <summary>How often a player can buy the offer in a week.</summary>
     public int Times => Int("Times");
+
+    /// <summary>
+    /// The week in which the shop sells the offer, from 0. After the highest number in the table, the first one
+    /// follows.
+    /// </summary>
     public int Turn => Int("Turn");
 }

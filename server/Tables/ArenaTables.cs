@@ -4,28 +4,60 @@ namespace Server;
 
 // The rows of tables in content/tables/arena. The .xml files there explain the columns.
 
-/// <summary>The grades of the arena.</summary>
+/// <summary>The rules for a grade of the arena.</summary>
 [Table("arena_grade_conf")]
 public sealed class ArenaGradeConf : PlainRow
 {
+    /// <summary>The points at which players rise to this grade.</summary>
     public int BaseScore => Int("BaseScore");
+
+    /// <summary>The points that players must win in a day to stay in this grade, if they fight.</summary>
     public int DailyScore => Int("DailyScore");
+
+    /// <summary>The soldiers that the arena lends each hero.</summary>
     public int HeroTroops => Int("HeroTroops");
+
+    /// <summary>The level that all heroes have in the arena.</summary>
     public int PlayLevel => Int("PlayLevel");
-    public string RecoverCard => this["RecoverCard"];
-    public IEnumerable<(string Name, long Value)> Reward => Pairs("Reward");
+
+    /// <summary>The soldier card that refills an army. Its price is in arena points.</summary>
+    public (string Id, int Soldiers, int Price) RecoverCard
+    {
+        get
+        {
+            var parts = this["RecoverCard"].Split(':');
+            return (parts[0], int.Parse(parts[1]), int.Parse(parts[2]));
+        }
+    }
+
+    /// <summary>The reward for a day with at least one fight, a row of the table "Reward".</summary>
+    public int DailyReward => RewardAfter(victories: 0);
+
+    /// <summary>Returns the reward for a number of victories in a day, a row of the table "Reward", or 0.</summary>
+    public int RewardAfter(int victories) =>
+        (int)Pairs("Reward").FirstOrDefault(reward => int.Parse(reward.Name) == victories).Value;
+
+    /// <summary>The points for a beaten army, as a factor for the attack and defence of its heroes.</summary>
     public float ScoreRatio => Float("ScoreRatio");
 }
 
-/// <summary>The arena's own opponents for each grade, so that every player finds somebody to beat.</summary>
+/// <summary>An opponent whom the arena itself provides, so that every player finds somebody to beat.</summary>
 [Table("ArenaNpc")]
 public sealed class ArenaNpcConfig : PlainRow
 {
     public int Grade => Int("Grade");
     public string ID => this["ID"];
+
+    /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
+
+    /// <summary>The portrait, a row of the table "RoleHeadInfo".</summary>
     public int Photo => Int("Photo");
+
+    /// <summary>The points that decide the NPC's rank.</summary>
     public int Score => Int("Score");
+
+    /// <summary>The victories that the ranking shows for each of the last days.</summary>
     public int Wins => Int("Wins");
 }
 

@@ -437,7 +437,7 @@ public sealed class AllianceJourney : ServerJourney
             "The other officer's choice does not show"
         );
         Player.Tap("AllianceSetting/UIFrame/btnClose");
-        Player.Until(() => Server.Loop.Ask(() => owls.Closed == 1), "The player's own choice was lost");
+        Player.Until(() => Server.Loop.Ask(() => owls.Closed), "The player's own choice was lost");
         Assert.Equal(level, Server.Loop.Ask(() => owls.ApplyLevel));
         Player.Tap(open);
         Player.Until(closed);

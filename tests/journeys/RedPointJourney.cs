@@ -110,7 +110,7 @@ public sealed class RedPointJourney : ServerJourney
     }
 
     /// <param name="gifts">The gifts for the player's alliance.</param>
-    Case[] CasesWith(Table<AllianceGiftRow> gifts) =>
+    Case[] CasesWith(Table<SharedGift> gifts) =>
         [
             Row(RED_TYPE_FRIEND, "friend_apply_rec", ("player uid", "x"), ("player name", "Bert")),
             Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),

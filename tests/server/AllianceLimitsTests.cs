@@ -282,7 +282,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             In(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
         );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
-        In(() => Named("Owls").Closed = 1);
+        In(() => Named("Owls").Closed = true);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
         Assert.Equal(
             (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),

@@ -143,7 +143,7 @@ public sealed class ArenaTests
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
         server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
         List<string> opponents = [];
-        var all = server.Loop.Ask(() => Arena.Keepers(1).Count());
+        var all = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
         for (var fight = 0; fight < all + 1; fight++)
         {
             var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
@@ -255,10 +255,7 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         var (card, own) = Choose(anna, ArenaChoice.Card);
-        int Soldiers() =>
-            server.Loop.Ask(() =>
-                Enumerable.Range(1, 5).Sum(place => Of(server).Role.ArenaArmies[0].GetInt($"soldiers {place}"))
-            );
+        int Soldiers() => server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(Of(server).Role.ArenaArmies[0].GetSoldiers));
         void Lose() => server.Loop.Ask(() => Of(server).Role.ArenaArmies[0].Soldiers1 = 0);
         Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();
@@ -301,7 +298,7 @@ public sealed class ArenaTests
             var ranking = anna.Answer<ArenaRanking>(SC_ARENA_USER.SC_ARENA_USER_RANK);
             return (ranking.First, ranking.Rank, ranking.Rows.Count);
         }
-        var others = server.Loop.Ask(() => Arena.Keepers(1).Count());
+        var others = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
         var last = others + 1;
         // Players who never signed up see the list from its beginning.
         Assert.Equal((0, -1, others), List(0, -20, 40));

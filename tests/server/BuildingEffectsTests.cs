@@ -185,8 +185,9 @@ public sealed class BuildingEffectsTests
             Armies.UpdateTotals(attacker, army);
             var soldiers = army.TotalCount;
             var prize = BattlePrize.City(Home());
-            new Encounter(server, attacker, army, prize, traps: BuildingEffects.TrappedPercent(Home())).Fight([], () =>
-                prize
+            new Encounter(server, attacker, army, prize, trapPercent: BuildingEffects.TrappedPercent(Home())).Fight(
+                [],
+                () => prize
             );
             return (soldiers - army.TotalCount, attacker.Own<SavedBattle>().Last().Actions);
         });

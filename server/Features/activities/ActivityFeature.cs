@@ -29,17 +29,17 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// <summary>Players who were online when the current minute began and haven't been credited with it yet.</summary>
     readonly SpreadWork<Player> playersToCredit = new();
 
-    static IReadOnlyList<ActivityConfig> Table => GameTables.Get<ActivityConfig>().Rows;
+    static IReadOnlyList<ActivityConfig> Activities => GameTables.Get<ActivityConfig>().Rows;
 
     public void Register(Router router)
     {
         server.Events.Listen(
-            (player, what, _, _) =>
+            (player, gameEvent, _, _) =>
             {
-                if (what == GameEvent.Entered)
+                if (gameEvent == GameEvent.Entered)
                     SendRedPoint(player);
                 else
-                    UpdateProgress(player, what);
+                    UpdateProgress(player, gameEvent);
             }
         );
         router.EverySecond(now =>
@@ -112,11 +112,12 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// </summary>
     ActivityProgress ProgressOf(Player player, ActivityConfig activity)
     {
-        var row = player.Role.Activities.Find(other => other.Activity == activity.ID)
-            ?? player.Role.Activities.Add(new() { Activity = activity.ID, Round = NoRound });
-        if (row.Round != RoundOf(activity))
+        var id = activity.ID;
+        var progress = player.Role.Activities.Find(progress => progress.Activity == id)
+            ?? player.Role.Activities.Add(new() { Activity = id, Round = NoRound });
+        if (progress.Round != RoundOf(activity))
             RestartRounds(player);
-        return row;
+        return progress;
     }
 
     /// <summary>
@@ -125,90 +126,84 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// </summary>
     void RestartRounds(Player player)
     {
-        var collectedPrizes = player.Role.TakenActivityAwards;
         var uncollectedRewards = new List<int>();
-        foreach (var activity in Table)
+        foreach (var activity in Activities)
         {
+            var id = activity.ID;
             if (
-                player.Role.Activities.Find(other => other.Activity == activity.ID) is not { } row
-                || row.Round == RoundOf(activity)
+                player.Role.Activities.Find(progress => progress.Activity == id) is not { } progress
+                || progress.Round == RoundOf(activity)
             )
                 continue;
-            var awards = collectedPrizes.Where(award => award.Activity == activity.ID).ToList();
+            var collectedPrizes = player.Role.TakenActivityAwards.Where(prize => prize.Activity == id).ToList();
             uncollectedRewards.AddRange(
                 activity
-                    .Inner.Where(step =>
-                        step.Int("Count") <= row.Count && !awards.Exists(award => award.Award == step.Int("Award"))
+                    .Prizes.Where(prize =>
+                        prize.Count <= progress.Count
+                        && !collectedPrizes.Exists(collected => collected.Award == prize.Award)
                     )
-                    .Select(static step => step.Int("Reward"))
+                    .Select(static prize => prize.Reward)
             );
-            foreach (var award in awards)
-                collectedPrizes.Remove(award);
-            row.Round = RoundOf(activity);
-            row.Count = 0;
-            row.Seen = false;
-            row.Start = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
+            foreach (var prize in collectedPrizes)
+                prize.Table.Remove(prize);
+            progress.Round = RoundOf(activity);
+            progress.Count = 0;
+            progress.Seen = false;
+            progress.Start = EventsFor(activity) is { } wanted ? Totals.AtStartOfDay(player, wanted) : 0;
         }
         Mails.SendUnclaimed(player, "UI_Activity_Events", uncollectedRewards, server.Clock.Now);
     }
 
     /// <summary>Updates the player's progress in all activities that count an event.</summary>
-    void UpdateProgress(Player player, GameEvent what)
+    void UpdateProgress(Player player, GameEvent gameEvent)
     {
         var hasNewPrize = false;
-        foreach (var activity in Table)
+        foreach (var activity in Activities)
         {
-            if (EventsFor(activity) is not { } wanted || wanted.What != what)
+            if (EventsFor(activity) is not { } wanted || wanted.What != gameEvent)
                 continue;
-            var row = ProgressOf(player, activity);
-            var highestGoal = activity.Inner.Max(static step => step.Int("Count"));
-            var oldCount = row.Count;
-            var newCount = (int)Math.Min(highestGoal, Totals.Since(player, row, wanted));
-            row.Count = newCount;
-            if (activity.Inner.Any(step => step.Int("Count") > oldCount && step.Int("Count") <= newCount))
+            var progress = ProgressOf(player, activity);
+            var highestGoal = activity.Prizes.Max(static prize => prize.Count);
+            var oldCount = progress.Count;
+            var newCount = (int)Math.Min(highestGoal, Totals.Since(player, progress, wanted));
+            progress.Count = newCount;
+            if (activity.Prizes.Any(prize => prize.Count > oldCount && prize.Count <= newCount))
                 hasNewPrize = true;
         }
         if (hasNewPrize)
             SendRedPoint(player);
     }
 
-    GetAwardState StateOf(Player player, ActivityConfig activity, PlainRow step)
+    GetAwardState StateOf(Player player, ActivityConfig activity, PrizeConfig prize)
     {
         // Read the progress first, because that removes the collected prizes of an earlier round.
         var progress = ProgressOf(player, activity);
-        if (
-            player.Role.TakenActivityAwards.Any(award =>
-                award.Activity == activity.ID && award.Award == step.Int("Award")
-            )
-        )
+        var id = activity.ID;
+        if (player.Role.TakenActivityAwards.Exists(taken => taken.Activity == id && taken.Award == prize.Award))
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return progress.Count >= step.Int("Count")
-            ? GetAwardState.ACT_AWARD_STATE_CAN
-            : GetAwardState.ACT_AWARD_STATE_CANNOT;
+        return progress.Count >= prize.Count ? GetAwardState.ACT_AWARD_STATE_CAN : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
     // ---------- answers
 
     /// <summary>Tells the client whether a prize is ready, which shows or hides its red point.</summary>
-    void SendRedPoint(Player player) =>
-        server
-            .Sessions.GetValueOrDefault(player)
-            ?.Reply(
-                S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET,
-                Table.Any(activity =>
-                    IsOpen(player, activity)
-                    && activity.Inner.Any(step => StateOf(player, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN)
-                )
-                    ? 1
-                    : 0
-            );
+    void SendRedPoint(Player player)
+    {
+        if (!server.Sessions.TryGetValue(player, out var session))
+            return;
+        var isPrizeReady = Activities.Any(activity =>
+            IsOpen(player, activity)
+            && activity.Prizes.Any(prize => StateOf(player, activity, prize) == GetAwardState.ACT_AWARD_STATE_CAN)
+        );
+        session.Reply(S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET, isPrizeReady ? 1 : 0);
+    }
 
     ActivityList ListOpen(Player player) =>
         new()
         {
             Activities =
             [
-                .. Table
+                .. Activities
                     .Where(activity => IsOpen(player, activity))
                     .Select(activity => new ListedActivity
                     {
@@ -247,21 +242,21 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             {
                 Activity = activity.ID,
                 Type = activity.Type,
-                Prizes = [.. activity.Inner.Select(DescribePrize)],
+                Prizes = [.. activity.Prizes.Select(DescribePrize)],
             }
         );
 
-        ActivityPrize DescribePrize(PlainRow step)
+        ActivityPrize DescribePrize(PrizeConfig prize)
         {
-            var state = StateOf(session.Me, activity, step);
-            var reward = GameTables.Get<RewardConfig>().Find(step["Reward"])!;
+            var state = StateOf(session.Me, activity, prize);
+            var reward = GameTables.Get<RewardConfig>().Find(prize.Reward)!;
             return new()
             {
-                Id = step.Int("Award"),
-                Title = step["Title"],
+                Id = prize.Award,
+                Title = prize.Title,
                 Reward = $"{reward.Capital};{reward.Resource};{reward.Item}",
-                Goal = $"0:{step["Count"]}-0",
-                Progress = $"0:{Math.Min(count, step.Int("Count"))}",
+                Goal = $"0:{prize.Count}-0",
+                Progress = $"0:{Math.Min(count, prize.Count)}",
                 State = state,
                 IsCollected = state == GetAwardState.ACT_AWARD_STATE_GOT,
             };
@@ -273,15 +268,15 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     /// </summary>
     void GivePrize(Session session, ActivityConfig activity, int award)
     {
-        if (activity.Inner.FirstOrDefault(step => step.Int("Award") == award) is not { } step)
+        if (activity.Prizes.FirstOrDefault(prize => prize.Award == award) is not { } prize)
             return;
-        var isReady = StateOf(session.Me, activity, step) == GetAwardState.ACT_AWARD_STATE_CAN;
+        var isReady = StateOf(session.Me, activity, prize) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.TakenActivityAwards.Add(new() { Activity = activity.ID, Award = award });
-            Rewards.Give(session.Me, Rewards.Of(step.Int("Reward")));
+            Rewards.Give(session.Me, Rewards.Of(prize.Reward));
         }
-        var state = StateOf(session.Me, activity, step);
+        var state = StateOf(session.Me, activity, prize);
         session.Reply(
             SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD,
             new CollectedPrize

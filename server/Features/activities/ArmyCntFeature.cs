@@ -8,7 +8,14 @@ namespace Server.Features;
 /// </summary>
 sealed class ArmyCntFeature(LocalServer server) : IFeature
 {
-    static IReadOnlyList<PlainRow> Stages => GameTables.Rewards("CapacityReward").Rows;
+    /// <summary>A reward, and the number of soldiers that the player needs for it.</summary>
+    /// <param name="Reward">A row of the table "Reward".</param>
+    sealed record Stage(int Id, int Soldiers, int Reward);
+
+    static IEnumerable<Stage> Stages =>
+        GameTables
+            .Rewards("CapacityReward")
+            .Rows.Select(static row => new Stage(row.Int("ID"), row.Int("Capacity"), row.Int("RewardID")));
 
     public void Register(Router router)
     {
@@ -30,7 +37,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                     [
                         .. Stages.Select(stage => new ListedReward
                         {
-                            Id = stage.Int("ID"),
+                            Id = stage.Id,
                             State = StateOf(session.Me, stage),
                         }),
                     ],
@@ -48,7 +55,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
         if (soldiers <= record)
             return;
         player.Role.ArmyStrength = soldiers;
-        if (Stages.Any(stage => stage.Int("Capacity") > record && stage.Int("Capacity") <= soldiers))
+        if (Stages.Any(stage => stage.Soldiers > record && stage.Soldiers <= soldiers))
             SendRedPoint(player);
     }
 
@@ -61,11 +68,11 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                 Stages.Any(stage => StateOf(player, stage) == GetAwardState.ACT_AWARD_STATE_CAN) ? 1 : 0
             );
 
-    static GetAwardState StateOf(Player player, PlainRow stage)
+    static GetAwardState StateOf(Player player, Stage stage)
     {
-        if (player.Role.TakenArmyRewards.Find(row => row.Stage == stage.Int("ID")) is not null)
+        if (player.Role.TakenArmyRewards.Exists(reward => reward.Stage == stage.Id))
             return GetAwardState.ACT_AWARD_STATE_GOT;
-        return player.Role.ArmyStrength >= stage.Int("Capacity")
+        return player.Role.ArmyStrength >= stage.Soldiers
             ? GetAwardState.ACT_AWARD_STATE_CAN
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
@@ -75,13 +82,13 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
     /// </summary>
     void GiveReward(Session session, int id)
     {
-        if (GameTables.Rewards("CapacityReward").Find("ID", id) is not { } stage)
+        if (Stages.FirstOrDefault(stage => stage.Id == id) is not { } stage)
             return;
         var isReady = StateOf(session.Me, stage) == GetAwardState.ACT_AWARD_STATE_CAN;
         if (isReady)
         {
             session.Role.TakenArmyRewards.Add(new() { Stage = id });
-            Rewards.Give(session.Me, Rewards.Of(stage.Int("RewardID")));
+            Rewards.Give(session.Me, Rewards.Of(stage.Reward));
         }
         session.Reply(
             SC_ARMY_REWARD.SC_ARMY_REWARD_GET,

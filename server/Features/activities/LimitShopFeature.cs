@@ -19,9 +19,9 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     {
         get
         {
-            var all = GameTables.Get<LimitShopConfig>().Rows;
-            var turn = Week % (all.Max(static row => row.Turn) + 1);
-            return all.Where(row => row.Turn == turn);
+            var offers = GameTables.Get<LimitShopConfig>().Rows;
+            var turn = Week % (offers.Max(static offer => offer.Turn) + 1);
+            return offers.Where(offer => offer.Turn == turn);
         }
     }
 
@@ -34,11 +34,15 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns how often the player can still buy an offer this week.</summary>
-    int Left(Player player, LimitShopConfig offer) => offer.Times - (FindPurchases(player, offer)?.Times ?? 0);
+    int CountRemaining(Player player, LimitShopConfig offer) =>
+        offer.Times - (FindPurchases(player, offer.ID)?.Times ?? 0);
 
     /// <summary>Returns the row that counts the player's purchases of an offer this week, or null.</summary>
-    WeeklyPurchaseRow? FindPurchases(Player player, LimitShopConfig offer) =>
-        player.Role.WeeklyPurchases.FirstOrDefault(row => row.Goods == offer.ID && row.Week == Week);
+    OfferPurchases? FindPurchases(Player player, int offerId)
+    {
+        var week = Week;
+        return player.Role.WeeklyPurchases.Find(purchases => purchases.Goods == offerId && purchases.Week == week);
+    }
 
     /// <summary>
     /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
@@ -60,19 +64,19 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
             var items = offer.Items.Select(static item => $"{item.Name},{item.Value},{unused}");
             return string.Join(
                 ';',
-                offer["ID"],
+                offer.ID,
                 offer.Name,
                 unused,
-                offer["Price"],
+                offer.Price,
                 string.Join(',', items),
                 offer.Desc,
                 unused,
                 firstDay,
                 lastDay,
-                Left(session.Me, offer),
+                CountRemaining(session.Me, offer),
                 offer.Recommend,
                 unused,
-                offer["Discount"],
+                offer.Discount,
                 unused,
                 unused,
                 "-"
@@ -88,15 +92,15 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
 
     void Sell(Session session, int id)
     {
-        if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || Left(session.Me, offer) <= 0)
+        if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || CountRemaining(session.Me, offer) <= 0)
             session.Refuse("UIMarketPanel001");
         else if (Costs.Pay(session, ("Silver", offer.Price * offer.Discount / FullPercent)))
         {
-            var rows = session.Role.WeeklyPurchases;
-            foreach (var old in rows.Where(row => row.Week != Week).ToList())
-                rows.Remove(old);
-            var row = FindPurchases(session.Me, offer) ?? rows.Add(new() { Goods = id, Week = Week });
-            row.Times += 1;
+            var allPurchases = session.Role.WeeklyPurchases;
+            foreach (var outdated in allPurchases.Where(purchases => purchases.Week != Week).ToList())
+                allPurchases.Remove(outdated);
+            var purchases = FindPurchases(session.Me, id) ?? allPurchases.Add(new() { Goods = id, Week = Week });
+            purchases.Times += 1;
             Rewards.Show(
                 session,
                 Rewards.Give(session.Me, offer.Items.Select(static item => Rewards.One(item.Name, (int)item.Value)))

@@ -16,7 +16,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
         router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => OnChoose(session, args.Int(), args.Int()));
     }
 
-    static DailyAffairsConfig? AffairOf(int id) => GameTables.Get<DailyAffairsConfig>().Find(id);
+    static DailyAffairsConfig? StoryOf(int id) => GameTables.Get<DailyAffairsConfig>().Find(id);
 
     /// <summary>
     /// Gives each person their next affair if the player has decided the previous one. After the last affair, the first
@@ -24,34 +24,34 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// </summary>
     static void ReplaceDecidedAffairs(Player player)
     {
-        var rows = player.Role.Affairs;
+        var affairs = player.Role.Affairs;
         foreach (
-            var affairsOfPerson in GameTables.Get<DailyAffairsConfig>().Rows.GroupBy(static affair => affair.NpcType)
+            var storiesOfPerson in GameTables.Get<DailyAffairsConfig>().Rows.GroupBy(static story => story.NpcType)
         )
         {
-            var row = rows.FirstOrDefault(row => AffairOf(row.AffairId)?.NpcType == affairsOfPerson.Key);
-            if (row is null)
+            var person = storiesOfPerson.Key;
+            if (affairs.Find(affair => StoryOf(affair.AffairId)?.NpcType == person) is not { } affair)
             {
-                rows.Add(
-                    new() { AffairId = affairsOfPerson.First().ID, CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE }
+                affairs.Add(
+                    new() { AffairId = storiesOfPerson.First().ID, CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE }
                 );
                 continue;
             }
-            if (row.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
+            if (affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
                 continue;
-            var decidedAffair = row.AffairId;
-            var nextAffair = affairsOfPerson.SkipWhile(affair => affair.ID != decidedAffair).Skip(1).FirstOrDefault()
-                ?? affairsOfPerson.First();
-            row.History = "";
-            row.AffairId = nextAffair.ID;
-            row.CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
+            var decidedStory = affair.AffairId;
+            var nextStory = storiesOfPerson.SkipWhile(story => story.ID != decidedStory).Skip(1).FirstOrDefault()
+                ?? storiesOfPerson.First();
+            affair.History = "";
+            affair.AffairId = nextStory.ID;
+            affair.CanChoose = AffairsChooseState.AFFAIRS_CAN_CHOOSE;
         }
     }
 
     static void SendOptions(Session session, int affair) =>
         session.Reply(
             SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE,
-            new AffairOptions { Affair = affair, Options = [.. (AffairOf(affair)?.Option ?? []).Select(int.Parse)] }
+            new AffairOptions { Affair = affair, Options = [.. (StoryOf(affair)?.Option ?? []).Select(int.Parse)] }
         );
 
     /// <summary>
@@ -61,27 +61,31 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// <param name="rowIndex">The affair's row in the player's table.</param>
     void OnChoose(Session session, int rowIndex, int option)
     {
-        var rows = session.Role.Affairs;
-        if (rowIndex < 0 || rowIndex >= rows.Count)
+        var affairs = session.Role.Affairs;
+        if (rowIndex < 0 || rowIndex >= affairs.Count)
             return;
-        var row = rows[rowIndex];
-        var history = row.History.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var affair = affairs[rowIndex];
+        var history = affair.History.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (history.Contains(option.ToString()))
             return;
         // Each option can lead to further options.
-        var offered = history is [.., var last]
-            ? GameTables.Get<AffairsOptionConfig>().Find(last)?.Option
-            : AffairOf(row.AffairId)?.Option;
-        if (row.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE || offered?.Contains(option.ToString()) != true)
+        var offeredOptions = history is [.., var lastOption]
+            ? GameTables.Get<AffairsOptionConfig>().Find(lastOption)?.Option
+            : StoryOf(affair.AffairId)?.Option;
+        if (
+            affair.CanChoose != AffairsChooseState.AFFAIRS_CAN_CHOOSE
+            || offeredOptions?.Contains(option.ToString()) != true
+        )
         {
             session.Refuse("UIAffair_Over");
             return;
         }
-        row.History = string.Join(',', [.. history, option.ToString()]);
-        if (GameTables.Get<AffairsOptionConfig>().Find(option)?.Option is not { Length: > 0 })
+        affair.History = string.Join(',', [.. history, option.ToString()]);
+        var isLastChoice = GameTables.Get<AffairsOptionConfig>().Find(option)?.Option is not { Length: > 0 };
+        if (isLastChoice)
         {
-            row.CanChoose = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
-            server.Events.Tell(session.Me, GameEvent.AffairDecided, row.AffairId, option);
+            affair.CanChoose = AffairsChooseState.AFFAIRS_CANNOT_CHOOSE;
+            server.Events.Tell(session.Me, GameEvent.AffairDecided, affair.AffairId, option);
         }
         // The reward of an option has the same id as the option.
         Rewards.Give(session.Me, Rewards.Of(option));

@@ -7,19 +7,16 @@ namespace Server.Features;
 /// <summary>Founding, finding, joining, leaving and dissolving alliances.</summary>
 sealed class AllianceFeature(LocalServer server) : IFeature
 {
-    const int No = 0;
-    const int Yes = 1;
-
     /// <summary>The largest number of alliances in a list.</summary>
-    const int MostListed = 50;
+    const int MaxListed = 50;
 
     /// <summary>The largest number of alliances that a player can ask to join at the same time.</summary>
-    const int MostRequests = 5;
+    const int MaxRequests = 5;
 
     const int MembersOnPage = 20;
 
     /// <summary>The table of alliances, which clients show like one of their own records.</summary>
-    const string Table = RecordNameDefine.RECORDNAME_VIR_GUILD;
+    const string AllianceTable = RecordNameDefine.RECORDNAME_VIR_GUILD;
 
     public void Register(Router router)
     {
@@ -94,12 +91,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             || !PlayerNames.Fits(name, PlayerNames.LongestAlliance)
             || !PlayerNames.Fits(shortName, PlayerNames.LongestShortName)
         )
-            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
+            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, false);
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
-            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
+            session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, true);
             Alliances.Found(session.Me, name, shortName, session.Clock.Now);
         }
     }
@@ -111,7 +108,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     static long GetSecondsToWait(Session session) => session.Role.JoinGuildDate - session.Clock.Now;
 
     static JoinRequest? RequestOf(Alliance alliance, Player player) =>
-        alliance.Requests.Find(row => row.Player == player.Uid);
+        alliance.Requests.Find(request => request.Player == player.Uid);
 
     void OnApply(Session session, Args args)
     {
@@ -128,13 +125,13 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             session.Refuse("ui_form_guild_106", alliance.ApplyLevel);
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
-        else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MostRequests)
-            session.Refuse("UIAlliance_Requested", MostRequests);
+        else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MaxRequests)
+            session.Refuse("UIAlliance_Requested", MaxRequests);
         else
         {
             if (RequestOf(alliance, player) is null)
                 alliance.Requests.Add(new() { Player = player.Uid });
-            session.Reply(AllianceAnswers.SC_GUILD_APPLY_RESULT, Yes, new WideText(name));
+            session.Reply(AllianceAnswers.SC_GUILD_APPLY_RESULT, true, new WideText(name));
         }
     }
 
@@ -147,7 +144,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var alliance = Alliances.Named(server.World, name);
         var request = alliance is null ? null : RequestOf(alliance, session.Me);
         request?.Table.Remove(request);
-        session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is null ? No : Yes, new WideText(name));
+        session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is not null, new WideText(name));
     }
 
     void OnAccept(Session session, Alliance alliance, Args args)
@@ -208,22 +205,22 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             RemoveMember(alliance, session.Me);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Left, AliLogEventType.Member, session.Me.Name);
         }
-        session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave ? Yes : No);
+        session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave);
     }
 
     void OnExpel(Session session, Alliance alliance, Args args)
     {
         var member = server.World.PlayerNamed(args.Text());
         // The member may have left while the officer was looking at the list.
-        if (member is null || Alliances.MemberRow(alliance, member) is not { } row)
+        if (member is null || Alliances.MemberRow(alliance, member) is not { } membership)
         {
             session.Refuse("UIAlliance_NoMember");
-            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, false);
         }
-        else if (row.Office != Alliances.NoOffice || member == session.Me)
+        else if (membership.Office != Alliances.NoOffice || member == session.Me)
         {
             session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, No);
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, false);
         }
         else
         {
@@ -237,7 +234,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 session.Me.Name
             );
             News.Tell(server, member, "UIAlliance_Expelled", session.Me.Name, alliance.Name);
-            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, Yes);
+            session.Reply(AllianceAnswers.SC_GUILD_FIRE_RESULT, true);
         }
     }
 
@@ -246,7 +243,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         if (!IsLeader(session, alliance))
         {
             session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, No);
+            session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, false);
             return;
         }
         var others = Alliances
@@ -262,7 +259,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         foreach (var player in server.Sessions.Values)
             DiplomacyFeature.SendEndOf(player, alliance);
         server.Rules.Feature<ChatFeature>().Forget(alliance);
-        session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, Yes);
+        session.Reply(AllianceAnswers.SC_GUILD_DISMISS_RESULT, true);
     }
 
     // ---------- notice and settings
@@ -273,13 +270,13 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (fits)
             alliance.Notice = text;
-        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits ? Yes : No, new WideText(alliance.Notice));
+        session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits, new WideText(alliance.Notice));
     }
 
     static void OnChangeSettings(Session session, Alliance alliance, Args args)
     {
         alliance.ApplyLevel = Math.Clamp(args.Int(), 0, GameTables.Get<PrestigeLevelConfig>().Rows.Count);
-        alliance.Closed = args.Int() == Yes ? Yes : No;
+        alliance.Closed = args.Int() == 1;
     }
 
     // ---------- lists of alliances
@@ -287,10 +284,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void SendList(Session session)
     {
         var alliances = GetStrongest(static _ => true).Select(alliance => Describe(session, alliance));
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, Table);
+        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, AllianceTable);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD,
-            [Table, .. alliances.SelectMany(MessageFormat.ToValues)]
+            [AllianceTable, .. alliances.SelectMany(MessageFormat.ToValues)]
         );
     }
 
@@ -298,11 +295,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     {
         var text = args.Text();
         var found = GetStrongest(alliance => TypedText.Contains(alliance.Name, text))
-            .Select(alliance => Describe(session, alliance));
-        session.Reply(
-            AllianceAnswers.SC_GUILD_SEARCH_RESULT,
-            new AllianceSearchResult { Alliances = [.. found.Select(static row => row with { Level = row.Level - 1 })] }
-        );
+            .Select(alliance => Describe(session, alliance))
+            // The client adds 1 to the levels in search results.
+            .Select(static alliance => alliance with { Level = alliance.Level - 1 });
+        session.Reply(AllianceAnswers.SC_GUILD_SEARCH_RESULT, new AllianceSearchResult { Alliances = [.. found] });
     }
 
     IEnumerable<Alliance> GetStrongest(Func<Alliance, bool> filter) =>
@@ -310,7 +306,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             .World.All<Alliance>()
             .Where(filter)
             .OrderByDescending(alliance => PowerOf(server.World, alliance))
-            .Take(MostListed);
+            .Take(MaxListed);
 
     /// <summary>Returns the sum of all members' prestige.</summary>
     internal static int PowerOf(GameWorld world, Alliance alliance) =>
@@ -334,7 +330,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             IsRequested = RequestOf(alliance, session.Me) is not null,
             MostMembers = Alliances.MaxMembers(alliance),
             LevelToJoin = alliance.ApplyLevel,
-            IsClosed = alliance.Closed,
+            IsClosed = alliance.Closed ? 1 : 0,
             LeaderLevel = leader?.Role.Level ?? 0,
         };
     }
@@ -365,7 +361,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 FamousCities = FamousCities.Of(alliance).Count,
                 Region = leader?.Role.BornSuperRegion ?? 0,
                 LevelToJoin = alliance.ApplyLevel,
-                IsClosed = alliance.Closed,
+                IsClosed = alliance.Closed ? 1 : 0,
                 Orders = alliance.Orders,
                 OldNation = OldNations.OfLeader(leader),
             }
@@ -478,12 +474,12 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             {
                 Entries =
                 [
-                    .. alliance.Log.Select(static row => new AllianceLogEntry
+                    .. alliance.Log.Select(static line => new AllianceLogEntry
                     {
-                        Time = row.Time,
-                        Type = row.Type,
-                        Content = row.Content,
-                        Tab = row.Category,
+                        Time = line.Time,
+                        Type = line.Type,
+                        Content = line.Content,
+                        Tab = line.Category,
                     }),
                 ],
             }

@@ -10,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
-    const int No = 0;
-    const int Yes = 1;
-
     public void Register(Router router)
     {
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
@@ -31,7 +28,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         if (!isDone)
             session.Refuse("UIAlliance_NoTie");
-        session.Reply(answer, isDone ? Yes : No);
+        session.Reply(answer, isDone);
     }
 
     // ---------- offering a relation, and answering an offer
@@ -50,7 +47,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         }
         else
             session.Refuse("UIAlliance_NoTie");
-        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible ? Yes : No, (int)kind);
+        session.Reply(AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT, isPossible, (int)kind);
     }
 
     bool CanOffer(Alliance own, Alliance other, eGuideRelation kind)
@@ -72,7 +69,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// return.
     /// </summary>
     static bool RefusesOffersFrom(Alliance? own, Alliance other) =>
-        other.Closed == Yes && !(own is not null && Alliances.IsOffered(other, own));
+        other.Closed && !(own is not null && Alliances.IsOffered(other, own));
 
     void OnWithdrawOffer(Session session, Alliance own, Args args)
     {
@@ -151,7 +148,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         else if (GetObstacleToEnd(own, other) is { } reason)
         {
             session.Refuse(reason);
-            session.Reply(answer, No);
+            session.Reply(answer, false);
         }
         else
         {
@@ -201,11 +198,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player
-            .Role.Marches.Where(IsAttack)
+            .Role.Marches.Where(static march => march.IsAttack())
             .Select(MarchFeature.TargetOf)
-            .Concat(player.Role.StandingArmies.Where(IsAttack).Select(Garrisons.PlaceOf));
-
-    static bool IsAttack(IPurpose row) => March.IsAttack(row);
+            .Concat(player.Role.StandingArmies.Where(static stay => stay.IsAttack()).Select(Garrisons.PlaceOf));
 
     /// <summary>
     /// Returns the time when the war between two alliances ends, and their enmity with it, or 0 without a war.
@@ -260,7 +255,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             {
                 Alliance = other.Uid,
                 Kind = kind,
-                Offered = isOffer ? Yes : No,
+                Offered = isOffer,
             }
         );
         if (isOffer)
@@ -293,8 +288,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     static void Remove(Alliance own, Alliance other)
     {
-        if (Alliances.RelationRow(own, other) is { } tie)
-            own.Relations.Remove(tie);
+        if (Alliances.RelationRow(own, other) is { } relation)
+            own.Relations.Remove(relation);
     }
 
     // ---------- news
@@ -466,7 +461,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var relation =
             own is null || own == other ? eGuideRelation.GUILD_RELATION_NULL : Alliances.RelationBetween(own, other);
         var isRequested = own is null
-            ? other.Requests.Find(row => row.Player == session.Me.Uid) is not null
+            ? other.Requests.Exists(request => request.Player == session.Me.Uid)
             : Alliances.IsOffered(own, other);
         session.Reply(
             AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO,
@@ -484,10 +479,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
                 MostMembers = Alliances.MaxMembers(other),
                 Regions = RegionsOf(other),
                 LevelToJoin = other.ApplyLevel,
-                IsClosed = RefusesOffersFrom(own, other) ? Yes : No,
+                IsClosed = RefusesOffersFrom(own, other) ? 1 : 0,
                 OldNation = OldNations.OfLeader(leader),
                 WarEndsAt = own is null ? 0 : WarEndsAt(own, other),
-                Offered = (own is null ? eGuideRelation.GUILD_RELATION_NULL : GetOffer(own, other, isOwn: false)),
+                Offered = own is null ? eGuideRelation.GUILD_RELATION_NULL : GetOffer(own, other, isOwn: false),
             }
         );
     }

@@ -10,9 +10,10 @@ namespace Server.Features;
 /// </summary>
 sealed class LuckGiftFeature(LocalServer server) : IFeature
 {
-    const int MostListed = 50;
-    const long KeptSeconds = 7 * ServerDays.Seconds;
-    const string Gifts = "gifts";
+    const int MaxListed = 50;
+
+    /// <summary>The time after which a gift is removed.</summary>
+    const long LifetimeSeconds = 7 * ServerDays.Seconds;
 
     public void Register(Router router)
     {
@@ -29,7 +30,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
             gifts.AddRange(
                 alliance
                     .Gifts.Reverse()
-                    .Take(MostListed)
+                    .Take(MaxListed)
                     .Select(gift => new AllianceGift
                     {
                         Time = gift.Time,
@@ -46,7 +47,10 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     static void OnTake(Session session, Args args)
     {
         var id = args.Text();
-        if (Alliances.Of(session.Me) is not { } alliance || alliance.Gifts.Find(row => row.Gift == id) is not { } gift)
+        if (
+            Alliances.Of(session.Me) is not { } alliance
+            || alliance.Gifts.Find(gift => gift.Gift == id) is not { } gift
+        )
         {
             Answer(isDone: false, portionsTaken: 0, portions: 0, hasTaken: false);
             return;
@@ -77,7 +81,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     {
         foreach (var alliance in server.World.All<Alliance>())
         {
-            var oldGifts = alliance.Gifts.Where(gift => gift.Time + KeptSeconds <= now).ToList();
+            var oldGifts = alliance.Gifts.Where(gift => gift.Time + LifetimeSeconds <= now).ToList();
             foreach (var gift in oldGifts)
             {
                 foreach (var portion in PortionsTakenOf(alliance, gift).ToList())
@@ -106,14 +110,14 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     public static int CountFor(Player player) =>
         Alliances.Of(player) is { } alliance ? alliance.Gifts.Count(gift => CanTake(alliance, gift, player)) : 0;
 
-    static bool CanTake(Alliance alliance, AllianceGiftRow gift, Player player) =>
+    static bool CanTake(Alliance alliance, SharedGift gift, Player player) =>
         !HasTaken(alliance, gift, player) && CountTaken(alliance, gift) < gift.Portions;
 
-    static IEnumerable<TakenAllianceGift> PortionsTakenOf(Alliance alliance, AllianceGiftRow gift) =>
+    static IEnumerable<GiftPortion> PortionsTakenOf(Alliance alliance, SharedGift gift) =>
         alliance.GiftsTaken.Where(portion => portion.Gift == gift.Gift);
 
-    static int CountTaken(Alliance alliance, AllianceGiftRow gift) => PortionsTakenOf(alliance, gift).Count();
+    static int CountTaken(Alliance alliance, SharedGift gift) => PortionsTakenOf(alliance, gift).Count();
 
-    static bool HasTaken(Alliance alliance, AllianceGiftRow gift, Player player) =>
+    static bool HasTaken(Alliance alliance, SharedGift gift, Player player) =>
         PortionsTakenOf(alliance, gift).Any(portion => portion.Player == player.Uid);
 }

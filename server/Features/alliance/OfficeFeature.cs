@@ -9,10 +9,11 @@ namespace Server.Features;
 /// </summary>
 sealed class OfficeFeature(LocalServer server) : IFeature
 {
-    const int No = 0;
-    const int Yes = 1;
     const int NoGroup = 0;
+
+    /// <summary>The number of the first office that an alliance creates itself.</summary>
     const int FirstOwnOffice = 100;
+
     const int MembersOnPage = 20;
 
     /// <summary>A member, and their row in the alliance's table.</summary>
@@ -61,13 +62,13 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     void Confirm(Session session, Alliance alliance, AllianceAnswers answer)
     {
         Alliances.UpdateMembers(server.World, alliance);
-        session.Reply(answer, Yes);
+        session.Reply(answer, true);
     }
 
     static void Refuse(Session session, AllianceAnswers answer, string reason)
     {
         session.Refuse(reason);
-        session.Reply(answer, No);
+        session.Reply(answer, false);
     }
 
     /// <summary>
@@ -115,7 +116,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         [.. Alliances.Level(alliance.Level)?.AvailablePos.Select(int.Parse) ?? [], .. OwnOfficesOf(alliance)];
 
     static IEnumerable<int> OwnOfficesOf(Alliance alliance) =>
-        alliance.Offices.Where(static row => row.Own == Yes).Select(static row => row.Office);
+        alliance.Offices.Where(static office => office.Own).Select(static office => office.Office);
 
     static bool IsOwn(Alliance alliance, int office) => OwnOfficesOf(alliance).Contains(office);
 
@@ -170,14 +171,14 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var office = args.Int();
         var rights = Alliances.RightsOf(alliance, office);
-        var held = Enum.GetValues<EAllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
+        var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
         session.Reply(
             AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT,
             new OfficeRightList
             {
                 Office = office,
-                Count = held.Count,
-                Rights = [.. held.Select(static right => $"{(int)right}")],
+                Count = grantedRights.Count,
+                Rights = [.. grantedRights.Select(static right => $"{(int)right}")],
             }
         );
     }
@@ -209,8 +210,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 )
             );
         var newRights = oldRights ^ OfficeRights.Bits(changedRights);
-        var row = Alliances.OwnOffice(alliance, office) ?? alliance.Offices.Add(new() { Office = office });
-        row.Rights = newRights;
+        var settings = Alliances.OwnOffice(alliance, office) ?? alliance.Offices.Add(new() { Office = office });
+        settings.Rights = newRights;
         AddToLog(
             session,
             alliance,
@@ -227,10 +228,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         var name = args.Text().Trim();
         var ownOffices = OwnOfficesOf(alliance).ToList();
-        var mostOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
+        var maxOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
         var office = 0;
-        if (ownOffices.Count >= mostOffices)
-            session.Refuse("UIAlliance_Offices", mostOffices);
+        if (ownOffices.Count >= maxOffices)
+            session.Refuse("UIAlliance_Offices", maxOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
             session.Refuse("AllianceAuthor0011");
         else
@@ -240,7 +241,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
                 new()
                 {
                     Office = office,
-                    Own = Yes,
+                    Own = true,
                     Name = name,
                 }
             );
@@ -269,7 +270,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
-            session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, No, office);
+            session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, false, office);
             return;
         }
         AddToLog(
@@ -290,7 +291,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
         alliance.Offices.Remove(Alliances.OwnOffice(alliance, office)!);
         Alliances.UpdateMembers(server.World, alliance);
-        session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, Yes, office);
+        session.Reply(AllianceAnswers.SC_GUILD_DELETE_POS, true, office);
     }
 
     // ---------- appointments
@@ -441,7 +442,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     static void EndHandover(Alliance alliance)
     {
         alliance.Heir = "";
-        alliance.HandedOver = 0L;
+        alliance.HandedOver = 0;
     }
 
     /// <summary>Sends news to the next leader, if one has been chosen.</summary>
@@ -456,11 +457,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         var oldLeader = server.World.PlayerBy(alliance.Leader);
         var newLeader = server.World.PlayerBy(alliance.Heir);
         EndHandover(alliance);
-        if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newLeaderRow)
+        if (newLeader is null || Alliances.MemberRow(alliance, newLeader) is not { } newMembership)
             return;
-        if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldLeaderRow)
-            oldLeaderRow.Office = Alliances.NoOffice;
-        newLeaderRow.Office = Alliances.Leader;
+        if (oldLeader is not null && Alliances.MemberRow(alliance, oldLeader) is { } oldMembership)
+            oldMembership.Office = Alliances.NoOffice;
+        newMembership.Office = Alliances.Leader;
         alliance.Leader = newLeader.Uid;
         Alliances.Tell(
             alliance,
@@ -473,7 +474,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Alliances.UpdateMembers(server.World, alliance);
         News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, Yes);
+            server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, true);
     }
 
     // ---------- groups

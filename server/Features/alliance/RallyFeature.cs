@@ -41,7 +41,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             return;
         }
         // The pause before the next rally stays, because members would ignore rallies that come too often.
-        alliance.RallyEnds = 0L;
+        alliance.RallyEnds = 0;
         Announce(session, alliance, "UIAlliance_RallyEnded", province, FindFort(alliance, province));
     }
 
@@ -97,8 +97,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         if (Forts.AllianceOf(server.World, fort) is not { } alliance)
             return default;
         var isInProvince = alliance.Rally == server.Places.AreaAt(fort.X, fort.Y).Province;
-        return (isInProvince ? GetFutureTime("rally ends") : 0, GetFutureTime("next rally"));
+        return (isInProvince ? GetIfFuture(alliance.RallyEnds) : 0, GetIfFuture(alliance.NextRally));
 
-        long GetFutureTime(string time) => alliance.GetLong(time) > server.Clock.Now ? alliance.GetLong(time) : 0;
+        long GetIfFuture(long time) => time > server.Clock.Now ? time : 0;
     }
 }

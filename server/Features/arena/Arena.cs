@@ -7,9 +7,9 @@ namespace Server.Features;
 public sealed record Gladiator(int Score, Player? Player, ArenaNpcConfig? Npc);
 
 /// <summary>An army as it fights in the arena.</summary>
-/// <param name="Text">The army in the format of the battle library.</param>
+/// <param name="Army">The army in the format of the battle library.</param>
 /// <param name="Worth">The points for beating it.</param>
-public sealed record Contender(BattleSide Side, string Text, int Worth);
+public sealed record Contender(BattleSide Side, string Army, int Worth);
 
 /// <summary>
 /// The armies and ranks of the arena. Armies fight with their own heroes and formation, but the arena sets all heroes
@@ -17,64 +17,68 @@ public sealed record Contender(BattleSide Side, string Text, int Worth);
 /// </summary>
 public static class Arena
 {
-    public const string Entries = "arena_army_rec";
-
     static ArenaHours Hours => ArenaHours.Read(GameTables.Get<GameConfig>().Find(ArenaHours.Setting)!.Value)!;
 
     static int SecondsOfDay(Clock clock) => (int)clock.LocalTime.TimeOfDay.TotalSeconds;
 
-    public static BattleTimeState TimeAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
+    static BattleTimeState PhaseAt(Clock clock) => Hours.At(SecondsOfDay(clock), out _);
+
+    /// <summary>Returns whether armies can fight now.</summary>
+    public static bool IsOpen(Clock clock) => PhaseAt(clock) == BattleTimeState.State2;
+
+    /// <summary>
+    /// Returns whether today's fights are over, but their results aren't ready yet. Players can't sign up or take their
+    /// prize then.
+    /// </summary>
+    public static bool IsJudging(Clock clock) => PhaseAt(clock) == BattleTimeState.State3;
 
     /// <summary>
     /// Returns whether today's fights are over. The server's day ends some hours after midnight, so they stay over
     /// until then.
     /// </summary>
     public static bool IsOver(Clock clock) =>
-        TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
+        PhaseAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
 
-    public static int ToOpening(Clock clock) =>
-        TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
+    /// <summary>Returns the seconds until the arena opens, or 0 if it is open.</summary>
+    public static int SecondsToOpening(Clock clock) => IsOpen(clock) ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
 
     // ---------- grades
 
     /// <summary>Returns the player's grade. Players who never signed up count as being in the first.</summary>
     public static int GradeOf(Player player) => Math.Max(1, player.Role.ArenaRegion);
 
-    public static ArenaGradeConf? Terms(int grade) => GameTables.Get<ArenaGradeConf>().Find("GradeID", grade);
+    public static ArenaGradeConf? RulesOf(int grade) => GameTables.Get<ArenaGradeConf>().Find("GradeID", grade);
 
-    public static ArenaGradeConf TermsOf(Player player) => Terms(GradeOf(player))!;
+    /// <summary>Returns the rules of the player's grade.</summary>
+    public static ArenaGradeConf RulesFor(Player player) => RulesOf(GradeOf(player))!;
 
     /// <summary>Returns the highest grade that the current era has opened.</summary>
-    public static int Highest(GameWorld world) =>
+    public static int HighestGrade(GameWorld world) =>
         GameTables.Get<BattleArenaStageConfig>().Find("EraID", Eras.Now(world))?.MaxRank ?? 1;
 
     /// <summary>Returns the players and NPCs of a grade, best first.</summary>
-    public static List<Gladiator> Ranked(GameWorld world, int grade) =>
+    public static List<Gladiator> RankingOf(GameWorld world, int grade) =>
         [
             .. world
                 .Players.Where(player => player.Role.ArenaRegion == grade)
                 .Select(static player => new Gladiator(player.Role.ArenaScore, player, null))
-                .Concat(Keepers(grade).Select(static npc => new Gladiator(npc.Score, null, npc)))
-                .OrderByDescending(static one => one.Score)
-                .ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
+                .Concat(NpcsOf(grade).Select(static npc => new Gladiator(npc.Score, null, npc)))
+                .OrderByDescending(static gladiator => gladiator.Score)
+                // With the same score, players rank above NPCs.
+                .ThenBy(static gladiator => gladiator.Player?.Uid ?? "~", StringComparer.Ordinal),
         ];
 
     /// <summary>Returns the player's position in a ranking, starting at 1, or 0 if they aren't in it.</summary>
-    public static int RankOf(Player player, List<Gladiator> ranked) =>
-        ranked.FindIndex(one => one.Player == player) + 1;
+    public static int RankOf(Player player, List<Gladiator> ranking) =>
+        ranking.FindIndex(gladiator => gladiator.Player == player) + 1;
 
-    /// <summary>Returns the NPCs of a grade.</summary>
-    public static IEnumerable<ArenaNpcConfig> Keepers(int grade) =>
-        GameTables.Get<ArenaNpcConfig>().Rows.Where(row => row.Grade == grade);
+    public static IEnumerable<ArenaNpcConfig> NpcsOf(int grade) =>
+        GameTables.Get<ArenaNpcConfig>().Rows.Where(npc => npc.Grade == grade);
 
     // ---------- armies
 
-    public static int SoldiersOf(ArenaArmyRow entry, Hero hero) => entry.GetInt(SoldiersColumn(hero));
-
-    public static string SoldiersColumn(Hero hero) => $"soldiers {hero.ArmyPos}";
-
     /// <summary>Returns the army that was signed up, or null if it has no leader any more.</summary>
-    public static Army? ArmyOf(Player player, ArenaArmyRow entry) =>
+    public static Army? ArmyOf(Player player, ArenaEntry entry) =>
         Armies.Of(player, entry.ArmyUid) is { } army && Armies.IsLed(army) ? army : null;
 
     /// <summary>Signs up armies in place of earlier ones, and gives each hero the full number of soldiers.</summary>
@@ -87,37 +91,38 @@ public static class Arena
         Refill(player);
     }
 
+    /// <summary>Gives each hero of the signed-up armies the full number of soldiers.</summary>
     public static void Refill(Player player)
     {
-        var most = TermsOf(player).HeroTroops;
+        var soldiers = RulesFor(player).HeroTroops;
         foreach (var entry in player.Role.ArenaArmies)
             if (ArmyOf(player, entry) is { } army)
                 foreach (var hero in Armies.HeroesOf(player, army))
-                    entry[SoldiersColumn(hero)] = most;
+                    entry.SetSoldiers(hero.ArmyPos, soldiers);
     }
 
     /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
     /// always has all.</param>
-    public static Contender? Of(Player player, ArenaArmyRow entry, ArenaGradeConf terms, bool isDefender)
+    public static Contender? Of(Player player, ArenaEntry entry, ArenaGradeConf rules, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
             return null;
-        var level = terms.PlayLevel;
-        var most = terms.HeroTroops;
-        Func<Hero, int> soldiers = isDefender ? _ => most : hero => SoldiersOf(entry, hero);
+        var level = rules.PlayLevel;
+        var maxSoldiers = rules.HeroTroops;
+        Func<Hero, int> soldiers = isDefender ? _ => maxSoldiers : hero => entry.GetSoldiers(hero.ArmyPos);
         var values = Armies
             .HeroesOf(player, army)
             .Sum(hero => Heroes.ValueAt(hero, "Atk", level) + Heroes.ValueAt(hero, "Def", level));
         return new(
             BattleSide.Of(player, army, soldiers, level),
             Battles.ArmyOf(player, army, isDefender, soldiers, level: level),
-            WorthOf(values, terms)
+            WorthOf(values, rules)
         );
     }
 
     /// <summary>Returns an NPC's army.</summary>
-    public static Contender Of(ArenaNpcConfig npc, ArenaGradeConf terms)
+    public static Contender Of(ArenaNpcConfig npc, ArenaGradeConf rules)
     {
         var values = npc.Inner.Sum(hero =>
         {
@@ -125,10 +130,11 @@ public static class Arena
             var level = hero.Int("Level");
             return (Heroes.ValueAt(card, "Atk", level) + Heroes.ValueAt(card, "Def", level))
                 * hero.Int("Soliders")
-                / terms.HeroTroops;
+                / rules.HeroTroops;
         });
-        return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, terms));
+        return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, rules));
     }
 
-    static int WorthOf(float values, ArenaGradeConf terms) => Math.Max(1, (int)(values * terms.ScoreRatio));
+    /// <param name="values">The attack and defence of all heroes.</param>
+    static int WorthOf(float values, ArenaGradeConf rules) => Math.Max(1, (int)(values * rules.ScoreRatio));
 }

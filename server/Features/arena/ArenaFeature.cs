@@ -11,8 +11,10 @@ namespace Server.Features;
 sealed class ArenaFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
-    const int MostArmies = 50;
-    const int MostRows = 50;
+    const int MaxArmies = 50;
+    const int MaxRows = 50;
+
+    /// <summary>The rank that clients receive for a player who isn't in the ranking.</summary>
     const int Unranked = -1;
 
     public void Register(Router router)
@@ -25,9 +27,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             if (Arena.IsOver(server.Clock))
                 foreach (var player in server.World.Players)
                     EndDay(player);
-            places.Clear();
+            ranksByGrade.Clear();
         });
-        router.EveryDay(Begin);
+        router.EveryDay(BeginDay);
     }
 
     // ---------- days
@@ -36,17 +38,19 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// The players' ranks by grade, taken before the first player is judged: somebody who changes grade must not move
     /// the others up or down.
     /// </summary>
-    readonly Dictionary<int, Dictionary<Player, int>> places = [];
+    readonly Dictionary<int, Dictionary<Player, int>> ranksByGrade = [];
 
-    int PlaceOf(Player player, int grade)
+    int RankOf(Player player, int grade)
     {
-        if (!places.TryGetValue(grade, out var ranked))
-            places[grade] = ranked = Arena
-                .Ranked(server.World, grade)
-                .Select(static (one, i) => (one.Player, Place: i + 1))
-                .Where(static one => one.Player is not null)
-                .ToDictionary(static one => one.Player!, static one => one.Place);
-        return ranked.GetValueOrDefault(player);
+        if (!ranksByGrade.TryGetValue(grade, out var ranks))
+        {
+            ranks = [];
+            foreach (var (index, gladiator) in Arena.RankingOf(server.World, grade).Index())
+                if (gladiator.Player is { } ranked)
+                    ranks[ranked] = index + 1;
+            ranksByGrade[grade] = ranks;
+        }
+        return ranks.GetValueOrDefault(player);
     }
 
     /// <summary>Decides the player's prize and new grade, once for each day that they signed up for.</summary>
@@ -61,8 +65,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             return;
         var grade = Arena.GradeOf(player);
         var score = role.ArenaScore;
-        var terms = Arena.TermsOf(player);
-        role.ArenaRank = PlaceOf(player, grade);
+        var rules = Arena.RulesFor(player);
+        role.ArenaRank = RankOf(player, grade);
         // Today's prize replaces the last one, so send that by mail if the player never took it.
         if (role.ArenaPrize is > 0 and var lastPrize)
             Mails.Send(
@@ -74,11 +78,11 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. Rewards.Of(lastPrize)]
             );
-        role.ArenaPrize = (int)terms.Reward.First().Value;
-        if (grade < Arena.Highest(server.World) && Arena.Terms(grade + 1) is { } next && score >= next.BaseScore)
+        role.ArenaPrize = rules.DailyReward;
+        if (grade < Arena.HighestGrade(server.World) && Arena.RulesOf(grade + 1) is { } next && score >= next.BaseScore)
             Move(grade + 1, score);
-        else if (grade > 1 && role.ArenaTodayScore < terms.DailyScore)
-            Move(grade - 1, Math.Min(score, terms.BaseScore - 1));
+        else if (grade > 1 && role.ArenaTodayScore < rules.DailyScore)
+            Move(grade - 1, Math.Min(score, rules.BaseScore - 1));
 
         void Move(int newGrade, int newScore)
         {
@@ -92,29 +96,24 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     /// Starts the player's next day. The previous one may still have to be judged, if the server wasn't running when it
     /// ended.
     /// </summary>
-    void Begin(Player player, long days)
+    /// <param name="days">The number of days since this was last done for the player.</param>
+    void BeginDay(Player player, long days)
     {
         EndDay(player);
         var role = player.Role;
-        var wonBefore = role.ArenaWonYesterday;
-        var wonLast = role.ArenaTodayVictory;
+        var victoriesLastDay = role.ArenaTodayVictory;
+        var victoriesDayBefore = role.ArenaWonYesterday;
         (role.ArenaWonBefore, role.ArenaWonYesterday) = days switch
         {
-            1 => (wonBefore, wonLast),
-            2 => (wonLast, 0),
+            1 => (victoriesDayBefore, victoriesLastDay),
+            2 => (victoriesLastDay, 0),
             _ => (0, 0),
         };
-        foreach (
-            var count in new string[]
-            {
-                "ArenaTodayVictory",
-                "ArenaTodayDraw",
-                "ArenaTodayChallengeCount",
-                "ArenaTodayScore",
-                "ArenaRefills",
-            }
-        )
-            role[count] = 0;
+        role.ArenaTodayVictory = 0;
+        role.ArenaTodayDraw = 0;
+        role.ArenaTodayChallengeCount = 0;
+        role.ArenaTodayScore = 0;
+        role.ArenaRefills = 0;
         role.ArenaOffers.Clear();
         role.BeatenOpponents.Clear();
         Arena.Refill(player);
@@ -127,7 +126,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var prize = session.Role.ArenaPrize;
         if (prize == 0)
             session.Refuse("Arena_NoPrize");
-        else if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
+        else if (Arena.IsJudging(server.Clock))
             session.Refuse("Arena_Settling");
         else
         {
@@ -143,8 +142,9 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     void OnSignUp(Session session, Args args)
     {
         var player = session.Me;
+        var role = session.Role;
         var count = args.Int();
-        if (count is < 1 or > MostArmies)
+        if (count is < 1 or > MaxArmies)
             return;
         var armies = Enumerable
             .Range(0, count)
@@ -152,10 +152,11 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             .Distinct()
             .Select(uid => Armies.Of(player, uid))
             .ToList();
-        var day = Arena.IsOver(server.Clock) ? "ArenaTomorrowStatus" : "ArenaTodayStatus";
-        if (Arena.TimeAt(server.Clock) == BattleTimeState.State3)
+        var isForTomorrow = Arena.IsOver(server.Clock);
+        var status = isForTomorrow ? role.ArenaTomorrowStatus : role.ArenaTodayStatus;
+        if (Arena.IsJudging(server.Clock))
             session.Refuse("Arena_Settling");
-        else if (session.Role.GetInt(day) >= (int)BattleState.State2)
+        else if (status >= BattleState.State2)
             session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
             session.Refuse("BattleArenaPanel010");
@@ -163,11 +164,14 @@ sealed class ArenaFeature(LocalServer server) : IFeature
             session.Refuse("Arena_NotFull");
         else
         {
-            if (session.Role.ArenaRegion == 0)
-                session.Role.ArenaRegion = 1;
+            if (role.ArenaRegion == 0)
+                role.ArenaRegion = 1;
             Arena.ReplaceEntries(player, armies.Select(static army => army!.Uid));
-            session.Role[day] = BattleState.State2;
-            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.ToOpening(server.Clock));
+            if (isForTomorrow)
+                role.ArenaTomorrowStatus = BattleState.State2;
+            else
+                role.ArenaTodayStatus = BattleState.State2;
+            session.Reply(SC_ARENA_USER.SC_ARENA_USER_REGISTER, Success, Arena.SecondsToOpening(server.Clock));
         }
     }
 
@@ -181,16 +185,17 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         var player = session.Me;
         var role = session.Role;
         var ownGrade = Arena.GradeOf(session.Me);
-        if (order.Grade != AskArenaRanking.OwnGrade && Arena.Terms(order.Grade) is null)
+        var asksOwnGrade = order.Grade == AskArenaRanking.OwnGrade;
+        if (!asksOwnGrade && Arena.RulesOf(order.Grade) is null)
             return;
-        var grade = order.Grade == AskArenaRanking.OwnGrade ? ownGrade : order.Grade;
-        var ranked = Arena.Ranked(server.World, grade);
-        var rank = Arena.RankOf(player, grade == ownGrade ? ranked : Arena.Ranked(server.World, ownGrade));
+        var grade = asksOwnGrade ? ownGrade : order.Grade;
+        var ranking = Arena.RankingOf(server.World, grade);
+        var rank = Arena.RankOf(player, grade == ownGrade ? ranking : Arena.RankingOf(server.World, ownGrade));
         // Players without a rank start at the top of the list.
-        var origin = order.Grade == AskArenaRanking.OwnGrade ? Math.Max(0, rank - 1) : 0;
-        var count = Math.Clamp(order.Count, 0, MostRows);
-        var first = (int)Math.Clamp((long)origin + order.First, 0, ranked.Count);
-        var last = (int)Math.Clamp((long)origin + order.First + count, first, ranked.Count);
+        var origin = asksOwnGrade ? Math.Max(0, rank - 1) : 0;
+        var count = Math.Clamp(order.Count, 0, MaxRows);
+        var first = (int)Math.Clamp((long)origin + order.First, 0, ranking.Count);
+        var end = (int)Math.Clamp((long)origin + order.First + count, first, ranking.Count);
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_RANK,
             new ArenaRanking
@@ -209,7 +214,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
                 Tomorrow = role.ArenaTomorrowStatus,
                 Rows =
                 [
-                    .. Enumerable.Range(first, last - first).Select(index => RowOf(grade, index + 1, ranked[index])),
+                    .. Enumerable.Range(first, end - first).Select(index => RowOf(grade, index + 1, ranking[index])),
                 ],
             }
         );

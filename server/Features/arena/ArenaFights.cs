@@ -7,19 +7,20 @@ namespace Server.Features;
 /// <summary>Fights in the arena. Players choose among a few opponents, and get new ones after each fight.</summary>
 sealed class ArenaFights(LocalServer server) : IFeature
 {
-    public const string Offers = "arena_offer_rec";
-    public const string Beaten = "arena_beaten_rec";
+    /// <summary>The largest number of opponents that a player can choose from, players and NPCs.</summary>
+    const int MaxOpponents = 7;
 
-    const int Nobody = 1;
-    const int Opponents = 8;
-    const int Lords = 4;
-    const int MostRefills = 3;
+    /// <summary>The largest number of players among the opponents.</summary>
+    const int MaxPlayers = 4;
+
+    /// <summary>How many soldier cards a player can use in a day.</summary>
+    const int MaxRefills = 3;
 
     /// <summary>
     /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
     /// leave.
     /// </summary>
-    const int Round = 1000;
+    const int IdsPerFight = 1000;
 
     /// <summary>The number of soldiers that clients receive for a position of an army that has no hero.</summary>
     const int NoHero = -1;
@@ -30,8 +31,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         router.On(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
-    bool MayFight(Player player) =>
-        Arena.TimeAt(server.Clock) == BattleTimeState.State2 && player.Role.ArenaTodayStatus == BattleState.State2;
+    bool MayFight(Player player) => Arena.IsOpen(server.Clock) && player.Role.ArenaTodayStatus == BattleState.State2;
 
     // ---------- opponents
 
@@ -40,20 +40,20 @@ sealed class ArenaFights(LocalServer server) : IFeature
         const int minute = 60;
         var player = session.Me;
         var role = session.Role;
-        var terms = Arena.TermsOf(session.Me);
-        var ranked = Arena.Ranked(server.World, Arena.GradeOf(player));
-        var rank = Arena.RankOf(player, ranked);
+        var rules = Arena.RulesFor(player);
+        var ranking = Arena.RankingOf(server.World, Arena.GradeOf(player));
+        var rank = Arena.RankOf(player, ranking);
         if (!MayFight(player))
         {
             session.Reply(
                 SC_ARENA_USER.SC_ARENA_USER_JOIN,
                 new ArenaClosed
                 {
-                    MinutesToOpening = (Arena.ToOpening(server.Clock) + minute - 1) / minute,
+                    MinutesToOpening = (Arena.SecondsToOpening(server.Clock) + minute - 1) / minute,
                     Grade = Arena.GradeOf(player),
                     Rank = rank,
                     PointsToday = role.ArenaTodayScore,
-                    PointsNeeded = terms.DailyScore,
+                    PointsNeeded = rules.DailyScore,
                 }
             );
             return;
@@ -62,25 +62,25 @@ sealed class ArenaFights(LocalServer server) : IFeature
         // Make new offers if there are none, or if one of the opponents has no army any more.
         if (
             offers.Count == 0
-            || offers.Any(offer => offer.Kind != ArenaChoice.Card && ContenderOf(offer, terms) is null)
+            || offers.Exists(offer => offer.Kind != ArenaChoice.Card && ContenderOf(offer, rules) is null)
         )
-            OfferOpponents(player, ranked, terms);
+            OfferOpponents(player, ranking, rules);
         // Leave out armies that have been dissolved since they were signed up.
         var armies = role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null).ToList();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_JOIN,
             new ArenaLists
             {
-                Opponents = [.. offers.Select(offer => DescribeOffer(offer, ranked, terms))],
+                Opponents = [.. offers.Select(offer => DescribeOffer(offer, ranking, rules))],
                 Grade = Arena.GradeOf(player),
                 Rank = rank,
                 PointsToday = role.ArenaTodayScore,
                 FightsToday = role.ArenaTodayChallengeCount,
                 RefillsToday = role.ArenaRefills,
-                MostRefills = MostRefills,
+                MostRefills = MaxRefills,
                 VictoriesToday = role.ArenaTodayVictory,
                 DrawsToday = role.ArenaTodayDraw,
-                Armies = [.. armies.Select(entry => DescribeArmy(player, entry, terms))],
+                Armies = [.. armies.Select(entry => DescribeArmy(player, entry, rules))],
             }
         );
     }
@@ -89,105 +89,111 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// Offers up to four players and some NPCs whose scores are close to the player's, and a card that restores
     /// soldiers.
     /// </summary>
-    void OfferOpponents(Player player, List<Gladiator> ranked, ArenaGradeConf terms)
+    void OfferOpponents(Player player, List<Gladiator> ranking, ArenaGradeConf rules)
     {
         var offers = player.Role.ArenaOffers;
         var score = player.Role.ArenaScore;
         // Ids aren't used again on the same day, so that a choice from an outdated list can't select another opponent.
-        var number = offers.Count > 0 ? offers[^1].Id : player.Role.ArenaTodayChallengeCount * Round;
+        var lastId = offers.Count > 0 ? offers[^1].Id : player.Role.ArenaTodayChallengeCount * IdsPerFight;
         offers.Clear();
         // Beaten opponents return only when nobody else is left.
-        var beaten = player.Role.BeatenOpponents;
-        var others = ranked
-            .Where(one => one.Player != player && (one.Player is not { } lord || HasArmy(lord)))
-            .ToList();
+        var beatenOpponents = player.Role.BeatenOpponents;
+        var others = ranking.FindAll(gladiator => gladiator.Player != player && HasArmy(gladiator));
         if (others.TrueForAll(IsBeaten))
-            beaten.Clear();
-        var near = others.Where(one => !IsBeaten(one)).OrderBy(one => Math.Abs(one.Score - score)).ToList();
-        var lords = near.Where(static one => one.Player is not null).Take(Lords);
-        foreach (var one in lords.Concat(near.Where(static one => one.Npc is not null)).Take(Opponents - 1))
+            beatenOpponents.Clear();
+        var closest = others
+            .Where(gladiator => !IsBeaten(gladiator))
+            .OrderBy(gladiator => Math.Abs(gladiator.Score - score))
+            .ToList();
+        var players = closest.Where(static gladiator => gladiator.Player is not null).Take(MaxPlayers);
+        var npcs = closest.Where(static gladiator => gladiator.Npc is not null);
+        foreach (var gladiator in players.Concat(npcs).Take(MaxOpponents))
             offers.Add(
                 new()
                 {
-                    Id = ++number,
-                    Kind = one.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord,
-                    Whom = IdOf(one),
+                    Id = ++lastId,
+                    Kind = gladiator.Player is null ? ArenaChoice.Keeper : ArenaChoice.Lord,
+                    Whom = IdOf(gladiator),
                 }
             );
-        // The format is "card:soldiers:price".
-        var card = terms.RecoverCard.Split(':');
+        var (card, soldiers, price) = rules.RecoverCard;
         offers.Add(
             new()
             {
-                Id = ++number,
+                Id = ++lastId,
                 Kind = ArenaChoice.Card,
-                Whom = card[0],
-                Soldiers = int.Parse(card[1]),
-                Price = int.Parse(card[2]),
+                Whom = card,
+                Soldiers = soldiers,
+                Price = price,
             }
         );
 
-        bool IsBeaten(Gladiator one) => beaten.Find(row => row.Whom == IdOf(one)) is not null;
-        static bool HasArmy(Player lord) => lord.Role.ArenaArmies.Any(entry => Arena.ArmyOf(lord, entry) is not null);
+        bool IsBeaten(Gladiator gladiator)
+        {
+            var id = IdOf(gladiator);
+            return beatenOpponents.Exists(opponent => opponent.Whom == id);
+        }
+
+        static bool HasArmy(Gladiator gladiator) =>
+            gladiator.Player is not { } owner
+            || owner.Role.ArenaArmies.Exists(entry => Arena.ArmyOf(owner, entry) is not null);
     }
 
     static string IdOf(Gladiator gladiator) => gladiator.Player?.Uid ?? gladiator.Npc!.ID;
 
-    static ArenaArmyRow? StrongestEntryOf(Player player, ArenaGradeConf terms) =>
+    static ArenaEntry? StrongestEntryOf(Player player, ArenaGradeConf rules) =>
         player
             .Role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null)
-            .MaxBy(entry => Arena.Of(player, entry, terms, isDefender: true)!.Worth);
+            .MaxBy(entry => Arena.Of(player, entry, rules, isDefender: true)!.Worth);
 
-    Contender? ContenderOf(ArenaOffer offer, ArenaGradeConf terms)
+    /// <summary>Returns the army of an offered opponent, or null if it has been dissolved.</summary>
+    Contender? ContenderOf(ArenaOffer offer, ArenaGradeConf rules)
     {
         var id = offer.Whom;
         if (offer.Kind == ArenaChoice.Keeper)
-            return GameTables.Get<ArenaNpcConfig>().Find(id) is { } npc ? Arena.Of(npc, terms) : null;
-        return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, terms) is { } entry
-            ? Arena.Of(opponent, entry, terms, isDefender: true)
+            return GameTables.Get<ArenaNpcConfig>().Find(id) is { } npc ? Arena.Of(npc, rules) : null;
+        return server.World.PlayerBy(id) is { } opponent && StrongestEntryOf(opponent, rules) is { } entry
+            ? Arena.Of(opponent, entry, rules, isDefender: true)
             : null;
     }
 
-    ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranked, ArenaGradeConf terms)
+    ArenaOpponent DescribeOffer(ArenaOffer offer, List<Gladiator> ranking, ArenaGradeConf rules)
     {
-        var id = offer.Id;
-        var kind = offer.Kind;
-        var whom = offer.Whom;
-        if (kind == ArenaChoice.Card)
+        if (offer.Kind == ArenaChoice.Card)
             return new()
             {
-                Id = id,
-                Kind = kind,
+                Id = offer.Id,
+                Kind = offer.Kind,
                 Name = "",
-                Card = whom,
+                Card = offer.Whom,
                 RankOrSoldiers = offer.Soldiers,
                 PointsOrPrice = offer.Price,
             };
-        var (side, worth) = ContenderOf(offer, terms) is { } contender
-            ? (contender.Side, contender.Worth)
-            : (BattleSide.Nobody, 0);
-        var rank = ranked.FindIndex(gladiator => IdOf(gladiator) == whom) + 1;
+        var contender = ContenderOf(offer, rules);
+        var side = contender?.Side ?? BattleSide.Nobody;
+        var opponent = offer.Whom;
+        var rank = ranking.FindIndex(gladiator => IdOf(gladiator) == opponent) + 1;
         return new()
         {
-            Id = id,
-            Kind = kind,
+            Id = offer.Id,
+            Kind = offer.Kind,
             Name = side.Name,
             Card = side.Hero,
             Level = side.Level,
             Color = side.Color,
             Stars = side.Stage,
             RankOrSoldiers = rank,
-            PointsOrPrice = worth,
+            PointsOrPrice = contender?.Worth ?? 0,
         };
     }
 
-    static ArenaArmy DescribeArmy(Player player, ArenaArmyRow entry, ArenaGradeConf terms)
+    static ArenaArmy DescribeArmy(Player player, ArenaEntry entry, ArenaGradeConf rules)
     {
-        var heroes = Armies
+        var usedPositions = Armies
             .HeroesOf(player, Arena.ArmyOf(player, entry)!)
             .Select(static hero => hero.ArmyPos)
             .ToHashSet();
-        var (side, _, worth) = Arena.Of(player, entry, terms, isDefender: false)!;
+        var (side, _, worth) = Arena.Of(player, entry, rules, isDefender: false)!;
         return new()
         {
             Id = entry.Id,
@@ -200,8 +206,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Soldiers =
             [
                 .. Enumerable
-                    .Range(Armies.Chief, Armies.PlacesOfCity)
-                    .Select(place => heroes.Contains(place) ? entry.GetInt($"soldiers {place}") : NoHero),
+                    .Range(Armies.Chief, Armies.LastPosition)
+                    .Select(position => usedPositions.Contains(position) ? entry.GetSoldiers(position) : NoHero),
             ],
             Points = worth,
         };
@@ -212,7 +218,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     void OnChallenge(Session session, Args args)
     {
         var player = session.Me;
-        var terms = Arena.TermsOf(session.Me);
+        var rules = Arena.RulesFor(player);
         var offerId = args.Int();
         var entryId = args.Int();
         var offer = session.Role.ArenaOffers.Find(offer => offer.Id == offerId);
@@ -224,18 +230,18 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
             Refuse("BattleArenaPanel010");
         else if (offer.Kind == ArenaChoice.Card)
-            Refill(session, offer, entry, army, terms.HeroTroops);
-        else if (ContenderOf(offer, terms) is not { } enemy)
+            Refill(session, offer, entry, army, rules.HeroTroops);
+        else if (ContenderOf(offer, rules) is not { } enemy)
             Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, terms, isDefender: false) is not { Side.Soldiers: > 0 } own)
+        else if (Arena.Of(player, entry, rules, isDefender: false) is not { Side.Soldiers: > 0 } own)
             Refuse("BattleArenaPanel010");
         else
             Fight(session, entry, army, own, enemy, offer);
 
         // The player chose from an outdated list, so send the current one as well.
-        void Refuse(string why)
+        void Refuse(string reason)
         {
-            session.Refuse(why);
+            session.Refuse(reason);
             OnJoin(session);
         }
     }
@@ -243,56 +249,59 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// <summary>
     /// Fills up an army with the soldiers that a card brings, starting with the heroes who have the fewest soldiers.
     /// </summary>
-    static void Refill(Session session, ArenaOffer offer, ArenaArmyRow entry, Army army, int most)
+    /// <param name="maxSoldiers">The full number of soldiers of a hero.</param>
+    static void Refill(Session session, ArenaOffer offer, ArenaEntry entry, Army army, int maxSoldiers)
     {
-        var heroes = Armies.HeroesOf(session.Me, army).ToList();
-        var missing = heroes.Sum(hero => most - Arena.SoldiersOf(entry, hero));
-        if (session.Role.ArenaRefills >= MostRefills)
+        var positions = Armies.HeroesOf(session.Me, army).Select(static hero => hero.ArmyPos).ToList();
+        var missing = positions.Sum(position => maxSoldiers - entry.GetSoldiers(position));
+        if (session.Role.ArenaRefills >= MaxRefills)
             session.Refuse("BattleArenaPanel020");
         else if (missing <= 0)
             session.Refuse("Arena_Full");
         else if (Costs.Pay(session, ("ArenaScorePoint", offer.Price)))
         {
             session.Role.ArenaRefills += 1;
-            var brought = Math.Min(missing, offer.Soldiers);
-            var left = brought;
-            foreach (var hero in heroes.OrderBy(hero => Arena.SoldiersOf(entry, hero)))
+            var newSoldiers = Math.Min(missing, offer.Soldiers);
+            var remaining = newSoldiers;
+            foreach (var position in positions.OrderBy(entry.GetSoldiers))
             {
-                var joining = Math.Min(left, most - Arena.SoldiersOf(entry, hero));
-                entry[Arena.SoldiersColumn(hero)] = Arena.SoldiersOf(entry, hero) + joining;
-                left -= joining;
+                var soldiers = entry.GetSoldiers(position);
+                var joining = Math.Min(remaining, maxSoldiers - soldiers);
+                entry.SetSoldiers(position, soldiers + joining);
+                remaining -= joining;
             }
             session.Reply(
                 SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
                 new ArenaResult
                 {
                     Kind = ArenaChoice.Card,
-                    Soldiers = brought,
+                    Soldiers = newSoldiers,
                     Points = offer.Price,
                 }
             );
         }
     }
 
-    void Fight(Session session, ArenaArmyRow entry, Army army, Contender own, Contender enemy, ArenaOffer offer)
+    void Fight(Session session, ArenaEntry entry, Army army, Contender own, Contender enemy, ArenaOffer offer)
     {
         var player = session.Me;
         var role = session.Role;
         var kind = offer.Kind;
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1));
-        var battle = Battles.Fight(own.Text, enemy.Text, seed);
+        var battle = Battles.Fight(own.Army, enemy.Army, seed);
         foreach (var hero in Armies.HeroesOf(player, army))
-            entry[Arena.SoldiersColumn(hero)] = battle.Living(Armies.PlaceOf(hero));
+            entry.SetSoldiers(hero.ArmyPos, battle.Living(Armies.PlaceOf(hero)));
         var points = battle.Won ? enemy.Worth + ArenaRules.BonusOf(own.Worth, enemy.Worth) : 0;
         role.ArenaTodayChallengeCount += 1;
-        foreach (var count in new string[] { "ArenaScore", "ArenaTodayScore", "ArenaScorePoint" })
-            role[count] = role.GetInt(count) + points;
+        role.ArenaScore += points;
+        role.ArenaTodayScore += points;
+        role.ArenaScorePoint += points;
         if (battle.Result is FightResultType.Draw or FightResultType.ALL_DIE)
             role.ArenaTodayDraw += 1;
         if (battle.Won)
         {
-            Win(player);
+            CountVictory(player);
             role.BeatenOpponents.Add(new() { Whom = offer.Whom });
         }
         var report = AddReport(player, isAttacker: true, points);
@@ -315,13 +324,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
     }
 
     /// <summary>Counts a victory. Certain numbers of victories in a day bring an extra reward.</summary>
-    static void Win(Player player)
+    static void CountVictory(Player player)
     {
-        var wins = player.Role.ArenaTodayVictory + 1;
-        player.Role.ArenaTodayVictory = wins;
-        foreach (var (count, reward) in Arena.TermsOf(player).Reward)
-            if (int.Parse(count) == wins && reward > 0)
-                Rewards.Give(player, Rewards.Of((int)reward));
+        player.Role.ArenaTodayVictory += 1;
+        if (Arena.RulesFor(player).RewardAfter(player.Role.ArenaTodayVictory) is > 0 and var reward)
+            Rewards.Give(player, Rewards.Of(reward));
         player.World.Events.Tell(player, GameEvent.FightWon);
     }
 }

@@ -10,10 +10,10 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
-    public const string Reports = "arena_report_rec";
-
+    // Where a fight is found, as the client sends it.
     const int Personal = 0;
     const int Shared = 2;
+
     const int AllKinds = 0;
     const int MaxReports = 50;
 
@@ -126,7 +126,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         };
         // Reports of other players can only be read if they were shared.
         if (
-            owner?.Role.ArenaReports.Find(row => row.BattleUid == order.FightId) is not { } report
+            owner?.Role.ArenaReports.Find(report => report.BattleUid == order.FightId) is not { } report
             || BattleReports.StoryOf(owner, order.FightId) is not { } story
             || order.Source == Shared && !story.Shared
         )

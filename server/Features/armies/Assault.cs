@@ -7,20 +7,24 @@ namespace Server.Features;
 /// <param name="sendHome">Sends a beaten defender's army home.</param>
 sealed class Assault(LocalServer server, Player player, Army army, Action<Player, Army> sendHome)
 {
-    public Outcome Fight((int X, int Y) place) =>
-        server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure ? FightForTreasure(treasure)
-        : server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wild ? FightForWildBuilding(wild)
-        : Forts.At(server.World, place.X, place.Y) is { } fort ? AttackFort(fort)
-        : Cities.At(server, place.X, place.Y) is { } city ? AttackCity(city)
-        : AttackField(place);
+    public Outcome Fight((int X, int Y) place)
+    {
+        if (server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is { } treasure)
+            return FightForTreasure(treasure);
+        if (server.Rules.Feature<WildFeature>().At(place.X, place.Y) is { } wildPlace)
+            return FightForWildPlace(wildPlace);
+        if (Forts.At(server.World, place.X, place.Y) is { } fort)
+            return AttackFort(fort);
+        return Cities.At(server, place.X, place.Y) is { } city ? AttackCity(city) : AttackField(place);
+    }
 
     Outcome FightForTreasure(Treasure treasure)
     {
         var prize = TreasureFeature.PrizeOf(treasure);
-        Func<int>? lessons = TreasureFeature.IsGreat(treasure)
+        Func<int>? getExperienceFactor = TreasureFeature.IsGreat(treasure)
             ? null
             : () => TreasureFeature.UseDoubleExperience(player);
-        return new Encounter(server, player, army, prize, lessons: lessons).Fight(
+        return new Encounter(server, player, army, prize, getExperienceFactor: getExperienceFactor).Fight(
             TreasureFeature.GuardOf(treasure) is { } guard ? [Opponent.Guard(guard, null)] : [],
             () =>
             {
@@ -30,7 +34,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         );
     }
 
-    Outcome FightForWildBuilding(WildPlace place)
+    Outcome FightForWildPlace(WildPlace place)
     {
         var feature = server.Rules.Feature<WildFeature>();
         var prize = BattlePrize.Wild(place);
@@ -54,10 +58,12 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
         {
-            if (Cities.GuardsOf(city, 0) is not var (outlaws, _))
+            if (Cities.GuardsOf(city, 0) is not { } guards)
                 return Outcome.Won;
-            var lesson = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
-            return new Encounter(server, player, army, lesson).Fight([Opponent.Guard(outlaws, null)], () => lesson);
+            var cityPrize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
+            return new Encounter(server, player, army, cityPrize).Fight([Opponent.Guard(guards.Army, null)], () =>
+                cityPrize
+            );
         }
         var field = Fields.At(server, place.X, place.Y)!;
         var prize = BattlePrize.Field(place, field) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
@@ -70,7 +76,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     }
 
     void TellGuardBeaten((int X, int Y) place, ResourcesBlockConfig field) =>
-        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, field["ResType"], field.ResLevel);
+        Whereabouts.Tell(server, player, GameEvent.GuardBeaten, place, $"{field.ResType}", field.ResLevel);
 
     /// <summary>
     /// Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.
@@ -80,20 +86,20 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     {
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city)
             return false;
-        if (
-            rival.Own<Army>().FirstOrDefault(other => other.CityUID == home.CityUid && Armies.IsFree(other))
-            is not { } other
-        )
+        var rivalArmy = rival
+            .Own<Army>()
+            .FirstOrDefault(other => other.CityUID == home.CityUid && Armies.IsFree(other));
+        if (rivalArmy is null)
             return false;
         var uid = server.World.NextUid('B');
         var now = server.Clock.Now;
         var prize = BattlePrize.City(city) with { Taken = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY };
         var seed = (uint)Random.Shared.Next();
         var attacker = BattleSide.Of(player, army);
-        var defender = BattleSide.Of(rival, other);
+        var defender = BattleSide.Of(rival, rivalArmy);
         var battle = Battles.Fight(
             Battles.ArmyOf(player, army),
-            Battles.ArmyOf(rival, other, isDefender: true),
+            Battles.ArmyOf(rival, rivalArmy, isDefender: true),
             seed,
             Battles.TerrainAt(server, place.X, place.Y)
         );
@@ -125,35 +131,41 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
             prize = prize with { Name = Estates.KindOf((int)building.Type)!.Name, Level = building.Level };
-        List<Opponent> others =
+        List<Opponent> defenders =
         [
-            .. Garrison(server, player, place).Select(other => CreateDefender(other.Owner, other.Army)),
+            .. Garrison(server, player, place).Select(defender => CreateDefender(defender.Owner, defender.Army)),
         ];
         if (Fields.GuardOf(field) is { } guard)
-            others.Add(Opponent.Guard(guard, holder, () => TellGuardBeaten(place, field)));
-        return new Encounter(server, player, army, prize, holder).Fight(others, () =>
-        {
-            if (building is not null)
-            {
-                var broken = Estates.DamageWalls(building, Armies.WallDamageOf(player, army), server.Clock.Now);
-                Deeds.AddWallDamage(player, broken);
-                // The land can only be taken once its building is destroyed.
-                prize = prize with { Walls = broken };
-                if (Estates.WallHealth(building, server.Clock.Now) > 0)
-                    return prize;
-                prize = prize with { Fate = "UIBattleReport_EstateFell" };
-            }
-            Fields.Take(server, player, place.X, place.Y);
-            if (AllianceLand.IsAllianceLand(field))
-                server.Events.Tell(
-                    player,
-                    GameEvent.AllianceLandTaken,
-                    field["ResType"],
-                    Armies.WallDamageOf(player, army)
-                );
-            return prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
-        });
+            defenders.Add(Opponent.Guard(guard, holder, () => TellGuardBeaten(place, field)));
+        return new Encounter(server, player, army, prize, holder).Fight(defenders, () =>
+            ConquerField(place, field, building, prize)
+        );
     }
+
+    /// <summary>Takes a field after the last defender was beaten, unless a building on it still stands.</summary>
+    BattlePrize ConquerField((int X, int Y) place, ResourcesBlockConfig field, Estate? building, BattlePrize prize)
+    {
+        if (building is not null)
+        {
+            var damage = Estates.DamageWalls(building, Armies.WallDamageOf(player, army), server.Clock.Now);
+            Deeds.AddWallDamage(player, damage);
+            prize = prize with { Walls = damage };
+            if (Estates.WallHealth(building, server.Clock.Now) > 0)
+                return prize;
+            prize = prize with { Fate = "UIBattleReport_EstateFell" };
+        }
+        Fields.Take(server, player, place.X, place.Y);
+        if (AllianceLand.IsAllianceLand(field))
+            server.Events.Tell(
+                player,
+                GameEvent.AllianceLandTaken,
+                $"{field.ResType}",
+                Armies.WallDamageOf(player, army)
+            );
+        return prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
+    }
+
+    // ---------- cities
 
     Outcome AttackCity(MapCity city)
     {
@@ -165,162 +177,108 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
             army,
             prize,
             Cities.HolderOf(server.World, city),
-            traps: BuildingEffects.TrappedPercent(city)
+            trapPercent: BuildingEffects.TrappedPercent(city)
         );
-        var outcome = encounter.Fight([.. Defenders(city)], () =>
-        {
-            LogAttack(beaten: false);
-            var now = server.Clock.Now;
-            var lord = Cities.HolderOf(server.World, city);
-            var strength = Wars.ApplyStratagems(
-                server.World,
-                Alliances.Of(player),
-                lord is null ? null : Alliances.Of(lord),
-                Armies.WallDamageOf(player, army),
-                now
-            );
-            var broken = Cities.DamageWalls(server.World, city, strength, now);
-            Deeds.AddWallDamage(player, broken);
-            if (lord is not null)
-                Wars.AddWallDamage(player, lord, broken);
-            // Read the city again: if this was its first damage, its state has only just been stored.
-            city = Cities.At(server, city.X, city.Y)!;
-            prize = prize with { Walls = broken };
-            return Cities.WallHealth(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
-        });
+        var outcome = encounter.Fight([.. Defenders(city)], () => DamageCity(city, prize));
         if (outcome != Outcome.Won)
-            LogAttack(beaten: outcome == Outcome.Lost);
+            LogCityAttack(city, isRepelled: outcome == Outcome.Lost);
         return outcome;
+    }
 
-        void LogAttack(bool beaten)
-        {
-            if (FamousCities.IsForAlliances(city.Kind))
-                LogForAlliances(
-                    city.Alliance,
-                    AllianceNews.CityAttacks,
-                    AllianceNews.CityAttacked,
-                    FamousCities.NameOf(server, city),
-                    city.Place,
-                    beaten
-                );
-            else if (city.Owner is not { } lord)
-                return;
-            else if (!beaten)
-                Cities.TellAlliances(
-                    server,
-                    player,
-                    lord,
-                    city,
-                    AllianceNews.MemberAttacks,
-                    AllianceNews.MemberAttacked
-                );
-            else if (!Targets.AreAllies(player, lord))
-                LogForAlliances(
-                    Alliances.Of(lord),
-                    AllianceNews.MemberAttacks,
-                    AllianceNews.MemberAttacked,
-                    lord.Name,
-                    city.Place,
-                    beaten
-                );
-        }
+    /// <summary>
+    /// Damages the walls of a city after its last defender was beaten, and conquers the city if they fall.
+    /// </summary>
+    BattlePrize DamageCity(MapCity city, BattlePrize prize)
+    {
+        LogCityAttack(city, isRepelled: false);
+        var now = server.Clock.Now;
+        var lord = Cities.HolderOf(server.World, city);
+        var strength = Wars.ApplyStratagems(
+            server.World,
+            Alliances.Of(player),
+            lord is null ? null : Alliances.Of(lord),
+            Armies.WallDamageOf(player, army),
+            now
+        );
+        var damage = Cities.DamageWalls(server.World, city, strength, now);
+        Deeds.AddWallDamage(player, damage);
+        if (lord is not null)
+            Wars.AddWallDamage(player, lord, damage);
+        // Read the city again: if this was its first damage, its state has only just been stored.
+        city = Cities.At(server, city.X, city.Y)!;
+        prize = prize with { Walls = damage };
+        return Cities.WallHealth(city, now) == 0 ? ConquerCity(city, now, prize) : prize;
+    }
+
+    /// <summary>Adds an attack on a city to the logs of both sides' alliances.</summary>
+    /// <param name="isRepelled">Whether the attack has failed.</param>
+    void LogCityAttack(MapCity city, bool isRepelled)
+    {
+        if (FamousCities.IsForAlliances(city.Kind))
+            LogForAlliances(
+                city.Alliance,
+                AllianceNews.CityAttacks,
+                AllianceNews.CityAttacked,
+                FamousCities.NameOf(server, city),
+                city.Place,
+                isRepelled
+            );
+        else if (city.Owner is not { } lord)
+            return;
+        else if (!isRepelled)
+            Cities.TellAlliances(server, player, lord, city, AllianceNews.MemberAttacks, AllianceNews.MemberAttacked);
+        else if (!Targets.AreAllies(player, lord))
+            LogForAlliances(
+                Alliances.Of(lord),
+                AllianceNews.MemberAttacks,
+                AllianceNews.MemberAttacked,
+                lord.Name,
+                city.Place,
+                isRepelled
+            );
     }
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
+    /// <param name="holders">The alliance of the attacked side, or null for none.</param>
+    /// <param name="attackNews">What the log of the attacker's alliance says, unless the attack has failed.</param>
+    /// <param name="defenceNews">What the log of the other alliance says, unless the attack has failed.</param>
+    /// <param name="target">The name of the attacked player or place.</param>
     void LogForAlliances(
         Alliance? holders,
-        AllianceNews attacks,
-        AllianceNews attacked,
-        string what,
+        AllianceNews attackNews,
+        AllianceNews defenceNews,
+        string target,
         (int X, int Y) place,
-        bool beaten
+        bool isRepelled
     )
     {
-        if (beaten)
-            attacks = attacked = AllianceNews.BeatenOff;
         var own = Alliances.Of(player);
-        foreach (var (alliance, news) in new (Alliance?, AllianceNews)[] { (own, attacks), (holders, attacked) })
+        AddLine(own, attackNews);
+        AddLine(holders, defenceNews);
+
+        void AddLine(Alliance? alliance, AllianceNews news)
+        {
             if (alliance is not null)
                 Alliances.Tell(
                     alliance,
                     server.Clock.Now,
-                    news,
+                    isRepelled ? AllianceNews.BeatenOff : news,
                     AliLogEventType.War,
                     player.Name,
                     own?.Name ?? "",
                     "",
                     "",
-                    what,
+                    target,
                     $"{place.X}",
                     $"{place.Y}"
                 );
-    }
-
-    /// <summary>
-    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
-    /// its alliance gets the report.
-    /// </summary>
-    Outcome AttackFort(Fort fort)
-    {
-        var prize = BattlePrize.Fort(fort);
-        var now = server.Clock.Now;
-        var builders = Forts.AllianceOf(server.World, fort);
-        var leader = builders is null ? null : server.World.PlayerBy(builders.Leader);
-        var armies = Garrisons
-            .At(server.World, Forts.PlaceOf(fort))
-            .Concat(
-                Forts
-                    .ArmiesOf(server.World, fort)
-                    .Where(other => Armies.IsFree(other.Army) && !Armies.IsHurt(other.Army, now))
-            );
-        var outcome = new Encounter(server, player, army, prize, leader).Fight(
-            [.. armies.Select(other => CreateDefender(other.Owner, other.Army))],
-            () =>
-            {
-                LogAttack(beaten: false);
-                var broken = Forts.DamageWalls(
-                    fort,
-                    Wars.ApplyStratagems(
-                        server.World,
-                        Alliances.Of(player),
-                        builders,
-                        Armies.WallDamageOf(player, army),
-                        now
-                    ),
-                    now
-                );
-                Deeds.AddWallDamage(player, broken);
-                TellFort(broken);
-                var fallen = Forts.WallHealth(fort, now) == 0;
-                if (fallen)
-                    server.Rules.Feature<FortFeature>().Fall(fort, player);
-                return prize with { Walls = broken, Taken = ResultFor(fallen) };
-            }
-        );
-        if (outcome != Outcome.Won)
-        {
-            LogAttack(beaten: outcome == Outcome.Lost);
-            TellFort(broken: 0);
         }
-        return outcome;
-
-        void TellFort(int broken) =>
-            Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK, player.Name, player.Role.GuildName, broken);
-        void LogAttack(bool beaten) =>
-            LogForAlliances(
-                builders,
-                AllianceNews.FortAttacks,
-                AllianceNews.FortAttacked,
-                fort.Name,
-                Forts.PlaceOf(fort),
-                beaten
-            );
     }
 
     static AttackResult ResultFor(bool isTaken) =>
         isTaken ? AttackResult.BATTLE_REPORT_IS_OCCUPY : AttackResult.BATTLE_REPORT_NO_OCCUPY;
 
-    const string Moves = "UIBattleReport_CityMoves";
+    const string CityMoves = "UIBattleReport_CityMoves";
 
     /// <summary>
     /// Decides what becomes of a city whose walls fell. In the ruins or on the island, its owner is sent home.
@@ -335,7 +293,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
                 server.Rules.Feature<IslandFeature>().DriveOut(city.Owner!);
             else
                 server.Rules.Feature<RuinsFeature>().DriveOut(player, city.Owner!);
-            return prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = Moves };
+            return prize with { Taken = AttackResult.BATTLE_REPORT_WALLS_FELL, Fate = CityMoves };
         }
         if (Targets.IsForVictor(player, city))
         {
@@ -368,7 +326,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         // Players who are online read of it in the window where they choose a new place.
         if (!server.Sessions.ContainsKey(loser))
             News.Tell(server, loser, "City_Lost", player.Name, city.X, city.Y);
-        return prize with { Fate = Moves };
+        return prize with { Fate = CityMoves };
     }
 
     /// <summary>
@@ -377,43 +335,116 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     /// </summary>
     IEnumerable<Opponent> Defenders(MapCity city)
     {
-        const int housed = 10;
-        var beds = BuildingEffects.MaxAlliedGuards(city);
-        foreach (var (owner, other) in Garrison(server, player, city.Place))
-            yield return CreateDefender(owner, other, owner != city.Owner && beds-- > 0 ? housed : 0, city);
-        if (city.Owner is { } lord && !lord.Role.DisableAutoDefend)
-            foreach (var other in lord.Own<Army>())
-                if (
-                    other.CityUID == city.State!.CityUid
-                    && Armies.IsFree(other)
-                    && !Armies.IsHurt(other, server.Clock.Now)
-                )
-                    yield return CreateDefender(lord, other);
-        if (Cities.GuardsOf(city, server.Clock.Now) is not var (guard, count))
-            yield break;
-        var keeper = Cities.HolderOf(server.World, city);
-        for (var i = 0; i < count; i++)
+        const int housedBonus = 10;
+        var freeBeds = BuildingEffects.MaxAlliedGuards(city);
+        foreach (var (owner, defender) in Garrison(server, player, city.Place))
         {
-            var other = Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
+            var hasBed = owner != city.Owner && freeBeds > 0;
+            if (hasBed)
+                freeBeds--;
+            yield return CreateDefender(owner, defender, hasBed ? housedBonus : 0, city);
+        }
+        if (city.Owner is { } lord && !lord.Role.DisableAutoDefend)
+            foreach (var defender in lord.Own<Army>())
+                if (
+                    defender.CityUID == city.State!.CityUid
+                    && Armies.IsFree(defender)
+                    && !Armies.IsHurt(defender, server.Clock.Now)
+                )
+                    yield return CreateDefender(lord, defender);
+        if (Cities.GuardsOf(city, server.Clock.Now) is not { } guards)
+            yield break;
+        var holder = Cities.HolderOf(server.World, city);
+        for (var i = 0; i < guards.Count; i++)
+        {
+            var guard = Opponent.Guard(guards.Army, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
             // If an alliance holds the city, the guards fight in its name. Its leader gets the report, through which
             // all members can see it.
-            yield return other with
+            yield return guard with
             {
-                Reader = keeper,
-                Side = other.Side with { Alliance = city.Alliance?.Name ?? "" },
+                Reader = holder,
+                Side = guard.Side with { Alliance = city.Alliance?.Name ?? "" },
             };
         }
     }
 
-    /// <param name="better">Bonus to the army's defence, in percent.</param>
-    /// <param name="guarded">The city that a guest defends. Its lord is told of a victory, because only the guest gets
-    /// the report.</param>
-    Opponent CreateDefender(Player owner, Army defender, int better = 0, MapCity? guarded = null)
+    // ---------- forts
+
+    /// <summary>
+    /// Attacks a fort. It can't be captured: once its walls are broken, it is gone. Without defenders, the leader of
+    /// its alliance gets the report.
+    /// </summary>
+    Outcome AttackFort(Fort fort)
     {
-        var stronger = WarEffects.Defence(owner, defender, server.Clock.Now) + better;
+        var prize = BattlePrize.Fort(fort);
+        var builders = Forts.AllianceOf(server.World, fort);
+        var leader = builders is null ? null : server.World.PlayerBy(builders.Leader);
+        var defenders = Garrisons
+            .At(server.World, Forts.PlaceOf(fort))
+            .Concat(
+                Forts
+                    .ArmiesOf(server.World, fort)
+                    .Where(defender => Armies.IsFree(defender.Army) && !Armies.IsHurt(defender.Army, server.Clock.Now))
+            );
+        var outcome = new Encounter(server, player, army, prize, leader).Fight(
+            [.. defenders.Select(defender => CreateDefender(defender.Owner, defender.Army))],
+            () => DamageFort(fort, builders, prize)
+        );
+        if (outcome != Outcome.Won)
+            LogFortAttack(fort, builders, wallDamage: 0, isRepelled: outcome == Outcome.Lost);
+        return outcome;
+    }
+
+    /// <summary>Damages the walls of a fort after its last defender was beaten. Without walls, it is gone.</summary>
+    BattlePrize DamageFort(Fort fort, Alliance? builders, BattlePrize prize)
+    {
+        var now = server.Clock.Now;
+        var strength = Wars.ApplyStratagems(
+            server.World,
+            Alliances.Of(player),
+            builders,
+            Armies.WallDamageOf(player, army),
+            now
+        );
+        var damage = Forts.DamageWalls(fort, strength, now);
+        Deeds.AddWallDamage(player, damage);
+        LogFortAttack(fort, builders, damage, isRepelled: false);
+        var hasFallen = Forts.WallHealth(fort, now) == 0;
+        if (hasFallen)
+            server.Rules.Feature<FortFeature>().Fall(fort, player);
+        return prize with { Walls = damage, Taken = ResultFor(hasFallen) };
+    }
+
+    /// <summary>Adds an attack to the fort's own log, and to those of both sides' alliances.</summary>
+    void LogFortAttack(Fort fort, Alliance? builders, int wallDamage, bool isRepelled)
+    {
+        LogForAlliances(
+            builders,
+            AllianceNews.FortAttacks,
+            AllianceNews.FortAttacked,
+            fort.Name,
+            Forts.PlaceOf(fort),
+            isRepelled
+        );
+        Forts.Tell(
+            fort,
+            server.Clock.Now,
+            Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK,
+            player.Name,
+            player.Role.GuildName,
+            wallDamage
+        );
+    }
+
+    /// <param name="bonus">Bonus to the army's defence, in percent.</param>
+    /// <param name="guardedCity">The city that a guest defends. Its lord is told of a victory, because only the guest
+    /// gets the report.</param>
+    Opponent CreateDefender(Player owner, Army defender, int bonus = 0, MapCity? guardedCity = null)
+    {
+        var defenceBonus = WarEffects.Defence(owner, defender, server.Clock.Now) + bonus;
         return new(
             BattleSide.Of(owner, defender),
-            Battles.ArmyOf(owner, defender, isDefender: true, more: stronger),
+            Battles.ArmyOf(owner, defender, isDefender: true, more: defenceBonus),
             owner,
             battle =>
             {
@@ -433,8 +464,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
                 );
                 if (battle.Won || defender.TotalCount == 0)
                     sendHome(owner, defender);
-                if (battle.Lost && guarded?.Owner is { } host && host != owner)
-                    News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guarded.X, guarded.Y);
+                if (battle.Lost && guardedCity?.Owner is { } host && host != owner)
+                    News.Tell(server, host, "March_HelperWon", owner.Name, player.Name, guardedCity.X, guardedCity.Y);
             },
             defender.Uid
         );

@@ -12,9 +12,10 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// <summary>
     /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
     /// </summary>
-    const string Lost = "March_Foreign";
+    const string NotOurs = "March_Foreign";
 
-    const string NoPass = "ui_form_auto_defend_4";
+    /// <summary>The reason why a player without the paid privilege can't give standing orders.</summary>
+    const string NoPrivilege = "ui_form_auto_defend_4";
 
     public void Register(Router router)
     {
@@ -37,7 +38,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     }
 
     static StandingOrder? OrderOf(Player player, Army army) =>
-        player.Role.StandingOrders.Find(row => row.ArmyUid == army.Uid);
+        player.Role.StandingOrders.Find(order => order.ArmyUid == army.Uid);
 
     static MarchType PurposeOf(StandingOrder order) =>
         order.State switch
@@ -49,25 +50,29 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Army army, StandingOrder order) =>
-        player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is { } march
+        player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march
             ? march.Purpose == PurposeOf(order) && march.TargetTileText == order.RoadText
             : Garrisons.Of(player, army) is { } stay
                 && stay.Purpose == PurposeOf(order)
                 && Garrisons.PlaceOf(stay) == PlaceOf(order);
 
-    static (int X, int Y) PlaceOf(StandingOrder order) =>
-        (int.Parse(order.RoadText.Split(',')[0]), int.Parse(order.RoadText.Split(',')[1]));
+    static (int X, int Y) PlaceOf(StandingOrder order)
+    {
+        var parts = order.RoadText.Split(',');
+        return (int.Parse(parts[0]), int.Parse(parts[1]));
+    }
 
     public static bool IsAutomatic(MarchType purpose) =>
         purpose is PURPOSE_TYPE_AUTO_DEFEND or PURPOSE_TYPE_AUTO_SAODANG or PURPOSE_TYPE_AUTO_EXPEDITION;
 
     static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;
 
-    /// <returns>The reason why the army can't go, as a text key, or null if it can.</returns>
+    /// <summary>Gives an army a standing order. If it is to attack, it sets out immediately.</summary>
+    /// <returns>The reason why the army can't follow the order, as a text key, or null if it can.</returns>
     public string? Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         if (!HasPrivilege(player, server.Clock.Now))
-            return NoPass;
+            return NoPrivilege;
         if (Armies.Obstacle(army) is { } obstacle)
             return obstacle;
         var state = purpose switch
@@ -88,8 +93,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
                     );
         if (refusal is not null)
             return refusal;
-        if (OrderOf(player, army) is { } before)
-            before.Table.Remove(before);
+        if (OrderOf(player, army) is { } oldOrder)
+            oldOrder.Table.Remove(oldOrder);
         player.Role.StandingOrders.Add(
             new()
             {
@@ -113,20 +118,20 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         var marches = server.Rules.Feature<MarchFeature>();
         var place = PlaceOf(order);
         if (!HasPrivilege(player, server.Clock.Now))
-            End(NoPass);
+            End(NoPrivilege);
         else if (
             order.State == AutoArmyState.AS_DEFEND
-            && Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is Lost
+            && Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is NotOurs
         )
-            End(Lost);
+            End(NotOurs);
         else if (order.State == AutoArmyState.AS_DEFEND)
         {
-            var attacked = IsAttacked(player, place);
+            var isAttacked = IsAttacked(player, place);
             // Ignore a refusal, for example if the army is too tired: it tries again later.
-            if (attacked && Armies.IsFree(army))
+            if (isAttacked && Armies.IsFree(army))
                 marches.SendOut(player, army, new(PURPOSE_TYPE_Defend, place));
             else if (
-                !attacked
+                !isAttacked
                 && army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
                 && Garrisons.Of(player, army) is { } stay
                 && Garrisons.PlaceOf(stay) == place
@@ -142,7 +147,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         // Another player may hold the place by now. An attack would end the player's own protection, which only the
         // player may decide, so wait.
         else if (
-            March.IsAttack(PurposeOf(order))
+            PurposeOf(order).IsAttack()
             && Targets.IsHeld(server, place)
             && Cities.IsSpared(player, server.Clock.Now)
             && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null
@@ -155,10 +160,10 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         )
             End(refusal);
 
-        void End(string why)
+        void End(string reason)
         {
             order.Table.Remove(order);
-            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(why));
+            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(reason));
         }
     }
 
@@ -171,12 +176,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         foreach (
             var stay in server.World.Tiles.Rows<StandingArmy>(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
         )
-            if (March.IsAttack(stay) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
+            if (stay.IsAttack() && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
-        var text = $"{place.X},{place.Y}";
+        var tileText = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
         foreach (var march in other.Role.Marches)
-            if (March.IsAttack(march) && march.TargetTileText == text && !Targets.AreAllies(player, other))
+            if (march.IsAttack() && march.TargetTileText == tileText && !Targets.AreAllies(player, other))
                 return true;
         return false;
     }

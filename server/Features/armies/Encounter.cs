@@ -12,6 +12,7 @@ public enum Outcome
 }
 
 /// <summary>An army that stands in the way of another, as it is before the fight.</summary>
+/// <param name="Teams">The army in the format of the battle library.</param>
 /// <param name="Reader">The player who gets the defender's report, or null for nobody.</param>
 /// <param name="After">Applies the result of the fight to this army.</param>
 /// <param name="Army">The uid of a player's army, or empty for guards.</param>
@@ -23,7 +24,10 @@ public sealed record Opponent(
     string Army = ""
 )
 {
-    public static Opponent Guard(PlainRow guard, Player? holder, Action? beaten = null) =>
+    /// <summary>Returns an army that the game controls.</summary>
+    /// <param name="holder">The player for whom it fights, or null for nobody.</param>
+    /// <param name="onBeaten">Called when the army has lost the fight.</param>
+    public static Opponent Guard(PlainRow guard, Player? holder, Action? onBeaten = null) =>
         new(
             holder is null ? BattleSide.Of(guard) : BattleSide.Of(guard).For(holder),
             Battles.ArmyOf(guard),
@@ -31,7 +35,7 @@ public sealed record Opponent(
             battle =>
             {
                 if (battle.Won)
-                    beaten?.Invoke();
+                    onBeaten?.Invoke();
             }
         );
 }
@@ -41,77 +45,85 @@ public sealed record Opponent(
 /// has left it.
 /// </summary>
 /// <param name="holder">The player who holds the place, or null if nobody does.</param>
-/// <param name="lessons">Returns the factor by which a victory's experience is multiplied.</param>
-/// <param name="traps">How much of the army is lost to traps before the first fight, in percent.</param>
+/// <param name="getExperienceFactor">Returns the factor for the experience that a victory brings, or null for
+/// 1.</param>
+/// <param name="trapPercent">How much of the army is lost to traps before the first fight, in percent.</param>
 public sealed class Encounter(
     LocalServer server,
     Player player,
     Army army,
     BattlePrize prize,
     Player? holder = null,
-    Func<int>? lessons = null,
-    int traps = 0
+    Func<int>? getExperienceFactor = null,
+    int trapPercent = 0
 )
 {
-    const int NobodyWon = 0;
-
     /// <summary>
-    /// The uid of the last battle that each reader was told of. The next report continues it, so that readers get a
+    /// The uid of the last battle that each reader has a report of. The next report continues it, so that readers get a
     /// single one for all fights.
     /// </summary>
-    readonly Dictionary<(Player Reader, bool Attacked), string> told = [];
+    readonly Dictionary<(Player Reader, bool IsAttacker), string> reportedBattles = [];
 
     /// <param name="win">Called after the last victory. It returns what was won, which both sides can read in the
     /// report.</param>
-    public Outcome Fight(IReadOnlyList<Opponent> others, Func<BattlePrize> win)
+    public Outcome Fight(IReadOnlyList<Opponent> opponents, Func<BattlePrize> win)
     {
-        var trapped = LosePercent(traps);
-        if (others.Count == 0)
+        var lostToTraps = LosePercent(trapPercent);
+        if (opponents.Count == 0)
         {
-            var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
-            var attacker = BattleSide.Of(player, army);
-            attacker.Story.LostToTraps = trapped;
-            var won = win();
-            // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is
-            // a fort.
-            if (
-                won is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
-                && (holder is null || Forts.KindOf((int)won.Type) is not null)
-            )
-                won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
-            SendReports(
-                server.World.NextUid('B'),
-                0,
-                won,
-                attacker,
-                holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder),
-                battle,
-                holder
-            );
+            WinUnopposed(lostToTraps, win);
             return Outcome.Won;
         }
         // If one of the two sides has chosen the next opponent, that army fights first.
         if (Garrisons.Of(player, army)?.Foe is { Length: > 0 } foe)
-            others = [.. others.OrderByDescending(other => other.Army == foe)];
-        var lost = LoseToTerrain();
-        for (var i = 0; i < others.Count; i++, lost = trapped = 0)
+            opponents = [.. opponents.OrderByDescending(opponent => opponent.Army == foe)];
+        var lostToTerrain = LoseToTerrain();
+        foreach (var (index, opponent) in opponents.Index())
         {
-            var battle = FightNext(others[i], lost, trapped, i == others.Count - 1 ? win : null);
+            var isLast = index == opponents.Count - 1;
+            var battle = FightNext(opponent, lostToTerrain, lostToTraps, isLast ? win : null);
             if (!battle.Won)
                 return IsDrawn(battle) ? Outcome.Drawn : Outcome.Lost;
+            // The soldiers were lost before the first fight, so only its report mentions them.
+            lostToTerrain = 0;
+            lostToTraps = 0;
         }
         return Outcome.Won;
     }
 
-    bool IsDrawn(BattleOutcome battle) => battle.Result == NobodyWon && army.TotalCount > 0;
+    void WinUnopposed(int lostToTraps, Func<BattlePrize> win)
+    {
+        var battle = BattleOutcome.NoFight(Battles.ArmyOf(player, army));
+        var attacker = BattleSide.Of(player, army);
+        attacker.Story.LostToTraps = lostToTraps;
+        var gains = win();
+        // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is a
+        // fort.
+        if (
+            gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
+            && (holder is null || Forts.KindOf((int)gains.Type) is not null)
+        )
+            gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
+        SendReports(
+            server.World.NextUid('B'),
+            0,
+            gains,
+            attacker,
+            holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder),
+            battle,
+            holder
+        );
+    }
+
+    bool IsDrawn(BattleOutcome battle) => battle.Result == FightResultType.Draw && army.TotalCount > 0;
 
     /// <summary>
     /// Removes the soldiers who die of thirst or frost on harsh terrain before the fight, and returns their number.
     /// </summary>
     int LoseToTerrain() =>
-        Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is var (_, ground)
-        && GameTables.Get<PreLoseConfig>().Find("Terrain", ground) is { } hard
-            ? LosePercent(hard.Percent)
+        Battles.LandOf(Battles.TerrainAt(server, prize.X, prize.Y)) is { } land
+        && GameTables.Get<PreLoseConfig>().Find("Terrain", land.Ground) is { } harshTerrain
+            ? LosePercent(harshTerrain.Percent)
             : 0;
 
     /// <summary>
@@ -122,107 +134,127 @@ public sealed class Encounter(
     {
         if (percent == 0 || Garrisons.Of(player, army) is not null)
             return 0;
-        var before = army.TotalCount;
+        var oldCount = army.TotalCount;
         Armies.LosePercent(player, army, percent);
-        return before - army.TotalCount;
+        return oldCount - army.TotalCount;
     }
 
-    /// <param name="lost">Soldiers who were lost to the terrain before the fight.</param>
+    /// <param name="lostToTerrain">Soldiers who were lost to the terrain before the fight.</param>
+    /// <param name="lostToTraps">Soldiers who were lost to traps before the fight.</param>
     /// <param name="win">Called after a victory, and returns what was won. Null while more opponents are
     /// waiting.</param>
-    BattleOutcome FightNext(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
+    BattleOutcome FightNext(Opponent opponent, int lostToTerrain, int lostToTraps, Func<BattlePrize>? win)
     {
         var uid = server.World.NextUid('B');
         var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
         var attacker = BattleSide.Of(player, army);
-        attacker.Story.LostToTerrain = lost;
-        attacker.Story.LostToTraps = trapped;
-        other.Side.Story.Begin();
+        attacker.Story.LostToTerrain = lostToTerrain;
+        attacker.Story.LostToTraps = lostToTraps;
+        opponent.Side.Story.Begin();
         var battle = Battles.Fight(
             Battles.ArmyOf(player, army, more: WarEffects.Attack(player, army, server.Clock.Now)),
-            other.Teams,
+            opponent.Teams,
             seed,
             Battles.TerrainAt(server, prize.X, prize.Y)
         );
         server.Rules.Feature<BattleCheckFeature>().Ask(player, battle, seed);
-        other.After(battle);
+        opponent.After(battle);
         Armies.ApplyLosses(player, army, battle, server.Clock.Now + BuildingEffects.WoundedSeconds(player));
         Deeds.RewardBeatenSoldiers(
             player,
             army,
-            other.Side.Soldiers - battle.LivingDefenders,
-            other.Side.Level,
-            other.Reader,
-            battle.Won ? lessons?.Invoke() ?? 1 : 1
+            opponent.Side.Soldiers - battle.LivingDefenders,
+            opponent.Side.Level,
+            opponent.Reader,
+            battle.Won && getExperienceFactor is not null ? getExperienceFactor() : 1
         );
+        var gains = GetGains(battle, win);
+        SendReports(uid, seed, gains, attacker, opponent.Side, battle, opponent.Reader);
+        var isLastVictory = battle.Won && win is not null;
+        if (isLastVictory && holder is not null && holder != opponent.Reader)
+            ReportToHolder(holder, seed, gains, attacker, opponent.Side, battle);
+        return battle;
+    }
+
+    /// <summary>Returns what a fight meant for the place, and what the army has won there.</summary>
+    BattlePrize GetGains(BattleOutcome battle, Func<BattlePrize>? win)
+    {
         // If the armies fight again after this draw, the report must not say yet that the place was held.
         var goesOn = battle.Won
             ? win is null
             : prize.Taken == AttackResult.BATTLE_REPORT_NO_OCCUPY
                 && IsDrawn(battle)
                 && MarchFeature.FightsAgain(Garrisons.Of(player, army));
-        var won =
-            goesOn ? prize with { Taken = AttackResult.BATTLE_REPORT_GOES_ON }
-            : battle.Won ? win!()
-            : prize;
-        if (won.Taken == AttackResult.BATTLE_REPORT_IS_OCCUPY)
-            won = won with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, won) };
-        SendReports(uid, seed, won, attacker, other.Side, battle, other.Reader);
-        // If an ally's army was the last to defend the place, its holder still gets a report of the outcome. All
-        // members can read about a fort anyway.
-        if (
-            battle.Won
-            && win is not null
-            && holder is not null
-            && holder != other.Reader
-            && Forts.KindOf((int)won.Type) is null
-        )
-            BattleReports.AddReport(
-                holder,
-                false,
-                server.World.NextUid('B'),
-                seed,
-                server.Clock.Now,
-                won,
-                attacker,
-                other.Side with
-                {
-                    KeepsLand = true,
-                    Story = other.Side.Story.WithoutGains(),
-                },
-                battle,
-                told.GetValueOrDefault((holder, false), "")
-            );
-        return battle;
+        if (goesOn)
+            return prize with { Taken = AttackResult.BATTLE_REPORT_GOES_ON };
+        var gains = battle.Won ? win!() : prize;
+        return gains.Taken == AttackResult.BATTLE_REPORT_IS_OCCUPY
+            ? gains with
+            {
+                Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains),
+            }
+            : gains;
+    }
+
+    /// <summary>
+    /// Sends the holder of the place a report of the outcome, if an ally's army was the last to defend it. All members
+    /// can read about a fort anyway.
+    /// </summary>
+    void ReportToHolder(
+        Player holder,
+        uint seed,
+        BattlePrize gains,
+        BattleSide attacker,
+        BattleSide lastDefender,
+        BattleOutcome battle
+    )
+    {
+        if (Forts.KindOf((int)gains.Type) is not null)
+            return;
+        var defender = lastDefender with { KeepsLand = true, Story = lastDefender.Story.WithoutGains() };
+        BattleReports.AddReport(
+            holder,
+            false,
+            server.World.NextUid('B'),
+            seed,
+            server.Clock.Now,
+            gains,
+            attacker,
+            defender,
+            battle,
+            reportedBattles.GetValueOrDefault((holder, false), "")
+        );
     }
 
     void SendReports(
         string uid,
         uint seed,
-        BattlePrize won,
+        BattlePrize gains,
         BattleSide attacker,
         BattleSide defender,
         BattleOutcome battle,
-        Player? other
+        Player? defendingReader
     )
     {
-        foreach (var (reader, attacked) in new (Player?, bool)[] { (player, true), (other, false) })
+        Send(player, isAttacker: true);
+        if (defendingReader is not null)
+            Send(defendingReader, isAttacker: false);
+
+        void Send(Player reader, bool isAttacker)
         {
-            if (reader is null)
-                continue;
             BattleReports.AddReport(
                 reader,
-                attacked,
+                isAttacker,
                 uid,
                 seed,
                 server.Clock.Now,
-                won,
+                gains,
                 attacker,
                 defender,
                 battle,
-                told.GetValueOrDefault((reader, attacked), "")
+                reportedBattles.GetValueOrDefault((reader, isAttacker), "")
             );
-            told[(reader, attacked)] = uid;
+            reportedBattles[(reader, isAttacker)] = uid;
         }
     }
 }

@@ -7,11 +7,11 @@ namespace Server.Features;
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
     /// <summary>The smallest number of heroes that an army needs for any work except training.</summary>
-    const int LeastHeroes = 5;
+    const int MinHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Role.FinishedTileWorks.Clear());
 
-    static CollectConfig RowOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
+    static CollectConfig RulesOf(CollectType kind) => GameTables.Get<CollectConfig>().Find("Type", (int)kind)!;
 
     /// <summary>Returns the reason why an army can't set out for this work, as a text key, or null if it can.</summary>
     public static string? Refusal(Player player, Army army, Errand errand, int rounds)
@@ -20,19 +20,19 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             return rounds < 1 || rounds > Common.FieldTraining.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33"
                 : null;
-        if (Armies.HeroesOf(player, army).Count() < LeastHeroes)
+        if (Armies.HeroesOf(player, army).Count() < MinHeroes)
             return "map_msg_error_68";
-        var today =
-            player.Role.FinishedTileWorks.Count(row => row.Type == errand.Kind)
-            + player.Role.TileWorks.Count(row => row.Type == errand.Kind)
-            + player.Role.Marches.Count(row => row.Purpose == errand.Purpose);
-        return today >= RowOf(errand.Kind).MaxCount ? "March_EnoughToday" : null;
+        var countToday =
+            player.Role.FinishedTileWorks.Count(work => work.Type == errand.Kind)
+            + player.Role.TileWorks.Count(work => work.Type == errand.Kind)
+            + player.Role.Marches.Count(march => march.Purpose == errand.Purpose);
+        return countToday >= RulesOf(errand.Kind).MaxCount ? "March_EnoughToday" : null;
     }
 
     public void Begin(Player player, Army army, Errand errand, (int X, int Y) place, int rounds)
     {
         var now = server.Clock.Now;
-        var end = now + RowOf(errand.Kind).TimeCost * Math.Max(1, rounds);
+        var end = now + RulesOf(errand.Kind).TimeCost * Math.Max(1, rounds);
         Garrisons.Add(player, army, place, errand.OnTile, errand.Purpose, end);
         army.MoveStatus = errand.Status;
         army.PredictTime = end;
@@ -56,27 +56,26 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     /// </summary>
     public void End(Player player, Army army)
     {
-        var underway = player.Role.TileWorks;
-        if (underway.Find(other => other.ArmyUid == army.Uid) is not { } work)
+        if (player.Role.TileWorks.Find(work => work.ArmyUid == army.Uid) is not { } work)
             return;
         var now = server.Clock.Now;
         var kind = work.Type;
-        var place = (X: work.X, Y: work.Y);
-        var row = RowOf(kind);
-        var finishedRounds = (int)((now - work.BeginTime) / row.TimeCost);
+        var place = (work.X, work.Y);
+        var rules = RulesOf(kind);
+        var finishedRounds = (int)((now - work.BeginTime) / rules.TimeCost);
         var rounds = work.Maximum;
-        underway.Remove(work);
+        work.Table.Remove(work);
         if (kind == CollectType.CT_TRAIN)
-            TeachHeroes(player, army, place, row, Math.Min(rounds, finishedRounds));
+            TeachHeroes(player, army, place, rules, Math.Min(rounds, finishedRounds));
         else if (finishedRounds > 0)
-            BringRewards(player, army, place, row);
+            BringRewards(player, army, place, rules);
         if (finishedRounds < Math.Max(1, rounds))
             return;
         player.Role.FinishedTileWorks.Add(
             new()
             {
-                X = place.X,
-                Y = place.Y,
+                X = work.X,
+                Y = work.Y,
                 Type = kind,
                 EndTime = now,
             }
@@ -86,13 +85,13 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             Whereabouts.TellSearch(server, player, place);
     }
 
-    void TeachHeroes(Player player, Army army, (int X, int Y) place, CollectConfig row, int rounds)
+    void TeachHeroes(Player player, Army army, (int X, int Y) place, CollectConfig rules, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
         var experience = Common.FieldTraining.Experience(
-            [.. row.ExpBase.Select(int.Parse)],
-            row.ExpAdd,
-            row.ResSoldierFactor,
+            [.. rules.ExpBase.Select(int.Parse)],
+            rules.ExpAdd,
+            rules.ResSoldierFactor,
             Eras.Now(server.World),
             level,
             army.TotalCount
@@ -103,16 +102,16 @@ sealed class ErrandFeature(LocalServer server) : IFeature
             News.Tell(server, player, "Errand_Learned", News.Text(AmountArgument.Of(rounds * experience)));
     }
 
-    void BringRewards(Player player, Army army, (int X, int Y) place, CollectConfig row)
+    void BringRewards(Player player, Army army, (int X, int Y) place, CollectConfig rules)
     {
-        List<Drop> found =
-            row.RewardID is > 0 and var reward ? Rewards.Of(reward)
-            : Fields.At(server, place.X, place.Y) is { } field
-                ? [Rewards.One(Purse.ResourceIds[field.OutputType - 1], LoadOf(field))]
-            : [];
-        News.Tell(server, player, Rewards.Give(player, found), "Errand_Brought");
-
-        int LoadOf(ResourcesBlockConfig field) =>
-            (int)(field.Output * row.ResMul * (1 + (float)army.TotalCount / row.ResSoldierFactor));
+        List<Drop> rewards = [];
+        if (rules.RewardID > 0)
+            rewards = Rewards.Of(rules.RewardID);
+        else if (Fields.At(server, place.X, place.Y) is { } field)
+        {
+            var amount = field.Output * rules.ResMul * (1 + (float)army.TotalCount / rules.ResSoldierFactor);
+            rewards.Add(Rewards.One(Purse.ResourceIds[field.OutputType - 1], (int)amount));
+        }
+        News.Tell(server, player, Rewards.Give(player, rewards), "Errand_Brought");
     }
 }

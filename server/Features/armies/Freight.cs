@@ -10,11 +10,12 @@ public interface IStore
     bool Takes(Player from, long kind);
 
     /// <summary>Returns how much of a kind of goods the place has, and how much it can hold.</summary>
-    (long Held, long Most) Of(long kind);
+    (long Amount, long Capacity) Of(long kind);
+
     void Put(long kind, long amount);
 
     /// <summary>Informs the owner of the place about a delivery.</summary>
-    void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought) { }
+    void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered) { }
 }
 
 /// <summary>
@@ -47,17 +48,20 @@ public static class Freight
 
         public void Put(long kind, long amount) => Freight.Put(city.Owner!, Home, kind, amount);
 
-        public (long Held, long Most) Of(long kind)
+        public (long Amount, long Capacity) Of(long kind)
         {
             if (IsResource(kind))
-                return (Purse.Stock(city.Owner!, (int)kind).Amount, Purse.Stock(city.Owner!, (int)kind).Maximum);
+            {
+                var stock = Purse.Stock(city.Owner!, (int)kind);
+                return (stock.Amount, stock.Maximum);
+            }
             if (Home is not { } home)
                 return default;
-            var held = Reserves.Count(home, ClassOf(kind));
-            return (held, held + Reserves.Room(home, ClassOf(kind)));
+            var reserves = Reserves.Count(home, ClassOf(kind));
+            return (reserves, reserves + Reserves.Room(home, ClassOf(kind)));
         }
 
-        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
+        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered)
         {
             if (city.Owner != from)
                 News.Tell(
@@ -67,7 +71,7 @@ public static class Freight
                     from.Name,
                     city.X,
                     city.Y,
-                    News.Goods(AmountsOf(brought).Take(Purse.Kinds))
+                    News.Goods(AmountsOf(delivered).Take(Purse.Kinds))
                 );
         }
     }
@@ -76,10 +80,10 @@ public static class Freight
     {
         public bool Takes(Player from, long kind) => FamousCities.IsOurs(from, city) && IsResource(kind);
 
-        public (long Held, long Most) Of(long kind) =>
+        public (long Amount, long Capacity) Of(long kind) =>
             (city.State!.GetLong(FamousCities.Stock(kind)), FamousCities.Stores);
 
-        public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Held + amount;
+        public void Put(long kind, long amount) => city.State![FamousCities.Stock(kind)] = Of(kind).Amount + amount;
     }
 
     /// <summary>
@@ -93,7 +97,8 @@ public static class Freight
             && (IsResource(kind) || IsSoldiers(kind))
             && (Forts.HousesArmies(fort) || kind is > Purse.Crop and <= Purse.Kinds);
 
-        public (long Held, long Most) Of(long kind) => (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
+        public (long Amount, long Capacity) Of(long kind) =>
+            (Forts.Amount(fort, (int)kind), Forts.Room(fort, (int)kind));
 
         public void Put(long kind, long amount) => Forts.Add(fort, (int)kind, amount);
 
@@ -101,13 +106,13 @@ public static class Freight
         /// Adds the delivery to the fort's log, and tells the founder that something came. The amounts are only in the
         /// log.
         /// </summary>
-        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> brought)
+        public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered)
         {
             Forts.Tell(
                 fort,
                 server.Clock.Now,
                 Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE,
-                [from.Name, .. AmountsOf(brought)]
+                [from.Name, .. AmountsOf(delivered)]
             );
             if (server.World.PlayerBy(fort.Founder) is { } founder && founder != from && Forts.IsOurs(founder, fort))
                 News.Tell(server, founder, "March_GoodsForFort", from.Name, fort.Name, fort.X, fort.Y);
@@ -118,20 +123,21 @@ public static class Freight
     public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
 
     /// <summary>Returns the amount of each kind, in the order of <see cref="Kinds"/>.</summary>
-    static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> brought) =>
-        Kinds.Select(kind => (object)brought.Where(part => part.Kind == kind).Sum(static part => part.Amount));
+    static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> delivered) =>
+        Kinds.Select(kind => (object)delivered.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 
-    public static IStore? At(LocalServer server, int x, int y) =>
-        Forts.At(server.World, x, y) is { } fort
-            ? Forts.IsBuilt(fort)
-                ? new OfFort(fort)
-                : null
-            : Cities.At(server, x, y) switch
-            {
-                { Alliance: not null } famous => new OfFamousCity(famous),
-                { Owner: not null } city => new OfCity(city),
-                _ => null,
-            };
+    /// <summary>Returns the stores at a place, or null if armies can't deliver goods there.</summary>
+    public static IStore? At(LocalServer server, int x, int y)
+    {
+        if (Forts.At(server.World, x, y) is { } fort)
+            return Forts.IsBuilt(fort) ? new OfFort(fort) : null;
+        return Cities.At(server, x, y) switch
+        {
+            { Alliance: not null } famousCity => new OfFamousCity(famousCity),
+            { Owner: not null } city => new OfCity(city),
+            _ => null,
+        };
+    }
 
     /// <summary>
     /// Loads an army with goods from the stores of its home. An army that lives in a fort can't take a city's reserves.
@@ -148,47 +154,43 @@ public static class Freight
             || goods.Any(part => part.Amount <= 0 || !target.Takes(player, part.Kind))
         )
             return null;
-        if (
-            goods.Any(part =>
-                part.Amount
-                > (
-                    IsSoldiers(part.Kind)
-                        ? home is null
-                            ? 0
-                            : Reserves.Count(home, ClassOf(part.Kind))
-                        : Purse.Resource(player, (int)part.Kind)
-                )
-            )
-        )
+        if (goods.Any(part => part.Amount > CountAtHome(part.Kind)))
             return null;
         if (goods.Sum(static part => part.Amount * Recruits.WeightOf(part.Kind)) > CapacityOf(player, army))
             return null;
         foreach (var (kind, amount) in goods)
             Put(player, home, kind, -amount);
         return Write(goods);
+
+        long CountAtHome(long kind)
+        {
+            if (!IsSoldiers(kind))
+                return Purse.Resource(player, (int)kind);
+            return home is null ? 0 : Reserves.Count(home, ClassOf(kind));
+        }
     }
 
     /// <summary>Delivers as much of a load as the place has room for.</summary>
     /// <returns>The rest of the load.</returns>
     public static string Deliver(LocalServer server, Player player, IStore target, string load)
     {
-        List<(long, long)> brought = [];
-        List<(long, long)> left = [];
+        List<(long, long)> delivered = [];
+        List<(long, long)> remaining = [];
         foreach (var (kind, amount) in Read(load))
         {
-            var (held, most) = target.Of(kind);
-            var given = Math.Clamp(most - held, 0, amount);
-            if (given > 0)
+            var (stored, capacity) = target.Of(kind);
+            var accepted = Math.Clamp(capacity - stored, 0, amount);
+            if (accepted > 0)
             {
-                target.Put(kind, given);
-                brought.Add((kind, given));
+                target.Put(kind, accepted);
+                delivered.Add((kind, accepted));
             }
-            if (given < amount)
-                left.Add((kind, amount - given));
+            if (accepted < amount)
+                remaining.Add((kind, amount - accepted));
         }
-        if (brought.Count > 0)
-            target.Tell(server, player, brought);
-        return Write(left);
+        if (delivered.Count > 0)
+            target.Tell(server, player, delivered);
+        return Write(remaining);
     }
 
     /// <summary>Returns a load to the stores at home, even if that exceeds their capacity.</summary>

@@ -19,7 +19,7 @@ partial class MarchFeature
 
     const int MostDraws = 3;
 
-    void Arrive(Player player, MarchRow march)
+    void Arrive(Player player, March march)
     {
         if (Armies.Of(player, march.ArmyUid) is not { } army)
             march.Table.Remove(march);
@@ -28,7 +28,7 @@ partial class MarchFeature
         else
         {
             var place = TargetOf(march);
-            var purpose = March.PurposeOf(march);
+            var purpose = march.Purpose;
             if (purpose == PURPOSE_TYPE_RETURN)
                 ComeHome(player, army, march, place);
             else if (Voyage.Of(purpose) is { } voyage)
@@ -45,7 +45,7 @@ partial class MarchFeature
         }
     }
 
-    void ComeHome(Player player, Army army, MarchRow march, (int X, int Y) place)
+    void ComeHome(Player player, Army army, March march, (int X, int Y) place)
     {
         Freight.Unload(player, army, march.Load);
         EndAtHome(army, march);
@@ -54,9 +54,9 @@ partial class MarchFeature
             WalkHome(player, army, place);
     }
 
-    void TurnBack(Player player, Army army, MarchRow march, (int X, int Y) place, string refusal)
+    void TurnBack(Player player, Army army, March march, (int X, int Y) place, string refusal)
     {
-        TellRefusal(player, March.PurposeOf(march), place, refusal);
+        TellRefusal(player, march.Purpose, place, refusal);
         SendBack(player, army, march, march.Load);
     }
 
@@ -64,7 +64,7 @@ partial class MarchFeature
     {
         // When armies march together and one of them wins, the others arrive at a place that their side already holds,
         // or that is gone. Tell their players of the victory, and not that the army was refused.
-        if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
+        if (purpose.IsAttack() && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else
             News.Tell(server, player, "March_TurnedBack", place.X, place.Y, News.Text(refusal));
@@ -78,12 +78,12 @@ partial class MarchFeature
             Targets.AreAllies(player, ally)
             && ally.Role.Marches.Any(row =>
                 row.FightResult == FightResultType.Win
-                && MarchWay.Of(row).Stops[0] is var from
+                && MarchRoute.Of(row).Stops[0] is var from
                 && (from.X, from.Y) == place
             )
         );
 
-    void ActAtTarget(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
+    void ActAtTarget(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         if (purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT)
             StationHelper(player, army, march, place, purpose);
@@ -126,7 +126,7 @@ partial class MarchFeature
     }
 
     /// <summary>Stations an army at a place, to defend it or to help with building work.</summary>
-    void StationHelper(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
+    void StationHelper(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         march.Table.Remove(march);
         Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_DEFEND, purpose));
@@ -141,7 +141,7 @@ partial class MarchFeature
             server.Rules.Feature<EstateFeature>().Help(place.X, place.Y, player, army);
     }
 
-    void MoveIn(Player player, Army army, MarchRow march, MapCity city)
+    void MoveIn(Player player, Army army, March march, MapCity city)
     {
         var before = army.CityUID;
         if (!Armies.Move(player, army, player.City(city.State!.CityUid)!))
@@ -154,7 +154,7 @@ partial class MarchFeature
         server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
     }
 
-    void DeliverGoods(Player player, Army army, MarchRow march, (int X, int Y) place)
+    void DeliverGoods(Player player, Army army, March march, (int X, int Y) place)
     {
         var store = Freight.At(server, place.X, place.Y)!;
         var load = march.Load;
@@ -167,9 +167,9 @@ partial class MarchFeature
     }
 
     /// <summary>Sends an army home by the route on which it came.</summary>
-    void SendBack(Player player, Army army, MarchRow march, string load = "", bool hasWon = false)
+    void SendBack(Player player, Army army, March march, string load = "", bool hasWon = false)
     {
-        List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
+        List<(int X, int Y)> back = [.. MarchRoute.Of(march).Back];
         march.Table.Remove(march);
         BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), back);
     }
@@ -189,20 +189,20 @@ partial class MarchFeature
     ) =>
         row.Sought > Targets.WorthOf(server, place)
             ? "March_Gone"
-            : ofPlace(server, player, March.PurposeOf(row), place.X, place.Y)
-                ?? (March.IsAttack(row) && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null);
+            : ofPlace(server, player, row.Purpose, place.X, place.Y)
+                ?? (row.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null);
 
     /// <summary>Ends a march at the army's home.</summary>
-    static void EndAtHome(Army army, MarchRow march)
+    static void EndAtHome(Army army, March march)
     {
         march.Table.Remove(march);
         army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
         army.PredictTime = 0L;
     }
 
-    void BeginFight(Player player, Army army, MarchRow march, (int X, int Y) place)
+    void BeginFight(Player player, Army army, March march, (int X, int Y) place)
     {
-        var defenders = March.IsAttack(march) ? Assault.Garrison(server, player, place) : [];
+        var defenders = march.IsAttack() ? Assault.Garrison(server, player, place) : [];
         var end =
             server.Clock.Now
             + (
@@ -220,7 +220,7 @@ partial class MarchFeature
         }
     }
 
-    void EndFight(Player player, Army army, MarchRow march, (int X, int Y) place, MarchType purpose)
+    void EndFight(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
         if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
         {
@@ -267,7 +267,7 @@ partial class MarchFeature
         // An army that was attacked at work has to finish that fight first.
         if (army.MoveStatus == ARMY_DYNAMIC_STATUS_FIGHT)
             return;
-        var purpose = March.PurposeOf(stay);
+        var purpose = stay.Purpose;
         var place = Garrisons.PlaceOf(stay);
         if (ExplorerFeature.IsExplorerMarch(purpose))
         {

@@ -69,9 +69,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         });
     }
 
-    static List<MarchRow> GetDueMarches(Player player, long now)
+    static List<March> GetDueMarches(Player player, long now)
     {
-        List<MarchRow>? due = null;
+        List<March>? due = null;
         foreach (var march in player.Role.Marches)
             if (march.Arrival <= now)
                 (due ??= []).Add(march);
@@ -179,7 +179,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return "ChooseArmyPanel_PathBlock";
         if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
             return "UIAlliance_NoOrders";
-        if (March.IsAttack(purpose) && Targets.IsHeld(server, target))
+        if (purpose.IsAttack() && Targets.IsHeld(server, target))
             Cities.BreakTruce(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
         BeginMarch(player, army, order, way);
@@ -219,7 +219,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city
         )
             return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
-        if (!March.IsAttack(order.Purpose))
+        if (!order.Purpose.IsAttack())
             return null;
         return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
             : Targets.IsHeld(server, order.Target) ? GetOwnTruceRefusal(player, army)
@@ -289,7 +289,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 player,
                 army,
                 new(PURPOSE_TYPE_RETURN, default, Load: march.Load),
-                MarchWay.Of(march).BackFrom(server.Clock.Now)
+                MarchRoute.Of(march).BackFrom(server.Clock.Now)
             );
         }
         return null;
@@ -440,11 +440,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             ("fight result", fightResult),
             ("sub-state", state),
             ("speed", speed),
-            ("way", MarchWay.Write(points, times)),
+            ("way", MarchRoute.Write(points, times)),
             ("arrival", times[^1]),
             ("rounds", order.Rounds),
             ("load", order.Load),
-            ("sought", March.IsAttack(purpose) ? Targets.WorthOf(server, points[^1]) : 0),
+            ("sought", purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : 0),
             ("against", GetThreatenedPlayer(server, purpose, points[^1])),
         ]);
     }
@@ -459,11 +459,11 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// the alliance's leader.
     /// </summary>
     public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) goal) =>
-        March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
+        purpose.IsAttack() ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 
-    public static (int X, int Y) TargetOf(MarchRow march)
+    public static (int X, int Y) TargetOf(March march)
     {
-        var goal = MarchWay.Of(march).Stops[^1];
+        var goal = MarchRoute.Of(march).Stops[^1];
         return (goal.X, goal.Y);
     }
 
@@ -475,7 +475,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var sees = owner == session.Me.Uid || session.Role.OtherMarches.Find(row => row.ArmyUid == army) is not null;
         if (!sees || server.World.PlayerBy(owner)?.Role.Marches.Find(row => row.ArmyUid == army) is not { } march)
             return;
-        var way = MarchWay.Of(march).Stops;
+        var way = MarchRoute.Of(march).Stops;
         session.Reply(
             MarchAnswers.Way,
             [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]

@@ -27,7 +27,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         "speed",
     ];
 
-    readonly record struct Seen(Player Player, MarchRow March, MarchWay Way);
+    readonly record struct Seen(Player Player, March March, MarchRoute Way);
 
     public void Register(Router router) =>
         router.EverySecond(_ =>
@@ -39,15 +39,15 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 .. from player in server.World.Players
                 from march in player.Role.Marches
                 where march.Purpose != MarchType.PURPOSE_TYPE_RETURN
-                select new Seen(player, march, MarchWay.Of(march)),
+                select new Seen(player, march, MarchRoute.Of(march)),
             ];
             var threatened = marches.Select(static march => march.March.Against).ToHashSet();
             // Armies that wait for another fight after a draw are still a threat.
             threatened.UnionWith(
                 from player in server.World.Players
                 from stay in player.Role.StandingArmies
-                where March.IsAttack(stay)
-                select MarchFeature.GetThreatenedPlayer(server, March.PurposeOf(stay), Garrisons.PlaceOf(stay))
+                where stay.IsAttack()
+                select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, Garrisons.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
                 Show(viewer, marches, threatened.Contains(viewer.Uid));
@@ -85,7 +85,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             shown.Add(Now(player, march));
 
         // The owner may join an alliance or change the army's look during the march, so all values are sent again.
-        (string Column, object Value)[] Now(Player player, MarchRow march) =>
+        (string Column, object Value)[] Now(Player player, March march) =>
             [
                 .. shared.Select(column => (column, march[column])),
                 ("relation", RelationOf(player, march, viewer)),
@@ -95,7 +95,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             ];
     }
 
-    static int RelationOf(Player player, MarchRow march, Player viewer)
+    static int RelationOf(Player player, March march, Player viewer)
     {
         if (march.Against == viewer.Uid)
             return MarchSides.Enemy;

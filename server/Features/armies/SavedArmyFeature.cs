@@ -8,9 +8,10 @@ namespace Server.Features;
 /// </summary>
 sealed class SavedArmyFeature : IFeature
 {
-    const int MostSaved = 30;
+    const int MaxSaved = 30;
 
-    static string Column(int position) => $"hero {position}";
+    /// <summary>Returns the column with the hero at a position of a saved army.</summary>
+    static string HeroColumn(int position) => $"hero {position}";
 
     public void Register(Router router)
     {
@@ -18,45 +19,48 @@ sealed class SavedArmyFeature : IFeature
         router.On(SavedArmyOrders.Delete, static (session, args) =>
         {
             var id = args.Text();
-            if (Saved(session).Find(saved => saved.FormationUid == id) is { } unwanted)
-                unwanted.Table.Remove(unwanted);
+            if (session.Role.SavedArmies.Find(saved => saved.FormationUid == id) is { } saved)
+                saved.Table.Remove(saved);
         });
         router.On<LoadSavedArmy>(SavedArmyOrders.Load, OnLoad);
     }
-
-    static Table<SavedArmy> Saved(Session session) => session.Role.SavedArmies;
 
     /// <summary>Returns the heroes of a saved army whom the player still has, with their positions.</summary>
     static List<(int Position, Hero Hero)> HeroesOf(Session session, SavedArmy saved) =>
         [
             .. Enumerable
                 .Range(Armies.Chief, Armies.LastPosition)
-                .Select(position => (Position: position, Hero: Heroes.Of(session.Me, saved.GetText(Column(position)))!))
+                .Select(position =>
+                    (Position: position, Hero: Heroes.Of(session.Me, saved.GetText(HeroColumn(position)))!)
+                )
                 .Where(static place => place.Hero is not null),
         ];
 
     static void OnSave(Session session, Args args)
     {
+        var savedArmies = session.Role.SavedArmies;
         var name = args.Text().Trim();
         var army = Armies.Of(session.Me, args.Text());
         // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the
         // limit.
-        foreach (var row in Saved(session).Where(row => HeroesOf(session, row).Count == 0).ToList())
-            row.Table.Remove(row);
+        foreach (var abandoned in savedArmies.Where(saved => HeroesOf(session, saved).Count == 0).ToList())
+            savedArmies.Remove(abandoned);
         if (!PlayerNames.Fits(name, PlayerNames.LongestFormation))
             session.Refuse("ErrorCode21109");
-        else if (Saved(session).Count >= MostSaved)
-            session.Refuse("Army_SavedFull", MostSaved);
+        else if (savedArmies.Count >= MaxSaved)
+            session.Refuse("Army_SavedFull", MaxSaved);
         else if (army is not null && Armies.IsLed(army))
-            Saved(session)
-                .Add([
-                    ("formation uid", session.World.NextUid('F')),
-                    ("name", name),
-                    ("formation id", army.Formation),
-                    .. Armies
-                        .HeroesOf(session.Me, army)
-                        .Select(static hero => (Column(hero.ArmyPos), (object)hero.Uid)),
-                ]);
+        {
+            var saved = new SavedArmy
+            {
+                FormationUid = session.World.NextUid('F'),
+                Name = name,
+                FormationId = army.Formation,
+            };
+            foreach (var hero in Armies.HeroesOf(session.Me, army))
+                saved[HeroColumn(hero.ArmyPos)] = hero.Uid;
+            savedArmies.Add(saved);
+        }
     }
 
     /// <summary>
@@ -64,7 +68,7 @@ sealed class SavedArmyFeature : IFeature
     /// </summary>
     static void OnLoad(Session session, LoadSavedArmy order)
     {
-        if (Saved(session).Find(row => row.FormationUid == order.Saved) is not { } saved)
+        if (session.Role.SavedArmies.Find(saved => saved.FormationUid == order.Saved) is not { } saved)
             return;
         var army = Armies.Of(session.Me, order.Army);
         var heroes = HeroesOf(session, saved);

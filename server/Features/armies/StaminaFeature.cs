@@ -57,28 +57,27 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         Recover(hero, now);
         if (hero.RestedTo == 0 || hero.Stamina >= hero.MaxStamina)
             hero.RestedTo = now;
-        hero.Stamina = hero.Stamina - price;
+        hero.Stamina -= price;
         var missing = MarchPrice.MinStamina(GameTables.Setting) - hero.Stamina;
-        hero.TiredToTime = missing > 0 ? hero.RestedTo + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
+        hero.TiredToTime = missing > 0 ? hero.RestedTo + (long)Math.Ceiling(missing) * RecoverySeconds : 0;
     }
 
     static void Recover(Hero hero, long now)
     {
-        var stamina = hero.Stamina;
-        var most = hero.MaxStamina;
-        var since = hero.RestedTo;
-        if (stamina >= most)
+        if (hero.Stamina >= hero.MaxStamina)
         {
-            if (since != 0)
-                hero.RestedTo = 0L;
+            hero.RestedTo = 0;
             return;
         }
-        if (since == 0)
-            hero.RestedTo = now;
-        else if ((now - since) / RecoverySeconds is > 0 and var points)
+        if (hero.RestedTo == 0)
         {
-            hero.Stamina = Math.Min(most, stamina + points);
-            hero.RestedTo = since + points * RecoverySeconds;
+            hero.RestedTo = now;
+            return;
         }
+        var points = (now - hero.RestedTo) / RecoverySeconds;
+        if (points <= 0)
+            return;
+        hero.Stamina = Math.Min(hero.MaxStamina, hero.Stamina + points);
+        hero.RestedTo += points * RecoverySeconds;
     }
 }

@@ -64,7 +64,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                 foreach (var march in player.Role.Marches)
                     march.Against = MarchFeature.GetThreatenedPlayer(
                         server,
-                        March.PurposeOf(march),
+                        march.Purpose,
                         MarchFeature.TargetOf(march)
                     );
             }
@@ -83,7 +83,7 @@ sealed class StayFeature(LocalServer server) : IFeature
         [
             .. from player in server.World.Players
             from march in player.Role.Marches
-            where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && March.IsAttack(march)
+            where march.SubState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING && march.IsAttack()
             select MarchFeature.TargetOf(march),
         ];
 

@@ -13,7 +13,7 @@ static class Stays
     /// <summary>Returns whether an army may stay on the tile where it is stationed.</summary>
     public static bool MayStand(LocalServer server, Player player, StandingArmy stay)
     {
-        var purpose = March.PurposeOf(stay);
+        var purpose = stay.Purpose;
         var (x, y) = Garrisons.PlaceOf(stay);
         // Harbours are open to all.
         if (Voyage.Of(purpose) is not null)

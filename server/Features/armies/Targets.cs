@@ -18,7 +18,7 @@ public static class Targets
         if (TradeHouses.At(x, y) is not null)
             return purpose == PURPOSE_TYPE_TRADE_HOME_TO_SRC ? null : "March_NoField";
         if (server.Rules.Feature<TreasureFeature>().At(x, y) is { } treasure)
-            return March.IsAttack(purpose) ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
+            return purpose.IsAttack() ? TreasureFeature.Refusal(player, treasure) : "March_NoField";
         if (server.Rules.Feature<WildFeature>().At(x, y) is { } wild)
             return server.Rules.Feature<WildFeature>().Refusal(player, purpose, wild);
         if (server.Rules.Feature<SingularityFeature>().At(x, y) is { } strange)
@@ -185,7 +185,7 @@ public static class Targets
 
     static string? FortRefusal(LocalServer server, Player player, MarchType purpose, Fort fort)
     {
-        if (March.IsAttack(purpose))
+        if (purpose.IsAttack())
             return EnemyRefusal(player, Forts.AllianceOf(server.World, fort))
                 ?? (IsInReach(server, player, fort.X, fort.Y) ? null : "March_NeedsFort");
         return purpose switch

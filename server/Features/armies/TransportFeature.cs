@@ -1,6 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Common.MarchType;
 
 namespace Server.Features;
 
@@ -11,7 +12,7 @@ namespace Server.Features;
 sealed class TransportFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of kinds of goods in one transport.</summary>
-    static readonly int MostKinds = Freight.Kinds.Length;
+    static readonly int MaxKinds = Freight.Kinds.Length;
 
     public void Register(Router router)
     {
@@ -36,12 +37,12 @@ sealed class TransportFeature(LocalServer server) : IFeature
 
             static StoredGoods GoodsOf(IStore store, int kind)
             {
-                var (held, most) = store.Of(kind);
+                var (amount, capacity) = store.Of(kind);
                 return new()
                 {
                     Kind = kind,
-                    Amount = held,
-                    Capacity = most,
+                    Amount = amount,
+                    Capacity = capacity,
                 };
             }
         });
@@ -68,7 +69,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
 
     void OnSendGoods(Session session, SendGoods order)
     {
-        if (order.Goods.Count > MostKinds)
+        if (order.Goods.Count > MaxKinds)
             throw new BadMessage("too many kinds of goods");
         var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
         var target = MarchFeature.TargetOf(order.Way);
@@ -76,22 +77,20 @@ sealed class TransportFeature(LocalServer server) : IFeature
             session.Refuse("UIChooseArmy1");
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
-        else if (
-            Targets.Refusal(server, session.Me, MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is
-            { } refusal
-        )
+        else if (Targets.Refusal(server, session.Me, PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is { } refusal)
             session.Refuse(refusal);
         else if (Freight.Load(session.Me, army, Freight.At(server, target.X, target.Y)!, goods) is not { } load)
             session.Refuse("March_NoLoad");
-        else if (
-            server
-                .Rules.Feature<MarchFeature>()
-                .SendOut(session.Me, army, new(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, target, Load: load)) is
-            { } obstacleToMarch
-        )
-        {
-            Freight.Unload(session.Me, army, load);
-            session.Refuse(obstacleToMarch);
-        }
+        else
+            SendOut(session, army, target, load);
+    }
+
+    void SendOut(Session session, Army army, (int X, int Y) target, string load)
+    {
+        var order = new MarchOrder(PURPOSE_TYPE_ALLIANCETRANSPORT, target, Load: load);
+        if (server.Rules.Feature<MarchFeature>().SendOut(session.Me, army, order) is not { } refusal)
+            return;
+        Freight.Unload(session.Me, army, load);
+        session.Refuse(refusal);
     }
 }

@@ -36,7 +36,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
         router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) =>
-            session.Role.DisableAutoDefend = !(args.Int() == 0)
+            session.Role.DisableAutoDefend = args.Int() != 0
         );
     }
 

@@ -62,7 +62,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Returns a field of the player's alliance, if the player has the right to give it up.</summary>
-    static AllianceFieldRow? AllianceFieldAt(Session session, int x, int y)
+    static SharedField? AllianceFieldAt(Session session, int x, int y)
     {
         if (!AllianceLand.IsOurs(session.Me, x, y))
             return null;
@@ -137,7 +137,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Tells the alliance which officer has given up a field.</summary>
-    void AddToLog(Alliance alliance, AllianceFieldRow field, long now)
+    void AddToLog(Alliance alliance, SharedField field, long now)
     {
         var officer = server.World.PlayerBy(field.GivenUpBy)?.Name ?? alliance.Name;
         Alliances.Tell(

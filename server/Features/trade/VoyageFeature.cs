@@ -82,7 +82,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the trade house where an army is, or null.</summary>
     public static TradeHouseBaseDataConfig? HouseOf(Player player, Army army) =>
         Garrisons.Of(player, army) is { } stay
-        && Voyage.Of(March.PurposeOf(stay)) is not null
+        && Voyage.Of(stay.Purpose) is not null
         && Garrisons.PlaceOf(stay) is var (x, y)
             ? TradeHouses.At(x, y)
             : null;
@@ -92,7 +92,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     {
         if (player.Role.Marches.Find(march => march.ArmyUid == army.Uid) is { } march)
         {
-            var voyage = Voyage.Of(March.PurposeOf(march));
+            var voyage = Voyage.Of(march.Purpose);
             return voyage is null or { Purpose: PURPOSE_TYPE_TRADE_HOME_TO_SRC } ? null : "Trade_AtSea";
         }
         if (Trades.With(player, army) is not { } trade)

@@ -76,11 +76,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             foreach (var march in player.Role.Marches)
-                if (March.IsAttack(march))
+                if (march.IsAttack())
                     AddMarch(player, march, oldBattles);
             // After a draw, armies stay and fight again later, so their battles remain in the list.
             foreach (var stay in player.Role.StandingArmies)
-                if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
+                if (stay.IsAttack() && oldBattles.GetValueOrDefault(stay.ArmyUid) is { } fight)
                     AddUpdated(player, fight with { End = stay.EndTime, State = Fighting });
         }
         UpdateAlarms(oldBattles);
@@ -95,12 +95,12 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             ? 0
             : battles.Values.Count(battle => battle.To.Alliance == alliance && battle.From.Alliance != alliance);
 
-    void AddMarch(Player player, MarchRow march, Dictionary<string, Battle> oldBattles)
+    void AddMarch(Player player, March march, Dictionary<string, Battle> oldBattles)
     {
         var army = march.ArmyUid;
         var arrival = march.Arrival;
         var state = march.SubState;
-        var stops = MarchWay.Of(march).Stops;
+        var stops = MarchRoute.Of(march).Stops;
         var start = stops[0];
         var goal = stops[^1];
         var isKnown =

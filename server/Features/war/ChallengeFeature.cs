@@ -53,7 +53,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
         var ownStay = StayOf(session.Me, ownArmy);
         // The next fight is stored with the attacking army, whichever side has chosen the opponent.
-        var isAttacker = ownStay is not null && March.IsAttack(ownStay);
+        var isAttacker = ownStay is not null && ownStay.IsAttack();
         var attack = isAttacker ? ownStay : opponent.Stay;
         if (opponent.Army is null || attack is null)
         {
@@ -72,7 +72,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         if (StayOf(player, army) is not { } stay)
             return [];
         var place = Garrisons.PlaceOf(stay);
-        var otherSide = March.IsAttack(stay) ? DefendersOf(place) : AttackersOf(place);
+        var otherSide = stay.IsAttack() ? DefendersOf(place) : AttackersOf(place);
         // Allies can be opponents, too, on the island or if a city was left to the alliance. Only the player's own
         // armies can't.
         return otherSide.Where(other => other.Owner != player);
@@ -98,7 +98,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
     IEnumerable<Fighter> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
         from stay in player.Role.StandingArmies
-        where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay)
+        where Garrisons.PlaceOf(stay) == place && stay.IsAttack()
         let army = Armies.Of(player, stay.ArmyUid)
         where army is not null
         select new Fighter(player, army, stay);

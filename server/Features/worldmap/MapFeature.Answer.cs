@@ -48,7 +48,7 @@ partial class MapFeature
         /// <summary>Sends which land of the player's alliance its officers are giving up.</summary>
         void SendGivenUpLand()
         {
-            foreach (var land in RowsInView<AllianceFieldRow>(AllianceLand.Held))
+            foreach (var land in RowsInView<SharedField>(AllianceLand.Held))
                 if (land.Table.Owner == ownAlliance && land.AbandonTime > Never)
                     session.Reply(
                         MapAnswers.SC_SUB_MSG_DROP_GRID,
@@ -180,7 +180,7 @@ partial class MapFeature
         /// </summary>
         void AddLandOfAlliances()
         {
-            foreach (var field in RowsInView<AllianceFieldRow>(AllianceLand.Held))
+            foreach (var field in RowsInView<SharedField>(AllianceLand.Held))
                 grids.Fields.Add(new(TileOf(field), AddNamelessPlayer(AddAlliance((Alliance)field.Table.Owner))));
         }
 

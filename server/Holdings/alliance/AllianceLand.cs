@@ -10,7 +10,7 @@ public static class AllianceLand
 
     public static bool IsAllianceLand(ResourcesBlockConfig field) => field.OccupyType;
 
-    public static IReadOnlyList<AllianceFieldRow> Of(Alliance alliance) => alliance.Land;
+    public static IReadOnlyList<SharedField> Of(Alliance alliance) => alliance.Land;
 
     internal static int VersionOf(Alliance alliance) => alliance.Land.Version;
 
@@ -28,8 +28,8 @@ public static class AllianceLand
         return Of(alliance).Any(row => row.Kind == field.ResType) ? "March_AllianceHasYard" : null;
     }
 
-    public static (Alliance Alliance, AllianceFieldRow Row)? At(GameWorld world, int x, int y) =>
-        world.Tiles.Row<AllianceFieldRow>(Held, x, y) is { } row ? ((Alliance)row.Table.Owner, row) : null;
+    public static (Alliance Alliance, SharedField Row)? At(GameWorld world, int x, int y) =>
+        world.Tiles.Row<SharedField>(Held, x, y) is { } row ? ((Alliance)row.Table.Owner, row) : null;
 
     public static bool IsOurs(Player player, int x, int y) =>
         At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;

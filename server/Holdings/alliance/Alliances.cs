@@ -79,7 +79,7 @@ public static class Alliances
         if (office == NoOffice)
             return "";
         var settings = OwnOffice(alliance, office);
-        return settings?.Own == 1 ? $"{office};{settings.Name};1" : $"{office};{Office(office)?.Desc};0";
+        return settings?.Own == true ? $"{office};{settings.Name};1" : $"{office};{Office(office)?.Desc};0";
     }
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
@@ -89,10 +89,10 @@ public static class Alliances
 
     public const string Relations = "relations";
 
-    public static AllianceRelationRow? RelationRow(Alliance own, Alliance other) =>
+    public static StoredRelation? RelationRow(Alliance own, Alliance other) =>
         own.Relations.Find(row => row.Alliance == other.Uid);
 
-    public static bool IsOffered(Alliance own, Alliance other) => RelationRow(own, other)?.Offered == 1;
+    public static bool IsOffered(Alliance own, Alliance other) => RelationRow(own, other)?.Offered == true;
 
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Alliance own) =>
@@ -102,7 +102,7 @@ public static class Alliances
     /// Returns the relation between two alliances, as the first one sees it. Mere offers don't count.
     /// </summary>
     public static eGuideRelation RelationBetween(Alliance own, Alliance other) =>
-        RelationRow(own, other) is { } tie && tie.Offered == 0 ? tie.Kind : eGuideRelation.GUILD_RELATION_NULL;
+        RelationRow(own, other) is { Offered: false } relation ? relation.Kind : eGuideRelation.GUILD_RELATION_NULL;
 
     // ---------- levels
 

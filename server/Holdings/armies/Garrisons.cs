@@ -71,7 +71,7 @@ public static class Garrisons
     /// <summary>Lets an army return after a fight to what it did on its tile before.</summary>
     public static void ResumeDuty(Army army, StandingArmy stay)
     {
-        var purpose = March.PurposeOf(stay);
+        var purpose = stay.Purpose;
         if (Errand.Of(purpose) is { } errand)
         {
             army.MoveStatus = errand.Status;
@@ -92,9 +92,7 @@ public static class Garrisons
     public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [
             .. from row in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
-            where
-                row.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT
-                || Errand.Of(March.PurposeOf(row)) is not null
+            where row.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || Errand.Of(row.Purpose) is not null
             let player = world.PlayerOf(row)
             let army = Armies.Of(player, row.ArmyUid)
             where army is not null && Armies.IsLed(army)

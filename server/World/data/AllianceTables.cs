@@ -8,11 +8,11 @@ public sealed partial class BeatenNation;
 
 /// <summary>A gift that the members of the alliance can take.</summary>
 [Rows("alliance", "gifts", "Gifts")]
-public sealed partial class AllianceGiftRow;
+public sealed partial class SharedGift;
 
-/// <summary>A gift that a member has taken.</summary>
+/// <summary>A portion of a gift, which a member has taken.</summary>
 [Rows("alliance", "gifts taken", "GiftsTaken")]
-public sealed partial class TakenAllianceGift;
+public sealed partial class GiftPortion;
 
 /// <summary>An item in today's shop of the alliance.</summary>
 [Rows("alliance", "goods", "Goods")]
@@ -20,11 +20,11 @@ public sealed partial class AllianceGood;
 
 /// <summary>A field that belongs to the alliance itself.</summary>
 [Rows("alliance", "land", "Land")]
-public sealed partial class AllianceFieldRow : IMapPlace, ILosable;
+public sealed partial class SharedField : IMapPlace, ILosable;
 
 /// <summary>A line in the alliance's log.</summary>
 [Rows("alliance", "log", "Log")]
-public sealed partial class AllianceLogEntryRow;
+public sealed partial class AllianceLogLine;
 
 /// <summary>A member of the alliance.</summary>
 [Rows("alliance", "members", "Members")]
@@ -40,7 +40,7 @@ public sealed partial class BoughtPassage;
 
 /// <summary>The relation to another alliance, or an offer of one.</summary>
 [Rows("alliance", "relations", "Relations")]
-public sealed partial class AllianceRelationRow;
+public sealed partial class StoredRelation;
 
 /// <summary>A player who would like to join the alliance.</summary>
 [Rows("alliance", "requests", "Requests")]

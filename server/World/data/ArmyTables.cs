@@ -5,7 +5,7 @@ namespace Server.World;
 /// <summary>An army on the march, as its owner or other players see it.</summary>
 [Rows("player", "march_rec", "Marches")]
 [Rows("player", "other_march_rec", "OtherMarches")]
-public sealed partial class MarchRow : IPurpose;
+public sealed partial class March : IPurpose;
 
 /// <summary>An army that stands on a tile of the map, as its owner or other players see it.</summary>
 [Rows("player", "army_pos_rec", "StandingArmies")]
@@ -49,7 +49,14 @@ public sealed partial class ExploitRow;
 
 /// <summary>An army that the player has signed up for the arena.</summary>
 [Rows("player", "arena_army_rec", "ArenaArmies")]
-public sealed partial class ArenaArmyRow;
+public sealed partial class ArenaEntry
+{
+    /// <summary>Returns how many soldiers a hero has in the arena.</summary>
+    /// <param name="position">The hero's position in the army, from 1.</param>
+    public int GetSoldiers(int position) => GetInt($"soldiers {position}");
+
+    public void SetSoldiers(int position, int soldiers) => this[$"soldiers {position}"] = soldiers;
+}
 
 /// <summary>An opponent whom the player has beaten in the arena.</summary>
 [Rows("player", "arena_beaten_rec", "BeatenOpponents")]

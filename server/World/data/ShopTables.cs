@@ -32,9 +32,9 @@ public enum OrderState
     Refunded = 2,
 }
 
-/// <summary>A good that the player has bought in this week's shop.</summary>
+/// <summary>How often the player has bought an offer of the weekly shop.</summary>
 [Rows("player", "limit_shop_rec", "WeeklyPurchases")]
-public sealed partial class WeeklyPurchaseRow;
+public sealed partial class OfferPurchases;
 
 /// <summary>A good of the general store that the player has bought today.</summary>
 [Rows("player", "mall_rec", "MallPurchases")]

@@ -21,11 +21,11 @@ readonly record struct Stop(int X, int Y, long Time)
 }
 
 /// <summary>The path of a march. It is needed every second and never changes, so it is parsed only once.</summary>
-sealed class MarchWay
+sealed class MarchRoute
 {
-    static readonly ConditionalWeakTable<MarchRow, MarchWay> known = [];
+    static readonly ConditionalWeakTable<March, MarchRoute> known = [];
 
-    MarchWay(Stop[] stops)
+    MarchRoute(Stop[] stops)
     {
         Stops = stops;
         (Left, Right) = (stops.Min(static stop => stop.X), stops.Max(static stop => stop.X));
@@ -48,7 +48,7 @@ sealed class MarchWay
     /// <summary>The largest y of the route.</summary>
     public int Bottom { get; }
 
-    public static MarchWay Of(MarchRow march) =>
+    public static MarchRoute Of(March march) =>
         known.GetValue(march, static march => new(Array.ConvertAll(march.Way.Split(';'), Stop.Read)));
 
     public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>

@@ -8,16 +8,13 @@ using static Common.MarchType;
 namespace Server.Holdings;
 
 /// <summary>The purposes of marches, and what they mean for the rules.</summary>
-public static class March
+public static class MarchPurposes
 {
     /// <summary>Returns whether a march attacks the holder of a place to take something.</summary>
-    public static bool IsAttack(MarchType purpose) => purpose is PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_STORM;
+    public static bool IsAttack(this MarchType purpose) => purpose is PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_STORM;
 
-    /// <param name="row">A row with the purpose of a march or of a stay.</param>
-    public static bool IsAttack(IPurpose row) => IsAttack(PurposeOf(row));
-
-    /// <param name="row">A row with the purpose of a march or of a stay.</param>
-    public static MarchType PurposeOf(IPurpose row) => row.Purpose;
+    /// <param name="army">The march or the stay of an army.</param>
+    public static bool IsAttack(this IPurpose army) => army.Purpose.IsAttack();
 }
 
 /// <summary>Work that an army does on a tile for some time.</summary>
