@@ -8,40 +8,76 @@ namespace Server;
 [Table("ChallengeConf")]
 public sealed class ChallengeConf : PlainRow
 {
+    /// <summary>The text key for players whose castle has too low a level.</summary>
     public string CastleNotice => this["CastleNotice"];
+
+    /// <summary>The number of tries per day.</summary>
     public int DailyCount => Int("DailyCount");
+
+    /// <summary>The text key for players who come before the era in which the challenge opens.</summary>
     public string EraNotice => this["EraNotice"];
+
+    /// <summary>The id of the army's route, a row of "InnerArmyLine".</summary>
     public int LineID => Int("LineID");
+
     public int OpenCastleLv => Int("OpenCastleLv");
     public int OpenEra => Int("OpenEra");
 }
 
+/// <summary>The levels of the formation challenge. Those from 50 on belong to the ranked challenge.</summary>
 [Table("FormationChallengeConf")]
 public sealed class FormationChallengeConf : PlainRow
 {
     public int ArmyNums => Int("ArmyNums");
+
+    /// <summary>The number of tries per day.</summary>
     public int DayNums => Int("DayNums");
+
+    /// <summary>By how many percent the armies of this level have more soldiers.</summary>
     public int SoldierAddPercent => Int("SoldierAddPercent");
 }
 
 /// <summary>The armies of each level, separately for the days of infantry, cavalry and archers.</summary>
 [Table("FormationChallengeNew")]
-public sealed class FormationChallengeNewConfig : PlainRow;
+public sealed class FormationChallengeNewConfig : PlainRow
+{
+    /// <summary>The ids of the armies on a day of infantry, of cavalry and of archers.</summary>
+    public IReadOnlyList<string[]> ArmiesByDay => [List("NpcIDA"), List("NpcIDB"), List("NpcIDC")];
 
-/// <summary>Rows with condition 0 are the rewards for beating all armies, by the soldiers of the day.</summary>
+    /// <summary>The terrain on which the armies fight.</summary>
+    public int Terrian => Int("Terrian");
+}
+
+/// <summary>The rewards of the formation challenge, for beating all armies of a level or part of them.</summary>
 [Table("FormationChallengeReward")]
 public sealed class FormationChallengeRewardConfig : PlainRow
 {
+    /// <summary>The number of beaten armies; 0 for the reward for beating all of them.</summary>
     public int ConditionNum => Int("ConditionNum");
+
     public int DifficultID => Int("DifficultID");
+
+    /// <summary>
+    /// The reward. If it is for beating all armies, there are three: for a day of infantry, of cavalry and of archers.
+    /// </summary>
     public string[] RewardID => List("RewardID");
 }
 
-/// <summary>Rewards by the number of beaten armies, for each castle level.</summary>
+/// <summary>The rewards of the ranked challenge, for beaten armies and for ranks at the end of the season.</summary>
 [Table("RankChallengeReward")]
 public sealed class RankChallengeRewardConfig : PlainRow
 {
+    /// <summary>
+    /// The number of beaten armies, or the last rank that gets this reward. For players below rank 100 it is -10 if
+    /// they have beaten at least ten armies, and 0 if they have beaten fewer.
+    /// </summary>
+    public int ConditionNum => Int("ConditionNum");
+
+    /// <summary>The difficulty for which the reward is given; 0 for the rewards for ranks.</summary>
     public int DifficultID => Int("DifficultID");
+
     public int RewardID => Int("RewardID");
-    public int RewardType => Int("RewardType");
+
+    /// <summary>Whether the reward is for a rank, not for beaten armies.</summary>
+    public bool RewardType => Bool("RewardType");
 }

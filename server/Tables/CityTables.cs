@@ -9,15 +9,24 @@ namespace Server;
 public sealed class AreaInfoRecConfig : PlainRow
 {
     public int AreaID => Int("AreaID");
+
+    /// <summary>The NPC army that guards the region.</summary>
     public int ArmyID => Int("ArmyID");
+
+    /// <summary>The conditions for attacking the guards, as ids of the table "UnlockCondition".</summary>
     public string[] ConditionList => List("ConditionList");
+
+    /// <summary>The route from the castle to the guards, a row of "InnerArmyLine".</summary>
     public int LineID => Int("LineID");
 }
 
+/// <summary>The guards of the city's regions.</summary>
 [Table("AreaUnlockArmy")]
 public sealed class AreaUnlockArmyConfig : PlainRow
 {
     public string ArmyName => this["ArmyName"];
+
+    /// <summary>The reward for beating these guards, or 0 for none.</summary>
     public int AwardID => Int("AwardID");
 }
 
@@ -25,17 +34,26 @@ public sealed class AreaUnlockArmyConfig : PlainRow
 [Table("BuildLevelReward")]
 public sealed class BuildLevelRewardConfig : PlainRow
 {
-    public int BuildType => Int("BuildType");
+    public BuildType BuildType => (BuildType)Int("BuildType");
+
+    /// <summary>The drop group from which the gift is drawn.</summary>
     public int DropID => Int("DropID");
+
     public int EndLevel => Int("EndLevel");
     public int StartLevel => Int("StartLevel");
 }
 
+/// <summary>The ways to shorten building work: for silver, or with a card.</summary>
 [Table("BuildSpeedUp")]
 public sealed class BuildSpeedUpConfig : PlainRow
 {
+    /// <summary>The price in silver.</summary>
     public int Cost => Int("Cost");
+
+    /// <summary>The seconds that the player saves.</summary>
     public int Time => Int("Time");
+
+    /// <summary>Whether this needs a card, not silver.</summary>
     public bool Type => Bool("Type");
 }
 
@@ -51,7 +69,10 @@ public sealed class InnerArmyLineConfig : PlainRow
 [Table("InnerCityBuild")]
 public sealed class InnerCityBuildConfig : PlainRow
 {
+    /// <summary>The text key of the name.</summary>
     public string BuildName => this["BuildName"];
+
+    /// <summary>How many buildings of this kind a city can have.</summary>
     public int MaxNum => Int("MaxNum");
 }
 
@@ -59,27 +80,46 @@ public sealed class InnerCityBuildConfig : PlainRow
 [Table("InnerCityLevelup")]
 public sealed class InnerCityLevelupConfig : PlainRow
 {
-    public int BuildType => Int("BuildType");
+    public BuildType BuildType => (BuildType)Int("BuildType");
+
+    /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> CostProperty => Pairs("CostProperty");
+
     public int Level => Int("Level");
+
+    /// <summary>The other buildings that the city needs: their types, and the level of each.</summary>
     public IEnumerable<(string Name, long Value)> PreBuild => Pairs("PreBuild");
+
+    /// <summary>The duration of the work in seconds.</summary>
     public int Time => Int("Time");
 }
 
+/// <summary>The conditions for attacking the guards of a region.</summary>
 [Table("UnlockCondition")]
 public sealed class UnlockConditionConfig : PlainRow
 {
+    /// <summary>The name of a property of the player, which must be at least <see cref="Value"/>.</summary>
     public string Prop => this["Prop"];
+
     public int Value => Int("Value");
 }
 
-/// <summary>The levels of the city on the map.</summary>
+/// <summary>The levels of the city on the map, with what the next level needs.</summary>
 [Table("UpgradeCity")]
 public sealed class UpgradeCityConfig : PlainRow
 {
+    /// <summary>The duration of the upgrade in seconds.</summary>
     public int NeedTime => Int("NeedTime");
+
+    /// <summary>The castle level that the upgrade needs.</summary>
     public int NextCastleLevel => Int("NextCastleLevel");
+
+    /// <summary>The text key for the next level. Empty if this is the last one.</summary>
     public string NextDes => this["NextDes"];
+
+    /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> ResStr => Pairs("ResStr");
+
+    /// <summary>The bonus to the walls, in percent.</summary>
     public int Walls => Int("Walls");
 }

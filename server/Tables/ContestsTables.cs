@@ -8,21 +8,28 @@ namespace Server;
 [Table("AllianceActivityMain")]
 public sealed class AllianceActivityMainConfig : PlainRow
 {
+    /// <summary>The ids of the prizes, from the best to the worst.</summary>
     public string[] Group => List("Group");
+
     public string ID => this["ID"];
 }
 
-/// <summary>Prizes.</summary>
+/// <summary>The prizes of contests.</summary>
 [Table("AllianceActivityTask")]
 public sealed class AllianceActivityTaskConfig : PlainRow
 {
     public int RewardID => Int("RewardID");
 }
 
-/// <summary>The winners are the leaders of the ranking at the end of the era.</summary>
+/// <summary>Contests that are won by the leaders of a ranking at the end of the era.</summary>
 [Table("Contest")]
 public sealed class ContestConfig : PlainRow
 {
     public string ID => this["ID"];
+
+    /// <summary>The last place for each prize.</summary>
     public string[] Places => List("Places");
+
+    /// <summary>The name of the ranking.</summary>
+    public string Ranking => this["List"];
 }

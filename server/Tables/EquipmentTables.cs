@@ -8,10 +8,29 @@ namespace Server;
 [Table("EquItemComprise")]
 public sealed class EquItemCompriseConfig : PlainRow
 {
+    const int MaxItems = 5;
+
     public int Copper => Int("Copper");
+
+    /// <summary>The first era in which the smith uses the recipe.</summary>
     public int Era => Int("Era");
+
+    /// <summary>The piece that the smith makes.</summary>
     public string GetItem => this["GetItem"];
+
     public string Item1 => this["Item1"];
+
+    /// <summary>All items that the smith needs.</summary>
+    public IEnumerable<(string Id, long Count)> Items
+    {
+        get
+        {
+            for (var number = 1; number <= MaxItems; number++)
+                if (this[$"Item{number}"] is { Length: > 0 } item)
+                    yield return (item, Int($"Num{number}"));
+        }
+    }
+
     public int Silver => Int("Silver");
 }
 

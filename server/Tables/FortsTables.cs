@@ -8,12 +8,24 @@ namespace Server;
 [Table("AllianceBuild")]
 public sealed class AllianceBuildConfig : PlainRow
 {
+    /// <summary>The number of soldiers that an army needs to help with the work.</summary>
     public int ArmySoliders => Int("ArmySoliders");
+
     public bool BuildInSea => Bool("BuildInSea");
+
+    /// <summary>Whether players can't build this.</summary>
     public bool DontShowInTheList => Bool("DontShowInTheList");
+
+    /// <summary>The land that the building needs: the number of a resource, and the level of the field.</summary>
     public IEnumerable<(string Name, long Value)> LevelProp => Pairs("LevelProp");
+
+    /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
+
+    /// <summary>The text key for players who choose other land.</summary>
     public string NeedRes => this["NeedRes"];
+
+    /// <summary>Whether armies can live in the building.</summary>
     public bool TransSoldier => Bool("TransSoldier");
 }
 
@@ -21,13 +33,38 @@ public sealed class AllianceBuildConfig : PlainRow
 [Table("GuidBuildLevelConf")]
 public sealed class GuidBuildLevelConf : PlainRow
 {
+    /// <summary>How many armies can live in the building.</summary>
     public int ArmyCapa => Int("ArmyCapa");
-    public int CityType => Int("CityType");
+
+    /// <summary>The price of a new building in alliance orders.</summary>
+    public int BuildConsOrder => Int("BuildConsOrder");
+
+    public CityType CityType => (CityType)Int("CityType");
+
+    /// <summary>The goods that must be in the building: the numbers of their kinds, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> ConsTab => Pairs("ConsTab");
+
+    /// <summary>The first era in which this level is possible.</summary>
     public IEnumerable<(string Name, long Value)> EraLimit => Pairs("EraLimit");
+
+    /// <summary>The level that the alliance needs.</summary>
     public int GuildLevelLimit => Int("GuildLevelLimit");
+
+    /// <summary>The items that the officer pays, and the number of each.</summary>
     public IEnumerable<(string Name, long Value)> ItemConsume => Pairs("ItemConsume");
+
     public int Level => Int("Level");
+
+    /// <summary>The price of an upgrade to this level in alliance orders.</summary>
+    public int LevelUpConsOrder => Int("LevelUpConsOrder");
+
+    /// <summary>The duration of the work in seconds.</summary>
     public int LevelUpTime => Int("LevelUpTime");
+
+    /// <summary>The health of the undamaged walls.</summary>
     public int MaxDur => Int("MaxDur");
+
+    // What the officer pays: currencies and resources by their numbers, and the amount of each.
+    public IEnumerable<(string Name, long Value)> UpgradeCapitalConsume => Pairs("UpgradeCapitalConsume");
+    public IEnumerable<(string Name, long Value)> UpgradeResourceConsume => Pairs("UpgradeResourceConsume");
 }

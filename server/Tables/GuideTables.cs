@@ -4,11 +4,15 @@ namespace Server;
 
 // The rows of tables in content/tables/guide. The .xml files there explain the columns.
 
-/// <summary>Leads new players through the game.</summary>
+/// <summary>The guides that lead new players through the game, with their steps.</summary>
 [Table("Guide")]
 public sealed class GuideConfig : PlainRow
 {
+    /// <summary>The main task to which the guide belongs.</summary>
     public int Execute => Int("Execute");
+
     public int ID => Int("ID");
+
+    /// <summary>The stage of this task: 1 to do, 2 in progress, 3 finished.</summary>
     public int Important => Int("Important");
 }

@@ -4,10 +4,20 @@ namespace Server;
 
 // The rows of tables in content/tables/hall. The .xml files there explain the columns.
 
+/// <summary>
+/// The gifts of the partner's game hall. Those that end in "ForQQ" are for all its users, the others for paying
+/// members.
+/// </summary>
 [Table("BlueJewelModule")]
 public sealed class BlueJewelModuleConfig : PlainRow
 {
     public string EverydayIdForQQ => this["EverydayIdForQQ"];
     public string NewHandAwardId => this["NewHandAwardId"];
     public string NewHandAwardIdForQQ => this["NewHandAwardIdForQQ"];
+
+    /// <summary>The levels of the player with a gift, and the reward for each.</summary>
+    public IEnumerable<(string Name, long Value)> PlayerLevelGift => Pairs("PlayerLevelGift");
+
+    /// <inheritdoc cref="PlayerLevelGift"/>
+    public IEnumerable<(string Name, long Value)> PlayerLevelGiftForQQ => Pairs("PlayerLevelGiftForQQ");
 }

@@ -4,10 +4,13 @@ namespace Server;
 
 // The rows of tables in content/tables/heroes. The .xml files there explain the columns.
 
+/// <summary>The cards that give heroes experience.</summary>
 [Table("CardExp")]
 public sealed class CardExpConfig : PlainRow
 {
+    /// <summary>How much crop each card costs when it is used.</summary>
     public int CapitalNum => Int("CapitalNum");
+
     public int Exp => Int("Exp");
     public string ExpCard => this["ExpCard"];
 }
@@ -18,7 +21,10 @@ public sealed class CardPackConfig : PlainRow
 {
     public int CardPackID => Int("CardPackID");
     public string ConfigID => this["ConfigID"];
+
+    /// <summary>Whether the guest only comes to players who have owned the card before.</summary>
     public bool IllustrateLimit => Bool("IllustrateLimit");
+
     public float Weight => Float("Weight");
 }
 
@@ -34,12 +40,29 @@ public sealed class CardPackReflectConfig : PlainRow
 public sealed class HeroBondLevelConfig : PlainRow
 {
     public int BindID => Int("BindID");
+
+    /// <summary>The cards of the heroes, and the stars that each needs.</summary>
     public IEnumerable<(string Name, long Value)> HeroInfo => Pairs("HeroInfo");
+
     public int Level => Int("Level");
 }
 
+/// <summary>The cards that fragments can be combined to.</summary>
 [Table("HeroCardFragment")]
-public sealed class HeroCardFragmentConfig : PlainRow;
+public sealed class HeroCardFragmentConfig : PlainRow
+{
+    /// <summary>
+    /// The possible results, in groups. Later groups are only used if the player has no use for anything in the earlier
+    /// ones.
+    /// </summary>
+    public IReadOnlyList<FragmentResult> Results =>
+        field ??= [
+            .. Inner.Select(static result => new FragmentResult(result["GroupID"], result["ID"], result.Int("Weight"))),
+        ];
+}
+
+/// <param name="Weight">How often this card is drawn, compared to the others of its group.</param>
+public sealed record FragmentResult(string Group, string Card, int Weight);
 
 /// <summary>Everything that players can own.</summary>
 [Table("Hero")]
@@ -51,31 +74,62 @@ public sealed class HeroConfig : PlainRow
     public int CharacterSuitID => Int("CharacterSuitID");
     public int Color => Int("Color");
     public int ColSoldierType => Int("ColSoldierType");
+
+    /// <summary>How many of these items are needed to use them once.</summary>
     public int ComNeedCount => Int("ComNeedCount");
+
     public float CostInit => Float("CostInit");
+
+    /// <summary>The drop group with the contents of a usable item, or 0.</summary>
     public int DropGroupID => Int("DropGroupID");
+
     public string FormationID => this["FormationID"];
     public string GrowthAddID => this["GrowthAddID"];
     public string ID => this["ID"];
     public Card_Type ItemType => (Card_Type)Int("ItemType");
+
+    /// <summary>The talents that only this hero has.</summary>
     public string[] LegalPoint => List("LegalPoint");
+
+    /// <summary>The trust at which this hero joins the player in the pub.</summary>
     public int MaxFavor => Int("MaxFavor");
+
+    /// <summary>Whether the player can use only one of these items at a time.</summary>
     public bool MaxGain => Bool("MaxGain");
+
     public string Skill => this["Skill"];
     public int SoldierLvType => Int("SoldierLvType");
+
+    /// <summary>Whether the hero gets more talent points than others of the same quality.</summary>
     public bool SuperCard => Bool("SuperCard");
+
+    /// <summary>How many percent of the soldiers that the hero loses are only wounded.</summary>
     public int WounderRateBase => Int("WounderRateBase");
 }
 
-/// <summary>The same for heroes who have already evolved.</summary>
+/// <summary>The evolution of a hero into another form, and its price.</summary>
+public abstract class EvolutionRow : PlainRow
+{
+    /// <summary>The card that the evolution needs.</summary>
+    public string ConsumeCardID => this["ConsumeCardID"];
+
+    public long MoneyNum => Long("MoneyNum");
+
+    /// <summary>The number of the currency of <see cref="MoneyNum"/>.</summary>
+    public int MoneyType => Int("MoneyType");
+
+    public string NewHeroID => this["NewHeroID"];
+}
+
+/// <summary>The second evolution, for heroes who have already evolved once.</summary>
 [Table("HeroEvolution2")]
-public sealed class HeroEvolution2Config : PlainRow;
+public sealed class HeroEvolution2Config : EvolutionRow;
 
 /// <summary>Heroes who can evolve into another form, once they have all stars and have mastered their skill.</summary>
 [Table("HeroEvolution")]
-public sealed class HeroEvolutionConfig : PlainRow;
+public sealed class HeroEvolutionConfig : EvolutionRow;
 
-/// <summary>Chains of level caps.</summary>
+/// <summary>The limits of heroes' levels. Each row has a limit and the two that follow it, with their prices.</summary>
 [Table("HeroLevelBreach")]
 public sealed class HeroLevelBreachConfig : PlainRow
 {
@@ -86,11 +140,16 @@ public sealed class HeroLevelBreachConfig : PlainRow
     public int HeroLevelLimitBreach2 => Int("HeroLevelLimitBreach2");
 }
 
+/// <summary>The levels of heroes.</summary>
 [Table("HeroLevel")]
 public sealed class HeroLevelConfig : PlainRow
 {
+    /// <summary>The experience that completes this level.</summary>
     public long Exp => Long("Exp");
+
     public int ID => Int("ID");
+
+    /// <summary>How many soldiers a hero of this level can lead.</summary>
     public int SoliderCountMax => Int("SoliderCountMax");
 }
 
@@ -98,12 +157,14 @@ public sealed class HeroLevelConfig : PlainRow
 [Table("HeroMoney")]
 public sealed class HeroMoneyConfig : PlainRow;
 
+/// <summary>Sets of bonuses for heroes, for example from equipment, talents and bonds.</summary>
 [Table("HeroPropPack")]
 public sealed class HeroPropPackConfig : PlainRow
 {
     public IEnumerable<(string Name, double Value)> PropList => Bonuses("PropList");
 }
 
+/// <summary>The price of each level of a hero's skill.</summary>
 [Table("HeroSkillUpgrade")]
 public sealed class HeroSkillUpgradeConfig : PlainRow
 {
@@ -116,9 +177,15 @@ public sealed class HeroSkillUpgradeConfig : PlainRow
 public sealed class HeroTrainConfig : PlainRow
 {
     public string ConsumeItem => this["ConsumeItem"];
+
+    /// <summary>Whether the training also promotes the hero's soldiers.</summary>
     public bool EvolveFlag => Bool("EvolveFlag");
+
     public int Level => Int("Level");
+
+    /// <summary>The value for attack, defence and building.</summary>
     public int ResProp => Int("ResProp");
+
     public int SoldierLevel => Int("SoldierLevel");
 }
 
@@ -133,7 +200,10 @@ public sealed class HeroTrainingConfig : PlainRow
 [Table("HeroTraining")]
 public sealed class HeroTrainingRow : PlainRow
 {
+    /// <summary>The numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");
+
+    /// <summary>The experience that the hero gains.</summary>
     public int GetExpNew => Int("GetExpNew");
 }
 
@@ -141,12 +211,20 @@ public sealed class HeroTrainingRow : PlainRow
 [Table("InteractiveType")]
 public sealed class InteractiveTypeConfig : PlainRow
 {
+    /// <summary>The least and the most trust that the player gains, joined by a colon.</summary>
     public string FriendlyGiven => this["FriendlyGiven"];
+
+    /// <summary>What happens when the player chooses this.</summary>
     public INTERACT_OPTYPE InterActOpType => (INTERACT_OPTYPE)Int("InterActOpType");
+
+    /// <summary>The prize: the number of a currency, and the amount.</summary>
     public IEnumerable<(string Name, long Value)> RewardMoney => Pairs("RewardMoney");
+
+    /// <summary>For a game, its stakes. For a stake, its possible prizes.</summary>
     public string[] SubInteractList => List("SubInteractList");
 }
 
+/// <summary>The highest values of heroes in each era.</summary>
 [Table("PropTopLimit")]
 public sealed class PropTopLimitConfig : PlainRow
 {
@@ -154,12 +232,17 @@ public sealed class PropTopLimitConfig : PlainRow
     public int PropLimit => Int("PropLimit");
 }
 
+/// <summary>The letters that invite guests to the pub.</summary>
 [Table("PubCardPackConf")]
 public sealed class PubCardPackConf : PlainRow
 {
+    /// <summary>Whether the player can pay for further letters.</summary>
     public bool CanMoneyRefresh => Bool("CanMoneyRefresh");
+
     public int DailyFreeCount => Int("DailyFreeCount");
     public int DailyMaxCount => Int("DailyMaxCount");
+
+    /// <summary>The seconds between two free letters. For some letters the pub defines this time instead.</summary>
     public int FreeCountCoolTime => Int("FreeCountCoolTime");
 }
 

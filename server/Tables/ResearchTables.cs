@@ -8,12 +8,23 @@ namespace Server;
 [Table("ScieTech")]
 public sealed class ScieTechConfig : PlainRow
 {
+    /// <summary>The level of the academy that the research needs.</summary>
     public int BuildLevel => Int("BuildLevel");
+
+    /// <summary>The first era in which the technology can be researched.</summary>
     public int EraID => Int("EraID");
+
     public int Level => Int("Level");
+
+    /// <summary>The bonuses that the technology brings, a row of "CityPropPack".</summary>
     public string Modify => this["Modify"];
+
+    /// <summary>The position among the technologies of the same level, which are researched in this order.</summary>
     public int Pos => Int("Pos");
+
     public int ScieTechID => Int("ScieTechID");
     public string ScieTechName => this["ScieTechName"];
+
+    /// <summary>The branch, from 1.</summary>
     public int Type => Int("Type");
 }

@@ -18,14 +18,17 @@ public sealed class DynamicResTypeConfig : PlainRow
 public sealed class PercentBuildConfig : PlainRow
 {
     public int BuildLevel => Int("BuildLevel");
+
+    /// <summary>The bonus to the output of the resource, in ten-thousandths.</summary>
     public int Percent => Int("Percent");
-    public int PercentBuildID => Int("PercentBuildID");
+
+    public BuildType PercentBuildID => (BuildType)Int("PercentBuildID");
 }
 
 [Table("ResPercentBuild")]
 public sealed class ResPercentBuildConfig : PlainRow
 {
-    public int BuildID => Int("BuildID");
+    public BuildType BuildID => (BuildType)Int("BuildID");
 }
 
 /// <summary>The kinds and levels of land on the map.</summary>

@@ -8,15 +8,27 @@ namespace Server;
 [Table("HeroPoint")]
 public sealed class HeroPointConfig : PlainRow;
 
+/// <summary>The levels of each talent, with the price of the next level.</summary>
 [Table("PointProp")]
 public sealed class PointPropConfig : PlainRow
 {
+    /// <summary>The price in money, a row of the table "HeroMoney".</summary>
     public int ConsumeCapital => Int("ConsumeCapital");
+
+    /// <summary>The price in talent points.</summary>
     public int ConsumePoint => Int("ConsumePoint");
+
     public int CurLevel => Int("CurLevel");
+
+    /// <summary>The level that the hero needs.</summary>
     public int HeroLvLimit => Int("HeroLvLimit");
+
     public int MaxLevel => Int("MaxLevel");
+
+    /// <summary>The id of the talent.</summary>
     public int PointID => Int("PointID");
+
+    /// <summary>The price of forgetting one level: the number of a currency, and the amount.</summary>
     public IEnumerable<(string Name, long Value)> ResetCapital => Pairs("ResetCapital");
 }
 
@@ -24,11 +36,17 @@ public sealed class PointPropConfig : PlainRow
 [Table("PropAffect")]
 public sealed class PropAffectConfig : PlainRow
 {
+    /// <summary>For a new star, which star it is.</summary>
     public int AffectValue => Int("AffectValue");
+
+    /// <summary>For a new star, the talent points that the hero gets: a row of the table "HeroPoint".</summary>
     public int Output => Int("Output");
+
+    /// <summary>The kind of change. 2 is a new star of a hero.</summary>
     public int Type => Int("Type");
 }
 
+/// <summary>The talent books that can result from binding pages.</summary>
 [Table("RandTalentBook")]
 public sealed class RandTalentBookConfig : PlainRow;
 
@@ -64,8 +82,14 @@ public sealed class TalentBookRow : PlainRow
 [Table("TalentTree")]
 public sealed class TalentTreeConfig : PlainRow
 {
+    /// <summary>The talents that this one requires, and the level of each.</summary>
     public IEnumerable<(string Name, long Value)> ConditonPointID => Pairs("ConditonPointID");
+
+    /// <summary>Whether one of the required talents is enough.</summary>
     public bool Either => Bool("Either");
+
+    /// <summary>The id of the talent.</summary>
     public int PointID => Int("PointID");
+
     public int TreeID => Int("TreeID");
 }

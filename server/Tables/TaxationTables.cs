@@ -1,3 +1,4 @@
+using System.Globalization;
 using Common;
 
 namespace Server;
@@ -9,6 +10,8 @@ namespace Server;
 public sealed class CostTaxationConfig : PlainRow
 {
     public int Cost => Int("Cost");
+
+    /// <summary>How many times the copper of an average collection the decree brings.</summary>
     public float CPolicyRatio => Float("CPolicyRatio");
 }
 
@@ -17,13 +20,29 @@ public sealed class CostTaxationConfig : PlainRow
 public sealed class TaxationCastleConfig : PlainRow
 {
     public int BuildLevel => Int("BuildLevel");
-    public int CityType => Int("CityType");
+
+    /// <summary>Whether the bonus is for branch cities, not for the main city. The column contains 2 or 1.</summary>
+    public bool IsForBranch => Int("CityType") == 2;
+
     public int TaxationAdd => Int("TaxationAdd");
 }
 
+/// <summary>The copper of a tax collection, by the level of the tax office.</summary>
 [Table("Taxation")]
 public sealed class TaxationConfig : PlainRow
 {
     public int TaxationCount => Int("TaxationCount");
-    public string TaxationRatio => this["TaxationRatio"];
+
+    /// <summary>The limits of the random factor by which the amount is multiplied.</summary>
+    public (double Min, double Max) Factors
+    {
+        get
+        {
+            var limits = this["TaxationRatio"].Split(':');
+            return (
+                double.Parse(limits[0], CultureInfo.InvariantCulture),
+                double.Parse(limits[1], CultureInfo.InvariantCulture)
+            );
+        }
+    }
 }

@@ -115,7 +115,7 @@ public sealed class ChallengeJourney : ServerJourney
                 300,
                 skipped - 1
             );
-            return anna.Role.Challenges.Find(row => row.Type == ChallengeDataService.CHALLENGE_GENERAL)!.CurrentIndex =
+            return anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex =
                 skipped;
         });
         Newcomer.EnterCity(Player);

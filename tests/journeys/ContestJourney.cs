@@ -57,7 +57,7 @@ public sealed class ContestJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server.World.PlayerNamed("Anna")!.Role.Contests.All(static row => row.RedPoint == 0)
+                    Server.World.PlayerNamed("Anna")!.Role.Contests.All(static contest => !contest.RedPoint)
                 ),
             "The contests are still marked as new"
         );

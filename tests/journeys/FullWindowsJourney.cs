@@ -145,7 +145,7 @@ public sealed class FullWindowsJourney : ServerJourney
             for (var i = 0; i < Friends; i++)
             {
                 Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
-                Acquaintances.Add(player, "friend_rec", Server.World.PlayerOf($"friend{i}")!);
+                Acquaintances.Add(player.Role.Friends, Server.World.PlayerOf($"friend{i}")!);
             }
             var text = string.Join(
                 "\n\n",

@@ -317,8 +317,8 @@ public sealed class MailJourney : ServerJourney
             var anna = Server.World.PlayerNamed("Anna")!;
             var bert = Server.World.PlayerNamed("Bert")!;
             if (areFriends)
-                Acquaintances.Add(anna, Acquaintances.Friends, bert);
+                Acquaintances.Add(anna.Role.Friends, bert);
             else
-                Acquaintances.Remove(anna, Acquaintances.Friends, bert);
+                Acquaintances.Remove(anna.Role.Friends, bert);
         });
 }

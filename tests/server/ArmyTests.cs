@@ -290,7 +290,7 @@ public sealed class ArmyTests
             );
         Assert.Equal("CreateArmyMaxCount", Load());
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
-        server.Loop.Ask(() => Anna(server).Own<Hero>().First().SumState = 2);
+        server.Loop.Ask(() => Anna(server).Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE);
         Assert.Equal("Army_SavedMissing", Load());
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.

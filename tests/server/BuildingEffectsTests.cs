@@ -218,7 +218,7 @@ public sealed class BuildingEffectsTests
         Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, 1, client.City)));
         var whole = GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.First(static step => step.BuildType == Castle && step.Level == 7)
+            .Rows.First(static step => step.BuildType == BuildType.BUILD_TYPE_CASTLE && step.Level == 7)
             .Time;
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),

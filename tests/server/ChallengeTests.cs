@@ -44,7 +44,7 @@ public sealed class ChallengeTests
         {
             var anna = Anna(server);
             var state = State(server);
-            Assert.Equal((0, 1, 0, 1), ((int)state.State, state.Count, state.Armies, state.Cleared));
+            Assert.Equal((0, 1, 0, true), ((int)state.State, state.Count, state.Armies, state.Cleared));
             Assert.Equal((270, 0), (Armies.Of(anna, army)!.TotalCount, (int)Armies.Of(anna, army)!.MoveStatus));
             Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Value);
             Assert.Equal(6, anna.Role.Reports.Count);
@@ -101,13 +101,13 @@ public sealed class ChallengeTests
                 (5, 6),
                 (
                     Anna(server).Role.GernalChallengLevel,
-                    Anna(server).Role.Challenges.Find(row => row.Type == (int)HeroChallenge)!.CurrentIndex
+                    Anna(server).Role.Challenges.Find(row => row.Type == HeroChallenge)!.CurrentIndex
                 )
             );
             // With the castle at its highest level and the challenge at its last stage, the player must still be able
             // to fight.
             Anna(server).Role.MainCityLevel = 10;
-            Anna(server).Role.Challenges.Find(row => row.Type == (int)HeroChallenge)!.CurrentIndex = GameTables
+            Anna(server).Role.Challenges.Find(row => row.Type == HeroChallenge)!.CurrentIndex = GameTables
                 .Get("GeneralChallenge")
                 .Rows.Count;
         });
@@ -155,10 +155,10 @@ public sealed class ChallengeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        const int ranked = (int)ChallengeType.CHALLENGE_FORMATION_RANK;
         Player Bert() => server.World.PlayerNamed("Bert")!;
         Player Carl() => server.World.PlayerNamed("Carl")!;
-        Challenge Of(Player player) => player.Role.RankingChallenges.Find(row => row.Type == ranked)!;
+        Challenge Of(Player player) =>
+            player.Role.RankingChallenges.Find(row => row.Type == ChallengeType.CHALLENGE_FORMATION_RANK)!;
         var army = server.Loop.Ask(() =>
         {
             foreach (var player in new Player[] { Anna(server), Bert(), Carl() })
@@ -243,7 +243,7 @@ public sealed class ChallengeTests
             });
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() =>
-                Anna(server).Role.Challenges.Find(other => other.Type == (int)challenge) is var row
+                Anna(server).Role.Challenges.Find(other => other.Type == challenge) is var row
                     ? (row!.CurrentIndex, row.Count, (int)row.State)
                     : default
             );

@@ -253,7 +253,7 @@ public sealed class EstateTests
             if (why == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);
-                Estates.Add(anna, land.X + 9, land.Y, Tower, "Estate_Tower", Start + Hour);
+                Estates.Add(anna, land.X + 9, land.Y, (CityType)Tower, "Estate_Tower", Start + Hour);
             }
         });
         if (why == "strange land")
@@ -264,7 +264,7 @@ public sealed class EstateTests
                 client,
                 EstateOrders.CS_PSBUILDING_BUILD,
                 land,
-                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!.Name,
+                why == "name" ? "<b>Tower" : Estates.KindOf((CityType)kind)!.Name,
                 kind
             )
         );

@@ -18,8 +18,8 @@ public sealed class FriendsHearTests
         {
             var anna = Named(server, "Anna");
             var bert = Named(server, "Bert");
-            Acquaintances.Add(anna, Acquaintances.Friends, bert);
-            Acquaintances.Add(bert, Acquaintances.Friends, anna);
+            Acquaintances.Add(anna.Role.Friends, bert);
+            Acquaintances.Add(bert.Role.Friends, anna);
             Bag.Add(anna, Oak, medals);
             for (var money = 1; money <= 2; money++)
                 Purse.GiveMoney(anna, money, 100_000);
@@ -84,7 +84,7 @@ public sealed class FriendsHearTests
             server.Loop.Ask(() =>
             {
                 var friends = Named(server, of);
-                for (var other = 0; !Acquaintances.IsFull(friends, Acquaintances.Friends); other++)
+                for (var other = 0; !Acquaintances.IsFull(friends.Role.Friends); other++)
                     friends.Role.Friends.Add(new() { PlayerUid = $"P{1000 + other}" });
             });
     }

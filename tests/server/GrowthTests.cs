@@ -88,5 +88,7 @@ public sealed class GrowthTests
     }
 
     static bool Exists(int type, int level) =>
-        GameTables.Get<InnerCityLevelupConfig>().Rows.Any(row => row.BuildType == type && row.Level == level);
+        GameTables
+            .Get<InnerCityLevelupConfig>()
+            .Rows.Any(row => row.BuildType == (BuildType)type && row.Level == level);
 }

@@ -623,11 +623,10 @@ public sealed class HeroGrowthTests
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
         Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
-        Assert.Equal(0, Now(hero => hero.SumState));
+        Assert.Equal(HeroAssistDef.SumState.SS_NONE, Now(hero => hero.SumState));
 
         // A post that the castle has opened stays open, even while the main city is waiting for a new place.
-        Assert.Equal(
-            1,
+        Assert.True(
             server.Loop.Ask(() =>
             {
                 Me().Role.Cities[0].Level = 10;

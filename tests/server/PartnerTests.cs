@@ -140,7 +140,7 @@ public sealed class PartnerTests
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
         Assert.Null(anna.Refusal(Phone, 1));
         Assert.Equal(
-            (1, 2),
+            (true, 2),
             server.Loop.Ask(() =>
             {
                 var player = server.World.PlayerNamed("Anna")!;

@@ -82,7 +82,7 @@ public class ProfileTests
     {
         var highest = GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.Where(static row => row.BuildType == Castle)
+            .Rows.Where(static row => row.BuildType == BuildType.BUILD_TYPE_CASTLE)
             .Max(static row => row.Level);
         Assert.All(GameTables.Get<NobilityConf>().Rows, rank => Assert.InRange(rank.CityLevelLimit, 0, highest));
     }

@@ -116,7 +116,7 @@ public sealed class RegionTests
                 Assert.Equal(Embassy, (int)City(server).Buildings.Find(row => row.ChunkId == FreePlot)!.BuildingType);
                 Assert.Empty(City(server).RegionArmies);
                 Assert.Equal(
-                    (0, 5),
+                    (false, 5),
                     (Armies.Led(Anna(server)).Single().IsOnUnlock, Bag.Count(Anna(server), "Exp1002"))
                 );
             });

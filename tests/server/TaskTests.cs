@@ -485,7 +485,7 @@ public sealed class TaskTests : IAsyncDisposable
             {
                 var step = GameTables
                     .Get<InnerCityLevelupConfig>()
-                    .Rows.Single(row => row.BuildType == type && row.Level == LevelOf(type) + 1);
+                    .Rows.Single(row => row.BuildType == (BuildType)type && row.Level == LevelOf(type) + 1);
                 foreach (var (needed, least) in step.PreBuild)
                     Raise(int.Parse(needed), (int)least);
                 var plot = CityLand

@@ -18,67 +18,6 @@ public enum BattleReportArrowState
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
-    // The text about a battle consists of the fields of the attacker, those of the defender, and those of the battle.
-    const int SolveStringLength = 35;
-    const int DefenderStart = 11;
-
-    /// <summary>The positions of the values about one side in the server's report. Each side has all of them.</summary>
-    enum SideField
-    {
-        Formation,
-        Name,
-        Alliance,
-
-        /// <summary>The hero who led the army.</summary>
-        Leader,
-
-        /// <summary>The look of the hero who led the army.</summary>
-        LeaderSuit,
-        LeaderLevel,
-        LeaderStars,
-
-        /// <summary>The leader's red stars, which come after the normal ones.</summary>
-        LeaderRedStars,
-
-        /// <summary>The number of soldiers at the end of the battle.</summary>
-        SoldiersAfter,
-
-        /// <summary>The number of soldiers at the beginning of the battle.</summary>
-        SoldiersBefore,
-
-        /// <summary>The kind and level of the leader's soldiers.</summary>
-        SoldierType,
-    }
-
-    /// <summary>The positions of the values about the whole battle, after those of both sides.</summary>
-    enum BattleField
-    {
-        /// <summary>The damage to the wall or the building that was attacked.</summary>
-        WallDamage = 22,
-
-        /// <summary>What stands on the tile, as a <see cref="CityType"/>.</summary>
-        PlaceType,
-        PlaceLevel,
-        PlaceName,
-        Terrain,
-        BattleType,
-
-        /// <summary>The seed with which the battle can be computed again.</summary>
-        RandomSeed,
-        BattleId,
-
-        /// <summary>The length of one step of the battle's computation, in milliseconds.</summary>
-        StepMilliseconds,
-        AdditionalInfo,
-        PreparingPlayer,
-
-        /// <summary>1 if one side's army belongs to the game, otherwise 0.</summary>
-        IsNpc,
-
-        /// <summary>The battlefield, as a row of the table BattleTerrainType.</summary>
-        Battlefield,
-    }
-
     /// <summary>When the battle took place, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
 
@@ -241,57 +180,57 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
-        if (unitStr.Split('|') is not { Length: SolveStringLength } fields)
+        if (unitStr.Split(BattleReportText.Separator) is not { Length: BattleReportText.Fields } fields)
             return;
         var hasAttacked = mBrrColSubType == ShowAttack.Attack;
-        var roleStart = hasAttacked ? 0 : DefenderStart;
-        var enemyStart = hasAttacked ? DefenderStart : 0;
+        var roleStart = hasAttacked ? 0 : BattleReportText.SideFields;
+        var enemyStart = hasAttacked ? BattleReportText.SideFields : 0;
 
-        mBrrColRoleFormation = Tolerant.Int(Role(SideField.Formation));
-        mstrBrrColRoleName = Role(SideField.Name);
-        mstrBrrColRoleGuildName = Role(SideField.Alliance);
-        mstrBrrColRoleCmdr = Role(SideField.Leader);
-        mstrBrrColRoleSuitID = Tolerant.Int(Role(SideField.LeaderSuit));
-        mBrrColRoleCmdrLevel = Tolerant.Int(Role(SideField.LeaderLevel));
-        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(SideField.LeaderStars));
-        mBrrColRoleRedRankLevel = Tolerant.Int(Role(SideField.LeaderRedStars));
-        mBrrRoleResultSum = Tolerant.Int(Role(SideField.SoldiersAfter));
-        mBrrColRoleSolidersSum = Tolerant.Int(Role(SideField.SoldiersBefore));
-        mRoleSoldierLvType = Tolerant.Int(Role(SideField.SoldierType));
+        mBrrColRoleFormation = Tolerant.Int(Role(ReportSideField.Formation));
+        mstrBrrColRoleName = Role(ReportSideField.Name);
+        mstrBrrColRoleGuildName = Role(ReportSideField.Alliance);
+        mstrBrrColRoleCmdr = Role(ReportSideField.Leader);
+        mstrBrrColRoleSuitID = Tolerant.Int(Role(ReportSideField.LeaderSuit));
+        mBrrColRoleCmdrLevel = Tolerant.Int(Role(ReportSideField.LeaderLevel));
+        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(ReportSideField.LeaderStars));
+        mBrrColRoleRedRankLevel = Tolerant.Int(Role(ReportSideField.LeaderRedStars));
+        mBrrRoleResultSum = Tolerant.Int(Role(ReportSideField.SoldiersAfter));
+        mBrrColRoleSolidersSum = Tolerant.Int(Role(ReportSideField.SoldiersBefore));
+        mRoleSoldierLvType = Tolerant.Int(Role(ReportSideField.SoldierType));
 
-        mBrrColEnemyFormation = Tolerant.Int(EnemySide(SideField.Formation));
-        mstrBrrColEnemyName = EnemySide(SideField.Name);
-        mstrBrrColEnemyGuildName = EnemySide(SideField.Alliance);
-        mstrBrrColEnemyCmdr = EnemySide(SideField.Leader);
-        mstrBrrColEnemySuitID = Tolerant.Int(EnemySide(SideField.LeaderSuit));
-        mBrrColEnemyCmdrLevel = Tolerant.Int(EnemySide(SideField.LeaderLevel));
-        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(SideField.LeaderStars));
-        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(SideField.LeaderRedStars));
-        mBrrEnemyResultSum = Tolerant.Int(EnemySide(SideField.SoldiersAfter));
-        mBrrColEnemySolidersSum = Tolerant.Int(EnemySide(SideField.SoldiersBefore));
-        mEnemySoliderLvType = Tolerant.Int(EnemySide(SideField.SoldierType));
+        mBrrColEnemyFormation = Tolerant.Int(EnemySide(ReportSideField.Formation));
+        mstrBrrColEnemyName = EnemySide(ReportSideField.Name);
+        mstrBrrColEnemyGuildName = EnemySide(ReportSideField.Alliance);
+        mstrBrrColEnemyCmdr = EnemySide(ReportSideField.Leader);
+        mstrBrrColEnemySuitID = Tolerant.Int(EnemySide(ReportSideField.LeaderSuit));
+        mBrrColEnemyCmdrLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderLevel));
+        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderStars));
+        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(ReportSideField.LeaderRedStars));
+        mBrrEnemyResultSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersAfter));
+        mBrrColEnemySolidersSum = Tolerant.Int(EnemySide(ReportSideField.SoldiersBefore));
+        mEnemySoliderLvType = Tolerant.Int(EnemySide(ReportSideField.SoldierType));
 
-        mConstructDestoryValue = Number(BattleField.WallDamage);
-        mConstructType = (CityType)Number(BattleField.PlaceType);
-        mConstructLevel = Number(BattleField.PlaceLevel);
-        mConstructName = fields[(int)BattleField.PlaceName];
-        mTerrainType = Number(BattleField.Terrain);
-        mBattleType = (BattleType)Number(BattleField.BattleType);
-        mRandomSeed = Number(BattleField.RandomSeed);
-        mBattleId = fields[(int)BattleField.BattleId];
-        mBattleDeltaTime = Number(BattleField.StepMilliseconds);
-        mAdditional_info = fields[(int)BattleField.AdditionalInfo];
-        resultPreparePlayer = fields[(int)BattleField.PreparingPlayer];
-        isNPC = Number(BattleField.IsNpc) == 1;
-        mShowSceneType = Number(BattleField.Battlefield);
+        mConstructDestoryValue = Number(ReportBattleField.WallDamage);
+        mConstructType = (CityType)Number(ReportBattleField.PlaceType);
+        mConstructLevel = Number(ReportBattleField.PlaceLevel);
+        mConstructName = fields[(int)ReportBattleField.PlaceName];
+        mTerrainType = Number(ReportBattleField.Terrain);
+        mBattleType = (BattleType)Number(ReportBattleField.BattleType);
+        mRandomSeed = Number(ReportBattleField.RandomSeed);
+        mBattleId = fields[(int)ReportBattleField.BattleId];
+        mBattleDeltaTime = Number(ReportBattleField.StepMilliseconds);
+        mAdditional_info = fields[(int)ReportBattleField.AdditionalInfo];
+        resultPreparePlayer = fields[(int)ReportBattleField.PreparingPlayer];
+        isNPC = Number(ReportBattleField.IsNpc) == 1;
+        mShowSceneType = Number(ReportBattleField.Battlefield);
         // The name of an NPC army is a text key. A player who attacked the reader's guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName)
             mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
         if (translatePlayerName)
             mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
 
-        string Role(SideField field) => fields[roleStart + (int)field];
-        string EnemySide(SideField field) => fields[enemyStart + (int)field];
-        int Number(BattleField field) => Tolerant.Int(fields[(int)field]);
+        string Role(ReportSideField field) => fields[roleStart + (int)field];
+        string EnemySide(ReportSideField field) => fields[enemyStart + (int)field];
+        int Number(ReportBattleField field) => Tolerant.Int(fields[(int)field]);
     }
 }

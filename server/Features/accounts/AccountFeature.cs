@@ -25,7 +25,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
     void OnPhone(Session session)
     {
         var player = session.Me;
-        if (player.Role.PhoneBindState != 0)
+        if (player.Role.PhoneBindState)
             return;
         Ask(
             session,
@@ -37,7 +37,7 @@ sealed class AccountFeature(LocalServer server) : IFeature
                     session.Refuse("Phone_Unconfirmed");
                     return;
                 }
-                player.Role.PhoneBindState = 1;
+                player.Role.PhoneBindState = true;
                 var reward = GameTables.Setting("BindPhoneRewardID");
                 News.Tell(server, player, Rewards.Give(player, Rewards.Of(reward)), "Letter_Phone");
             }

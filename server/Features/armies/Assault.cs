@@ -130,7 +130,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var holder = Cities.HolderOf(server, place);
         var building = holder is null ? null : Estates.At(holder, place.X, place.Y);
         if (building is not null)
-            prize = prize with { Name = Estates.KindOf((int)building.Type)!.Name, Level = building.Level };
+            prize = prize with { Name = Estates.KindOf(building.Type)!.Name, Level = building.Level };
         List<Opponent> defenders =
         [
             .. Garrison(server, player, place).Select(defender => CreateDefender(defender.Owner, defender.Army)),

@@ -101,7 +101,7 @@ public sealed class Encounter(
         // fort.
         if (
             gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
-            && (holder is null || Forts.KindOf((int)gains.Type) is not null)
+            && (holder is null || Forts.KindOf(gains.Type) is not null)
         )
             gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
         SendReports(
@@ -209,7 +209,7 @@ public sealed class Encounter(
         BattleOutcome battle
     )
     {
-        if (Forts.KindOf((int)gains.Type) is not null)
+        if (Forts.KindOf(gains.Type) is not null)
             return;
         var defender = lastDefender with { KeepsLand = true, Story = lastDefender.Story.WithoutGains() };
         BattleReports.AddReport(

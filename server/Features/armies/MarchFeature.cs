@@ -209,7 +209,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (
             order.Purpose == PURPOSE_TYPE_BUILD_FORT
             && Forts.At(server.World, order.Target.X, order.Target.Y) is { } site
-            && army.TotalCount < Forts.KindOf((int)site.Kind)?.ArmySoliders
+            && army.TotalCount < Forts.KindOf(site.Kind)?.ArmySoliders
         )
             return "March_FewBuilders";
         if (order.Purpose == PURPOSE_TYPE_TRANSFER && HomeOf(army) == order.Target)

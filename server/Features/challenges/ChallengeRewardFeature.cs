@@ -18,14 +18,12 @@ sealed class ChallengeRewardFeature : IFeature
                 {
                     Rewards =
                     [
-                        .. GameTables
-                            .Rewards("GeneralReward")
-                            .Rows.Select(row => new ChallengeReward
-                            {
-                                Award = row.Int("RewardID"),
-                                Status = StateOf(session.Me, row),
-                                Stage = row.Int("RoundLimit"),
-                            }),
+                        .. StageRewards.Rows.Select(reward => new ChallengeReward
+                        {
+                            Award = reward.Int("RewardID"),
+                            Status = StateOf(session.Me, reward),
+                            Stage = reward.Int("RoundLimit"),
+                        }),
                     ],
                 }
             );
@@ -34,8 +32,9 @@ sealed class ChallengeRewardFeature : IFeature
         {
             var award = args.Int();
             var stage = args.Int();
-            var row = GameTables.Rewards("GeneralReward").Find("RoundLimit", stage);
-            var isGranted = row?.Int("RewardID") == award && StateOf(session.Me, row) == GENERAL_REWARD_STATUS_CAN_GET;
+            var reward = StageRewards.Find("RoundLimit", stage);
+            var isGranted =
+                reward?.Int("RewardID") == award && StateOf(session.Me, reward) == GENERAL_REWARD_STATUS_CAN_GET;
             if (isGranted)
             {
                 session.Role.TakenStageRewards.Add(new() { Level = stage });
@@ -54,19 +53,22 @@ sealed class ChallengeRewardFeature : IFeature
         });
     }
 
+    /// <summary>The rewards. "RoundLimit" is the stage that the player must have won.</summary>
+    static PlainTable StageRewards => GameTables.Rewards("GeneralReward");
+
     /// <summary>
     /// Updates the property behind the client's red point. Must be called whenever a stage has been won.
     /// </summary>
     public static void ShowWaiting(Player player) =>
-        player.Role.GeneralRewardStatus = GameTables
-            .Rewards("GeneralReward")
-            .Rows.Any(row => StateOf(player, row) == GENERAL_REWARD_STATUS_CAN_GET)
-            ? 1
-            : 0;
+        player.Role.GeneralRewardStatus = StageRewards.Rows.Any(reward =>
+            StateOf(player, reward) == GENERAL_REWARD_STATUS_CAN_GET
+        );
 
-    static GernaerRewardStatus StateOf(Player player, PlainRow row) =>
-        player.Role.TakenStageRewards.Find(other => other.Level == row.Int("RoundLimit")) != null
-            ? GENERAL_REWARD_STATUS_DONE
-        : player.Role.GernalChallengLevel >= row.Int("RoundLimit") ? GENERAL_REWARD_STATUS_CAN_GET
-        : GENERAL_REWARD_STATUS_CANNOT;
+    static GernaerRewardStatus StateOf(Player player, PlainRow reward)
+    {
+        var stage = reward.Int("RoundLimit");
+        if (player.Role.TakenStageRewards.Exists(taken => taken.Level == stage))
+            return GENERAL_REWARD_STATUS_DONE;
+        return player.Role.GernalChallengLevel >= stage ? GENERAL_REWARD_STATUS_CAN_GET : GENERAL_REWARD_STATUS_CANNOT;
+    }
 }

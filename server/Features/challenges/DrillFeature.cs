@@ -7,14 +7,16 @@ sealed class DrillFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (session, args) => Of(args.Int())?.OnSkip(session));
+        router.On(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (session, args) =>
+            Of((ChallengeType)args.Int())?.OnSkip(session)
+        );
         router.On<SendToChallenge>(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, (session, order) =>
-            Of((int)order.Challenge)?.OnAttack(session, order.Army)
+            Of(order.Challenge)?.OnAttack(session, order.Army)
         );
         router.On<SendToChallenge>(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, (session, order) =>
-            Of((int)order.Challenge)?.OnAttack(session, order.Army, again: true)
+            Of(order.Challenge)?.OnAttack(session, order.Army, isNextFight: true)
         );
     }
 
-    Drill? Of(int kind) => server.Rules.All<Drill>().FirstOrDefault(drill => drill.Kind == kind);
+    Drill? Of(ChallengeType kind) => server.Rules.All<Drill>().FirstOrDefault(drill => drill.Kind == kind);
 }

@@ -8,11 +8,10 @@ namespace Server.Features;
 /// Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
-    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
+    : Drill(server, ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
 {
-    const int Granted = 1;
-
-    static readonly string[] armies = ["NpcIDA", "NpcIDB", "NpcIDC"];
+    /// <summary>The state of all rewards in the player's table, because players get them immediately.</summary>
+    const int Given = 1;
 
     public override void Register(Router router)
     {
@@ -23,22 +22,20 @@ sealed class FormationChallengeFeature(LocalServer server)
     /// <summary>Starts a new day. Players who beat all camps of a level face stronger ones.</summary>
     void Begin(Player player)
     {
-        var state = StateOf(player)
-            ?? player.Role.FormationChallenges.Add(
-                new() { Type = (int)ChallengeType.CHALLENGE_FORMATION_NEW, Difficulty = 1 }
-            );
-        var next = state.Cleared == 1 && GetLevel(state.Difficulty + 1) is not null ? 1 : 0;
-        state.Difficulty += next;
+        var state = StateOf(player) ?? player.Role.FormationChallenges.Add(new() { Type = Kind, Difficulty = 1 });
+        if (state.Cleared && GetLevel(state.Difficulty + 1) is not null)
+            state.Difficulty += 1;
         var level = GetLevel(state.Difficulty)!;
-        var soldiers = (int)(Server.Clock.Day % armies.Length);
+        var armies = GetCamps(state).ArmiesByDay;
+        var soldierClass = (int)(Server.Clock.Day % armies.Count);
         var guards = player.Role.ChallengeGuards;
         guards.Clear();
-        foreach (var npc in GetCamps(state).List(armies[soldiers]))
+        foreach (var npc in armies[soldierClass])
             guards.Add(new() { NPCArmyId = int.Parse(npc), Percent = 1f });
         state.Count = 0;
         state.TotalCount = level.DayNums;
-        state.ArmyType = soldiers + 1;
-        state.Cleared = 0;
+        state.ArmyType = soldierClass + 1;
+        state.Cleared = false;
         state.TotalArmies = guards.Count;
         state.Armies = guards.Count;
     }
@@ -49,10 +46,12 @@ sealed class FormationChallengeFeature(LocalServer server)
     static FormationChallengeConf? GetLevel(int difficulty) =>
         GameTables.Get<FormationChallengeConf>().Find("DifficultID", difficulty);
 
-    protected override string? Refusal(Player player, Challenge state, Army army) =>
-        !HasOpenTry(state) ? "UIChallenge002"
-        : Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null
-        : "Challenge_Soldiers";
+    protected override string? Refusal(Player player, Challenge state, Army army)
+    {
+        if (!HasOpenTry(state))
+            return "UIChallenge002";
+        return Armies.HeroesOf(player, army).Any(hero => CanFight(state, hero)) ? null : "Challenge_Soldiers";
+    }
 
     protected override void OnSetOut(Challenge state) => state.Count += 1;
 
@@ -60,93 +59,79 @@ sealed class FormationChallengeFeature(LocalServer server)
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
-        var more = ChallengeRules.Growth(GetLevel(state.Difficulty)!.SoldierAddPercent);
-        var standing = Armies
+        var soldierFactor = ChallengeRules.Growth(GetLevel(state.Difficulty)!.SoldierAddPercent);
+        // The soldiers that each hero still has, by the uids of the heroes.
+        var soldiers = Armies
             .HeroesOf(player, army)
             .Where(hero => CanFight(state, hero))
             .ToDictionary(static hero => hero.Uid, static hero => hero.SoldierCount);
         // The day may have changed while the army was on its way, and with it the class of soldiers that can fight.
-        if (standing.Count == 0)
+        if (soldiers.Count == 0)
             return;
-        var first = Armies.HeroesOf(player, army).First(hero => standing.ContainsKey(hero.Uid));
+        var leader = Armies.HeroesOf(player, army).First(hero => soldiers.ContainsKey(hero.Uid));
+        // All fights of a try belong to one series, which is named after the seed of the first.
         uint? series = null;
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
             var npc = GameTables.Get<NpcArmyConf>().Find(guard.NPCArmyId)!;
             var uid = Server.World.NextUid('B');
-            var now = Server.Clock.Now;
             var seed = uint.Parse(uid.AsSpan(1));
             series ??= seed;
-            var mine = BattleSide.Of(player, army, Standing, hero: first);
-            var theirs = BattleSide.Of(npc, more);
+            var mine = BattleSide.Of(player, army, SoldiersOf, hero: leader);
+            var theirs = BattleSide.Of(npc, soldierFactor);
             var battle = Battles.Fight(
-                Battles.ArmyOf(player, army, soldiers: Standing),
-                Battles.ArmyOf(npc, more),
+                Battles.ArmyOf(player, army, soldiers: SoldiersOf),
+                Battles.ArmyOf(npc, soldierFactor),
                 seed
             );
-            BattleReports.AddReport(
-                player,
-                true,
-                uid,
-                seed,
-                now,
-                PrizeOf(army, npc, GetCamps(state)) with
-                {
-                    Series = series,
-                },
-                mine,
-                theirs,
-                battle
-            );
-            foreach (var hero in Armies.HeroesOf(player, army).Where(hero => standing.ContainsKey(hero.Uid)))
-                standing[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
+            var prize = PrizeOf(army, npc, GetCamps(state).Terrian) with { Series = series };
+            BattleReports.AddReport(player, true, uid, seed, Server.Clock.Now, prize, mine, theirs, battle);
+            foreach (var hero in Armies.HeroesOf(player, army).Where(hero => soldiers.ContainsKey(hero.Uid)))
+                soldiers[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won)
                 return;
-            Server.Events.Tell(player, GameEvent.ChallengeWon, Kind);
+            Server.Events.Tell(player, GameEvent.ChallengeWon, (int)Kind);
             guard.Defeated = true;
             state.Armies -= 1;
             GiveRewards(player, state);
-            if (standing.Values.Sum() == 0)
+            if (soldiers.Values.Sum() == 0)
                 return;
         }
 
-        int Standing(Hero hero) => standing.GetValueOrDefault(hero.Uid);
+        int SoldiersOf(Hero hero) => soldiers.GetValueOrDefault(hero.Uid);
     }
 
     /// <summary>Gives the rewards for reaching certain numbers of beaten camps, and for beating all of them.</summary>
     void GiveRewards(Player player, Challenge state)
     {
-        var beaten = state.TotalArmies - state.Armies;
-        var rows = GameTables
+        var beatenCamps = state.TotalArmies - state.Armies;
+        var rewards = GameTables
             .Get<FormationChallengeRewardConfig>()
-            .Rows.Where(row => row.DifficultID == state.Difficulty)
+            .Rows.Where(reward => reward.DifficultID == state.Difficulty)
             .ToList();
-        if (rows.Find(row => row.ConditionNum == beaten) is { } bracket)
-            Give(bracket.RewardID[0]);
+        if (rewards.Find(reward => reward.ConditionNum == beatenCamps) is { } partReward)
+            Give(int.Parse(partReward.RewardID[0]));
         if (state.Armies > 0)
             return;
-        state.Cleared = 1;
-        var kind = state.ArmyType;
-        var difficulty = state.Difficulty;
-        var cleared = player.Role.ChallengeRewards;
-        if (!cleared.Any(row => row.SubType == kind && row.Difficulty == difficulty))
-            cleared.Add(
+        state.Cleared = true;
+        var (soldiers, difficulty) = (state.ArmyType, state.Difficulty);
+        var clearedLevels = player.Role.ChallengeRewards;
+        if (!clearedLevels.Exists(level => level.SubType == soldiers && level.Difficulty == difficulty))
+            clearedLevels.Add(
                 new()
                 {
-                    SubType = kind,
+                    SubType = soldiers,
                     Difficulty = difficulty,
-                    State = Granted,
+                    State = Given,
                 }
             );
-        if (rows.Find(static row => row.ConditionNum == 0) is { } all)
-            Give(all.RewardID[state.ArmyType - 1]);
+        if (rewards.Find(static reward => reward.ConditionNum == 0) is { } fullReward)
+            Give(int.Parse(fullReward.RewardID[soldiers - 1]));
 
-        void Give(string reward)
+        void Give(int reward)
         {
-            Rewards.Give(player, Rewards.Of(int.Parse(reward)));
-            Server
-                .Sessions.GetValueOrDefault(player)
-                ?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, int.Parse(reward));
+            Rewards.Give(player, Rewards.Of(reward));
+            Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
         }
     }
 }

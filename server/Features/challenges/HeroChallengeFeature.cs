@@ -8,7 +8,7 @@ namespace Server.Features;
 /// limits how many stages are open.
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server)
-    : StagedDrill(server, (int)ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
+    : StagedDrill(server, ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
 {
     /// <summary>The number of stages that are open at castle level 1.</summary>
     const int FirstStages = 5;
@@ -34,7 +34,7 @@ sealed class HeroChallengeFeature(LocalServer server)
     void OpenStages(Player player)
     {
         if (StateOf(player) is null)
-            player.Role.Challenges.Add(new() { Type = (int)ChallengeType.CHALLENGE_GENERAL, CurrentIndex = 1 });
+            player.Role.Challenges.Add(new() { Type = Kind, CurrentIndex = 1 });
         var castle = player.Role.MainCityLevel;
         player.Role.GeneralFinalRound = BuildingFeature.IsHighestCastle(castle)
             ? int.MaxValue
@@ -46,10 +46,12 @@ sealed class HeroChallengeFeature(LocalServer server)
     /// </summary>
     protected override bool HasOpenTry(Challenge state) => false;
 
-    protected override string? Refusal(Player player, Challenge state, Army army) =>
-        state.CurrentIndex > player.Role.GeneralFinalRound ? "UIChallenge001"
-        : Stage(state.CurrentIndex) is null ? "UIChallenge_Done"
-        : null;
+    protected override string? Refusal(Player player, Challenge state, Army army)
+    {
+        if (state.CurrentIndex > player.Role.GeneralFinalRound)
+            return "UIChallenge001";
+        return FindStage(state.CurrentIndex) is null ? "UIChallenge_Done" : null;
+    }
 
     protected override void OnWon(Player player, int stage)
     {

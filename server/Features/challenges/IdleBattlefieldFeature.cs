@@ -10,12 +10,11 @@ namespace Server.Features;
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {
-    const long Step = 600;
-    const long Hour = 3600;
+    // In seconds.
+    const long MinTimeBetweenGains = 600;
+    const long Minute = 60;
+    const long Hour = 60 * Minute;
     const long Day = 24 * Hour;
-    const string Items = RecordNameDefine.BATTLEFIELD_ITEM_REC;
-    const string Experience = RecordNameDefine.BATTLEFIELD_HERO_REC;
-    const string Last = "BattleField_LastBalanceTime";
 
     /// <param name="Stage">The first stage of the hero challenge that brings these gains.</param>
     /// <param name="Experience">The experience for each hero in an hour.</param>
@@ -23,7 +22,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     /// <paramref name="RareMinutes"/>.</param>
     sealed record Gains(int Stage, int Experience, string Item, int ItemMinutes, string Rare, int RareMinutes);
 
-    static readonly Gains[] steps =
+    static readonly Gains[] gainsByStage =
     [
         new(0, 60, "Exp1001", 60, "SpeedUp5m", 180),
         new(10, 120, "Exp1001", 45, "SpeedUp15m", 240),
@@ -36,62 +35,71 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        server.Events.Listen(GameEvent.Entered, (player, _, _) => Gather(player));
+        server.Events.Listen(GameEvent.Entered, (player, _, _) => AddGains(player));
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM, (session, _) =>
         {
-            var found = Gather(session.Me);
+            var newItems = AddGains(session.Me);
             session.Reply(
                 SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM,
-                new ItemsFound { Count = found.Count, Items = found }
+                new ItemsFound { Count = newItems.Count, Items = newItems }
             );
         });
         router.On(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD, (session, _) => PayOut(session));
     }
 
     /// <summary>Adds everything that has accumulated since the last call, and returns the items among it.</summary>
-    List<ItemAmount> Gather(Player player)
+    List<ItemAmount> AddGains(Player player)
     {
         var role = player.Role;
         var now = server.Clock.Now;
+        var lastTime = role.BattleFieldLastBalanceTime;
         // Add gains at most every ten minutes, so that the amounts don't change while the player is reading them.
-        if (now - role.BattleFieldLastBalanceTime < Step)
+        if (now - lastTime < MinTimeBetweenGains)
             return [];
-        var gathered = role.BattleFieldTotalOnlineTime;
-        var since = role.BattleFieldLastBalanceTime;
         role.BattleFieldLastBalanceTime = now;
-        if (since == 0)
+        if (lastTime == 0)
             return [];
-        var time = Math.Clamp(now - since, 0, Math.Max(0, Day - gathered));
-        role.BattleFieldTotalOnlineTime = gathered + (int)time;
-        var found = new List<ItemAmount>();
-        var gains = steps.Last(step => step.Stage <= role.GernalChallengLevel);
-        Add(gains.Item, gains.ItemMinutes);
-        Add(gains.Rare, gains.RareMinutes);
-        var experience = Times(gains.Experience, Hour);
-        // Heroes who have reached their current maximum gain nothing.
-        foreach (
-            var hero in experience > 0 ? HeroesInArmies(player).Where(static hero => !GrowthFeature.IsFull(hero)) : []
-        )
-        {
-            var row = role.IdleExperience.Find(other => other.HeroUid == hero.Uid)
-                ?? role.IdleExperience.Add(new() { HeroUid = hero.Uid, HeroConfigId = hero.Config });
-            row.ExperienceGained += experience;
-            role.BattleFieldTotalHeroExp += experience;
-        }
-        return found;
+        var remainingTimeOfDay = Math.Max(0, Day - role.BattleFieldTotalOnlineTime);
+        var time = Math.Clamp(now - lastTime, 0, remainingTimeOfDay);
+        role.BattleFieldTotalOnlineTime += (int)time;
+        var newItems = new List<ItemAmount>();
+        var gains = gainsByStage.Last(gains => gains.Stage <= role.GernalChallengLevel);
+        AddItem(gains.Item, gains.ItemMinutes);
+        AddItem(gains.Rare, gains.RareMinutes);
+        AddExperience(player, AmountFor(gains.Experience, Hour));
+        return newItems;
 
         // Count how many full intervals of the clock have passed. If each call counted from the last one, players who
         // collect often would lose the fractions.
-        int Times(long each, long seconds) => (int)(each * now / seconds - each * (now - time) / seconds);
+        int AmountFor(long amountPerInterval, long interval) =>
+            (int)(amountPerInterval * now / interval - amountPerInterval * (now - time) / interval);
 
-        void Add(string id, int minutes)
+        void AddItem(string id, int minutes)
         {
-            var count = Times(1, minutes * 60);
+            var count = AmountFor(1, minutes * Minute);
             if (count == 0)
                 return;
-            found.Add(new() { Item = id, Amount = count });
-            var row = role.IdleItems.Find(other => other.ItemId == id) ?? role.IdleItems.Add(new() { ItemId = id });
-            row.Count += count;
+            newItems.Add(new() { Item = id, Amount = count });
+            var item = role.IdleItems.Find(item => item.ItemId == id) ?? role.IdleItems.Add(new() { ItemId = id });
+            item.Count += count;
+        }
+    }
+
+    /// <summary>
+    /// Adds experience for each hero in the player's armies. Heroes who have reached their current maximum gain
+    /// nothing.
+    /// </summary>
+    static void AddExperience(Player player, int experience)
+    {
+        if (experience <= 0)
+            return;
+        var role = player.Role;
+        foreach (var hero in HeroesInArmies(player).Where(static hero => !GrowthFeature.IsFull(hero)))
+        {
+            var gain = role.IdleExperience.Find(gain => gain.HeroUid == hero.Uid)
+                ?? role.IdleExperience.Add(new() { HeroUid = hero.Uid, HeroConfigId = hero.Config });
+            gain.ExperienceGained += experience;
+            role.BattleFieldTotalHeroExp += experience;
         }
     }
 
@@ -101,35 +109,14 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     /// <summary>Pays out everything that has accumulated. Heroes who have left in the meantime get nothing.</summary>
     void PayOut(Session session)
     {
-        Gather(session.Me);
+        AddGains(session.Me);
         var role = session.Role;
         var items = role.IdleItems.ToList();
-        var heroes = role.IdleExperience.ToList();
-        if (items.Count + heroes.Count == 0)
+        if (items.Count == 0 && role.IdleExperience.Count == 0)
             return;
-        var times = PayCards.RewardFactor(Payments.CardsOf(session.Me, server.Clock));
-        var grownHeroes = new List<HeroExperience>();
-        foreach (var row in heroes)
-        {
-            if (Heroes.Of(session.Me, row.HeroUid) is not { } hero)
-                continue;
-            var level = hero.Level;
-            var before = Heroes.TotalExperience(hero);
-            Heroes.GainExperience(session.Me, hero, row.ExperienceGained * times);
-            // Heroes who need a breakthrough first may not have gained anything.
-            if (Heroes.TotalExperience(hero) - before is not (> 0 and var learned))
-                continue;
-            grownHeroes.Add(
-                new()
-                {
-                    Hero = hero.Uid,
-                    Experience = (int)learned,
-                    LevelBefore = level,
-                    LevelNow = hero.Level,
-                }
-            );
-        }
-        Rewards.Give(session.Me, items.Select(row => Rewards.One(row.ItemId, row.Count * times)));
+        var factor = PayCards.RewardFactor(Payments.CardsOf(session.Me, server.Clock));
+        var grownHeroes = TeachHeroes(session.Me, factor);
+        Rewards.Give(session.Me, items.Select(item => Rewards.One(item.ItemId, item.Count * factor)));
         role.IdleItems.Clear();
         role.IdleExperience.Clear();
         role.BattleFieldTotalHeroExp = 0;
@@ -138,9 +125,37 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_GET_REWARD,
             new IdleRewards
             {
-                Items = items.ConvertAll(row => new ItemAmount { Item = row.ItemId, Amount = row.Count * times }),
+                Items = items.ConvertAll(item => new ItemAmount { Item = item.ItemId, Amount = item.Count * factor }),
                 Heroes = grownHeroes,
             }
         );
+    }
+
+    /// <summary>Gives the heroes the experience that has accumulated, and returns those who have gained any.</summary>
+    static List<HeroExperience> TeachHeroes(Player player, int factor)
+    {
+        var grownHeroes = new List<HeroExperience>();
+        foreach (var gain in player.Role.IdleExperience.ToList())
+        {
+            if (Heroes.Of(player, gain.HeroUid) is not { } hero)
+                continue;
+            var oldLevel = hero.Level;
+            var oldExperience = Heroes.TotalExperience(hero);
+            Heroes.GainExperience(player, hero, gain.ExperienceGained * factor);
+            // Heroes who need a breakthrough first may not have gained anything.
+            var gainedExperience = Heroes.TotalExperience(hero) - oldExperience;
+            if (gainedExperience <= 0)
+                continue;
+            grownHeroes.Add(
+                new()
+                {
+                    Hero = hero.Uid,
+                    Experience = (int)gainedExperience,
+                    LevelBefore = oldLevel,
+                    LevelNow = hero.Level,
+                }
+            );
+        }
+        return grownHeroes;
     }
 }

@@ -9,30 +9,41 @@ namespace Server.Features;
 /// the season, rewards for the ranks come by mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server)
-    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
+    : Drill(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
 {
-    const int FirstCastle = 6;
-    const int ByArmies = 0;
-    const int ByRank = 1;
-    const int Listed = 100;
-    const int Few = 0;
-    const int Many = -10;
-    const int ManyArmies = 10;
-    const int Taken = 1;
+    /// <summary>The castle level from which on players take part.</summary>
+    const int MinCastleLevel = 6;
+
+    /// <summary>The last rank with a reward of its own. All players below it get one of two other rewards.</summary>
+    const int LastRewardedRank = 100;
+
+    /// <summary>
+    /// The number of victories with which players below the last rank get the better of the two rewards.
+    /// </summary>
+    const int ManyVictories = 10;
+
+    // The values of the column "ConditionNum" for players below the last rank.
+    const int AfterFewVictories = 0;
+    const int AfterManyVictories = -10;
+
+    /// <summary>The state of all rewards in the player's table, because players get them immediately.</summary>
+    const int Given = 1;
 
     /// <summary>
     /// Returns the difficulty for a player. At the highest castle level it rises with the era, because heroes still
     /// become stronger.
     /// </summary>
-    int DifficultyFor(Player player) =>
-        !BuildingFeature.IsHighestCastle(player.Role.MainCityLevel)
-            ? 50
-            : Eras.Now(Server.World) switch
-            {
-                >= 5 => 80,
-                >= 3 => 70,
-                _ => 60,
-            };
+    int DifficultyFor(Player player)
+    {
+        if (!BuildingFeature.IsHighestCastle(player.Role.MainCityLevel))
+            return 50;
+        return Eras.Now(Server.World) switch
+        {
+            >= 5 => 80,
+            >= 3 => 70,
+            _ => 60,
+        };
+    }
 
     public override void Register(Router router)
     {
@@ -49,35 +60,37 @@ sealed class RankChallengeFeature(LocalServer server)
         Server.Events.Listen(GameEvent.CityMoved, (player, _, _) => EnterSeason(player));
     }
 
+    /// <summary>The number of the current season.</summary>
     long Season => Server.Clock.Week;
 
     void EnterSeason(Player player)
     {
-        if (StateOf(player) is null && player.Role.MainCityLevel >= FirstCastle)
-            BeginSeason(
-                player,
-                player.Role.RankingChallenges.Add(new() { Type = (int)ChallengeType.CHALLENGE_FORMATION_RANK })
-            );
+        if (StateOf(player) is null && player.Role.MainCityLevel >= MinCastleLevel)
+            BeginSeason(player, player.Role.RankingChallenges.Add(new() { Type = Kind }));
     }
 
     void BeginSeason(Player player, Challenge state)
     {
-        var height = DifficultyFor(player);
-        var row = GameTables.Get<FormationChallengeConf>().Find("DifficultID", height)!;
-        state.Difficulty = height;
+        var difficulty = DifficultyFor(player);
+        var terms = TermsOf(difficulty);
+        state.Difficulty = difficulty;
         state.Count = 0;
-        state.TotalCount = row.DayNums;
-        state.TotalArmies = row.ArmyNums;
+        state.TotalCount = terms.DayNums;
+        state.TotalArmies = terms.ArmyNums;
         player.Role.RankChallengeVecNum = 0;
         player.Role.RankingRewards.Clear();
-        SetOpponent(state, row.ArmyNums);
+        SetOpponent(state, terms.ArmyNums);
     }
 
+    static FormationChallengeConf TermsOf(int difficulty) =>
+        GameTables.Get<FormationChallengeConf>().Find("DifficultID", difficulty)!;
+
     /// <summary>Sets how many opponents are left, and which one is next.</summary>
-    static void SetOpponent(Challenge state, int left)
+    static void SetOpponent(Challenge state, int remainingArmies)
     {
-        state.Armies = left;
-        state.NPCArmyId = (int)(state.NPCGroup = GetRound(state)?.Int("NpcGroupID") ?? 0);
+        state.Armies = remainingArmies;
+        state.NPCGroup = GetRound(state)?.Int("NpcGroupID") ?? 0;
+        state.NPCArmyId = state.NPCGroup;
     }
 
     static PlainRow? GetRound(Challenge state) =>
@@ -85,18 +98,15 @@ sealed class RankChallengeFeature(LocalServer server)
 
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
-        if (!HasOpenTry(state))
-            return "UIChallenge002";
-        var round = GetRound(state);
-        if (round is null)
+        if (!HasOpenTry(state) || GetRound(state) is not { } round)
             return "UIChallenge002";
         if (round.List("FormationNo").Contains(Armies.KindOf(army.Formation).ToString()))
             return "Challenge_Formation";
-        return Armies
+        var forbiddenSoldiers = round.List("SoldierNo");
+        var hasForbiddenSoldiers = Armies
             .HeroesOf(player, army)
-            .Any(hero => round.List("SoldierNo").Contains(Soldiers.SubClassOf(hero.SoldierLvType).ToString()))
-            ? "Challenge_ForbiddenSoldiers"
-            : null;
+            .Any(hero => forbiddenSoldiers.Contains(Soldiers.SubClassOf(hero.SoldierLvType).ToString()));
+        return hasForbiddenSoldiers ? "Challenge_ForbiddenSoldiers" : null;
     }
 
     protected override void OnSetOut(Challenge state) => state.Count += 1;
@@ -105,33 +115,43 @@ sealed class RankChallengeFeature(LocalServer server)
     {
         if (GameTables.Get<NpcArmyConf>().Find(state.NPCArmyId) is not { } npc)
             return;
-        var more = ChallengeRules.Growth(
-            GameTables.Get<FormationChallengeConf>().Find("DifficultID", state.Difficulty)!.SoldierAddPercent
-        );
-        if (!Fight(player, army, npc, GetRound(state), more).Battle.Won)
+        var soldierFactor = ChallengeRules.Growth(TermsOf(state.Difficulty).SoldierAddPercent);
+        var terrain = GetRound(state)?.Int("Terrian") ?? 0;
+        if (!Fight(player, army, npc, terrain, soldierFactor).Battle.Won)
             return;
-        var beaten = player.Role.RankChallengeVecNum + 1;
-        player.Role.RankChallengeVecNum = beaten;
+        var victories = player.Role.RankChallengeVecNum + 1;
+        player.Role.RankChallengeVecNum = victories;
         SetOpponent(state, state.Armies - 1);
-        if (FindReward(state.Difficulty, ByArmies, row => row.Int("ConditionNum") == beaten) is not { } prize)
+        if (FindRewardForVictories(state.Difficulty, victories) is not { } reward)
             return;
-        Rewards.Give(player, Rewards.Of(prize));
+        Rewards.Give(player, Rewards.Of(reward));
         player.Role.RankingRewards.Add(
             new()
             {
-                Wins = beaten,
+                Wins = victories,
                 Difficulty = state.Difficulty,
-                State = Taken,
+                State = Given,
             }
         );
-        Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, prize);
+        Server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_AWARDID, reward);
     }
 
-    static int? FindReward(int height, int kind, Func<PlainRow, bool> wanted) =>
+    static int? FindRewardForVictories(int difficulty, int victories) =>
         GameTables
             .Get<RankChallengeRewardConfig>()
-            .Rows.FirstOrDefault(row => row.DifficultID == height && row.RewardType == kind && wanted(row))
+            .Rows.FirstOrDefault(reward =>
+                !reward.RewardType && reward.DifficultID == difficulty && reward.ConditionNum == victories
+            )
             ?.RewardID;
+
+    static int? FindRewardForRank(int rank, int victories)
+    {
+        var rewards = GameTables.Get<RankChallengeRewardConfig>().Rows.Where(static reward => reward.RewardType);
+        if (rank <= LastRewardedRank)
+            return rewards.FirstOrDefault(reward => reward.ConditionNum >= rank)?.RewardID;
+        var condition = victories >= ManyVictories ? AfterManyVictories : AfterFewVictories;
+        return rewards.FirstOrDefault(reward => reward.ConditionNum == condition)?.RewardID;
+    }
 
     /// <summary>
     /// Ends a season. All players in the ranking get the reward for their rank before anybody's result is reset.
@@ -139,24 +159,18 @@ sealed class RankChallengeFeature(LocalServer server)
     void EndSeason()
     {
         var calendar = Server.World.Only<Calendar>();
-        var last = calendar.RankedSeason;
-        var now = Season;
-        if (last == now)
+        var lastSeason = calendar.RankedSeason;
+        if (lastSeason == Season)
             return;
-        calendar.RankedSeason = now;
-        if (last == 0)
+        calendar.RankedSeason = Season;
+        // In a new world, no season has ended yet.
+        if (lastSeason == 0)
             return;
-        foreach (var (before, (uid, _)) in new Rankings(Server).Best(ChallengeRules.Ranking).Index())
+        foreach (var (index, (uid, _)) in new Rankings(Server).Best(ChallengeRules.Ranking).Index())
         {
             var player = Server.World.PlayerBy(uid)!;
-            var rank = before + 1;
-            var many = player.Role.RankChallengeVecNum >= ManyArmies ? Many : Few;
-            if (
-                FindReward(0, ByRank, row =>
-                    rank <= Listed ? row.Int("ConditionNum") >= rank : row.Int("ConditionNum") == many
-                ) is
-                { } prize
-            )
+            var rank = index + 1;
+            if (FindRewardForRank(rank, player.Role.RankChallengeVecNum) is { } reward)
                 Mails.Send(
                     player,
                     SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
@@ -164,7 +178,7 @@ sealed class RankChallengeFeature(LocalServer server)
                     "Letter_RankChallenge",
                     $"Letter_RankChallengeText#{rank}",
                     Server.Clock.Now,
-                    [.. Rewards.Of(prize)]
+                    [.. Rewards.Of(reward)]
                 );
         }
         foreach (var player in Server.World.Players)

@@ -4,21 +4,21 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>A challenge in stages, each held by an army of its own. A victory opens the next stage.</summary>
-/// <param name="stages">The name of the table with the stages.</param>
-/// <param name="number">The column of that table with the number of the stage.</param>
-abstract class StagedDrill(LocalServer server, int kind, string stages, string number)
+/// <param name="stageTable">The name of the table with the stages.</param>
+/// <param name="numberColumn">The column of that table with the number of the stage.</param>
+abstract class StagedDrill(LocalServer server, ChallengeType kind, string stageTable, string numberColumn)
     : Drill(server, kind, static role => role.Challenges)
 {
-    protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
+    protected PlainRow? FindStage(int number) => GameTables.Get(stageTable).Find(numberColumn, number);
 
     protected virtual void OnWon(Player player, int stage) { }
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
         var stage = state.CurrentIndex;
-        if (Stage(stage) is not { } row || GameTables.Get<NpcArmyConf>().Find(row.Int("NpcID")) is not { } npc)
+        if (FindStage(stage) is not { } row || GameTables.Get<NpcArmyConf>().Find(row.Int("NpcID")) is not { } npc)
             return;
-        var (battle, report) = Fight(player, army, npc, row, stage: stage);
+        var (battle, report) = Fight(player, army, npc, row.Int("Terrian"), stage: stage);
         if (battle.Won)
         {
             state.CurrentIndex = stage + 1;
@@ -33,7 +33,7 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
                 {
                     Battle = report,
                     Kind = BattleType.BT_YANWU,
-                    Opponent = $"{npc.ID},{Kind},{stage}",
+                    Opponent = $"{npc.ID},{Kind:D},{stage}",
                 }
             );
     }
@@ -43,9 +43,10 @@ abstract class StagedDrill(LocalServer server, int kind, string stages, string n
 /// A staged challenge with a few tries a day. Players can also spend a try on the reward of the last stage they won,
 /// without a fight.
 /// </summary>
-abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedDrill(server, kind, stages, "ArmyIndex")
+abstract class DailyDrill(LocalServer server, ChallengeType kind, string stageTable)
+    : StagedDrill(server, kind, stageTable, "ArmyIndex")
 {
-    int Tries => GameTables.Get<ChallengeConf>().Find("ChallengeType", Kind)?.DailyCount ?? 0;
+    int TriesPerDay => Terms?.DailyCount ?? 0;
 
     public override void Register(Router router)
     {
@@ -57,35 +58,39 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
     Challenge Of(Player player) =>
         StateOf(player) ?? player.Role.Challenges.Add(new() { Type = Kind, CurrentIndex = 1 });
 
-    protected override bool HasOpenTry(Challenge state) => state.Count < Tries && Stage(state.CurrentIndex) is not null;
+    protected override bool HasOpenTry(Challenge state) =>
+        state.Count < TriesPerDay && FindStage(state.CurrentIndex) is not null;
 
-    protected override string? Refusal(Player player, Challenge state, Army army) =>
-        state.Count >= Tries ? "UIChallenge002"
-        : Stage(state.CurrentIndex) is null ? "UIChallenge_Done"
-        : null;
+    protected override string? Refusal(Player player, Challenge state, Army army)
+    {
+        if (state.Count >= TriesPerDay)
+            return "UIChallenge002";
+        return FindStage(state.CurrentIndex) is null ? "UIChallenge_Done" : null;
+    }
 
     protected override void OnSetOut(Challenge state) => state.Count += 1;
 
     public override void OnSkip(Session session)
     {
         var state = Of(session.Me);
-        var refusal = GetMissingCondition(session.Me)
-            ?? (
-                state.Count >= Tries ? "UIChallenge002"
-                : Stage(state.CurrentIndex - 1) is null ? "Challenge_NoWin"
-                : null
-            );
-        if (refusal is not null)
+        var lastWonStage = FindStage(state.CurrentIndex - 1);
+        if (GetMissingCondition(session.Me) is { } condition)
+            session.Refuse(condition);
+        else if (state.Count >= TriesPerDay)
+            session.Refuse("UIChallenge002");
+        else if (lastWonStage is null)
+            session.Refuse("Challenge_NoWin");
+        else
         {
-            session.Refuse(refusal);
-            return;
+            OnSetOut(state);
+            Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(lastWonStage.Int("Reward"))));
+            session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER);
         }
-        OnSetOut(state);
-        Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(Stage(state.CurrentIndex - 1)!.Int("Reward"))));
-        session.Reply(ChallengeAnswers.SC_CHALLENGE_MSG_JUMP_OVER);
     }
 }
 
-sealed class FormationDrillFeature(LocalServer server) : DailyDrill(server, 1, "FormationChallenge");
+sealed class FormationDrillFeature(LocalServer server)
+    : DailyDrill(server, ChallengeType.CHALLENGE_FORMATION, "FormationChallenge");
 
-sealed class EliteDrillFeature(LocalServer server) : DailyDrill(server, 3, "EliteChallenge");
+sealed class EliteDrillFeature(LocalServer server)
+    : DailyDrill(server, ChallengeType.CHALLENGE_ELITE, "EliteChallenge");

@@ -50,11 +50,11 @@ sealed class ChatConnection(LocalServer server, Connection connection)
     public void Send(int id, MessageWriter? values = null)
     {
         values ??= new();
-        var frame = new MessageWriter().Int(values.Length + 4).Int(id).Bytes(values.Written).ToArray();
+        var frame = new MessageWriter().Int(sizeof(int) + values.Length).Int(id).Bytes(values.Written).ToArray();
         server.WhenSaved(() => connection.Send(frame));
     }
 
-    public void Refuse(ChatRefusal why) => Send(ChatMessages.Error, new MessageWriter().Int((int)why));
+    public void Refuse(ChatRefusal reason) => Send(ChatMessages.Error, new MessageWriter().Int((int)reason));
 
     public void End() => server.WhenSaved(connection.CloseWhenSent);
 
@@ -90,27 +90,32 @@ sealed class ChatConnection(LocalServer server, Connection connection)
                 chat.Say(this, player, room, text);
                 break;
             case ChatMessages.Whisper:
+                // Skip the channel, an empty text and the receiver's name, because the uid says who gets the letter.
                 message.Int();
                 message.ZeroTerminated();
                 var uid = message.ZeroTerminated();
-                _ = message.ZeroTerminated();
+                message.ZeroTerminated();
                 var letter = message.ZeroTerminated();
                 chat.Whisper(this, player, uid, letter);
                 break;
             case ChatMessages.Translate:
-                message.Long();
-                message.ZeroTerminated();
-                message.ZeroTerminated();
-                Send(
-                    ChatMessages.Error,
-                    new MessageWriter()
-                        .Int(ChatMessages.TranslationError)
-                        .ZeroTerminated(message.ZeroTerminated())
-                        .Int(NobodyTranslates)
-                );
+                RefuseTranslation(message);
                 break;
         }
     }
 
-    const int NobodyTranslates = 401;
+    /// <summary>Answers a request for a translation. This server can't translate.</summary>
+    void RefuseTranslation(MessageReader request)
+    {
+        const int noTranslator = 401;
+        // Skip the room and both languages.
+        request.Long();
+        request.ZeroTerminated();
+        request.ZeroTerminated();
+        var requestKey = request.ZeroTerminated();
+        Send(
+            ChatMessages.Error,
+            new MessageWriter().Int(ChatMessages.TranslationError).ZeroTerminated(requestKey).Int(noTranslator)
+        );
+    }
 }

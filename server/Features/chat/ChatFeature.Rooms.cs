@@ -9,126 +9,146 @@ namespace Server.Features;
 // Chat rooms, which keep their last lines for players who enter later.
 sealed partial class ChatFeature
 {
-    const int MostLines = 200;
+    /// <summary>The number of lines that a room keeps.</summary>
+    const int MaxLines = 200;
 
     /// <summary>
     /// The largest number of letters of earlier lines that are sent to a player who enters a room. Clients enter all
     /// rooms at the same time, so on a slow network a lot of text would delay everything else until the connection
     /// times out.
     /// </summary>
-    const int MostLetters = 20_000;
+    const int MaxHistoryLength = 20_000;
 
-    const string Said = "said";
-
+    /// <param name="key">The name of the room, which stays the same after a restart of the server.</param>
+    /// <param name="id">The number of the room in messages, until the server is restarted.</param>
     sealed class Room(string key, ChatTypeData channel, long id)
     {
         public string Key => key;
         public ChatTypeData Channel => channel;
         public long Id => id;
         public Queue<ChatLine> Lines { get; } = [];
+
+        /// <summary>The time of the last line, in milliseconds.</summary>
         public long LastTime { get; set; }
     }
 
     readonly Dictionary<string, Room> rooms = [];
-    long lastRoom;
+    long lastRoomId;
 
-    public void Enter(ChatConnection line, Player player, string key)
+    public void Enter(ChatConnection connection, Player player, string key)
     {
         player.Role.WaitingLines.Clear();
-        if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place)
+        var (channel, openKey) = RoomsOf(player).FirstOrDefault(open => open.Key == key);
+        if (openKey is null)
             return;
-        var room = RoomAt(place.Channel, key);
-        line.Rooms.Add(key);
-        line.Send(
+        var room = GetRoom(channel, key);
+        connection.Rooms.Add(key);
+        connection.Send(
             ChatMessages.RoomEntered,
             new MessageWriter().ZeroTerminated(key).Int((int)room.Channel).Long(room.Id)
         );
         if (room.Lines.Count == 0)
             return;
-        var letters = 0;
-        var last = room
-            .Lines.Reverse()
-            .TakeWhile(said => (letters += said.Text.Length) <= MostLetters)
-            .Reverse()
-            .ToList();
-        var before = new MessageWriter().Int(last.Count);
-        foreach (var said in last)
-            Write(before, room, said);
-        line.Send(ChatMessages.SaidBefore, before);
+        var lastLines = FindLastLines(room);
+        var history = new MessageWriter().Int(lastLines.Count);
+        foreach (var line in lastLines)
+            Write(history, room, line);
+        connection.Send(ChatMessages.SaidBefore, history);
     }
 
-    public void LeaveRoom(ChatConnection line, long id)
+    /// <summary>Returns the last lines of a room that are together not longer than the limit.</summary>
+    static List<ChatLine> FindLastLines(Room room)
     {
-        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left)
-            return;
-        line.Rooms.Remove(left.Key);
-        line.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
+        var length = 0;
+        var lines = new List<ChatLine>();
+        foreach (var line in room.Lines.Reverse())
+        {
+            length += line.Text.Length;
+            if (length > MaxHistoryLength)
+                break;
+            lines.Add(line);
+        }
+        lines.Reverse();
+        return lines;
     }
 
-    public void Say(ChatConnection line, Player player, long id, string written)
+    public void LeaveRoom(ChatConnection connection, long id)
+    {
+        if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } room)
+            return;
+        connection.Rooms.Remove(room.Key);
+        connection.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
+    }
+
+    public void Say(ChatConnection connection, Player player, long id, string written)
     {
         var room = rooms.Values.FirstOrDefault(room => room.Id == id);
-        if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room))
-            line.Refuse(ChatRefusal.NotInRoom);
-        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } why)
-            line.Refuse(why);
+        if (room == null || !connection.Rooms.Contains(room.Key) || !Belongs(player, room))
+            connection.Refuse(ChatRefusal.NotInRoom);
+        else if (ChatWords.Check(player, written, ChatText.LongestLine, out var text) is { } refusal)
+            connection.Refuse(refusal);
         else if (!TryUseMessage(player, room.Channel))
-            line.Refuse(ChatRefusal.NotAllowed);
+            connection.Refuse(ChatRefusal.NotAllowed);
         else
-            Tell(room, player.Name, ChatWords.About(player), text);
+            AddLine(room, player.Name, ChatWords.About(player), text);
     }
 
     /// <summary>
     /// Announces news to everybody in the chat. The line has no sender, and clients show the text in the reader's
     /// language.
     /// </summary>
-    public void Proclaim(string text, IEnumerable<object> about) =>
-        Tell(
-            RoomAt(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom),
+    public void Proclaim(string textKey, IEnumerable<object> textValues) =>
+        AddLine(
+            GetRoom(ChatTypeData.CHATROOMTYPE_SYSTEM, HeraldRoom),
             "",
             "",
-            ChatText.CodedBegin + News.Write(text, about) + ChatText.CodedEnd
+            ChatText.CodedBegin + News.Write(textKey, textValues) + ChatText.CodedEnd
         );
 
     const string HeraldRoom = "herald";
 
-    void Tell(Room room, string name, string about, string text)
+    /// <summary>Adds a line to a room, and sends it to everybody in the room.</summary>
+    /// <param name="about">The details that clients show beside the sender's name.</param>
+    void AddLine(Room room, string name, string about, string text)
     {
-        room.LastTime = Math.Max(server.Clock.Now * 1000, room.LastTime + 1);
-        var said = server.World.Add<ChatLine>(said =>
+        // Each line gets a time of its own, even if several arrive at once.
+        room.LastTime = Math.Max(server.Clock.Now * MillisecondsPerSecond, room.LastTime + 1);
+        var newLine = server.World.Add<ChatLine>(line =>
         {
-            said.Room = room.Key;
-            said.Time = room.LastTime;
-            said.Name = name;
-            said.About = about;
-            said.Text = text;
+            line.Room = room.Key;
+            line.Time = room.LastTime;
+            line.Name = name;
+            line.About = about;
+            line.Text = text;
         });
-        room.Lines.Enqueue(said);
-        while (room.Lines.Count > MostLines)
+        room.Lines.Enqueue(newLine);
+        while (room.Lines.Count > MaxLines)
             server.World.Remove(room.Lines.Dequeue());
-        foreach (var (listener, other) in lines)
-            if (other.Rooms.Contains(room.Key) && Belongs(listener, room))
-                other.Send(ChatMessages.Said, Write(new(), room, said));
+        foreach (var (listener, connection) in connections)
+            if (connection.Rooms.Contains(room.Key) && Belongs(listener, room))
+                connection.Send(ChatMessages.Said, Write(new(), room, newLine));
     }
 
-    Room RoomAt(ChatTypeData channel, string key)
+    /// <summary>Returns a room. If it isn't open yet, reads its lines from the saved world.</summary>
+    Room GetRoom(ChatTypeData channel, string key)
     {
         if (rooms.TryGetValue(key, out var room))
             return room;
-        room = rooms[key] = new(key, channel, ++lastRoom);
-        foreach (var said in server.World.All<ChatLine>().Where(said => said.Room == key))
-            room.Lines.Enqueue(said);
+        room = new(key, channel, ++lastRoomId);
+        rooms[key] = room;
+        foreach (var line in server.World.All<ChatLine>().Where(line => line.Room == key))
+            room.Lines.Enqueue(line);
         room.LastTime = room.Lines.LastOrDefault()?.Time ?? 0;
         return room;
     }
 
-    static MessageWriter Write(MessageWriter to, Room room, ChatLine said) =>
+    static MessageWriter Write(MessageWriter to, Room room, ChatLine line) =>
         to.Long(room.Id)
             .Int((int)room.Channel)
-            .ZeroTerminated(said.Name)
-            .ZeroTerminated(said.About)
-            .ZeroTerminated(said.Text)
-            .ZeroTerminated(TimeText(said.Time));
+            .ZeroTerminated(line.Name)
+            .ZeroTerminated(line.About)
+            .ZeroTerminated(line.Text)
+            .ZeroTerminated(TimeText(line.Time));
 
     static string TimeText(long milliseconds) => $"{{\"time\":{milliseconds}}}";
 
@@ -142,13 +162,14 @@ sealed partial class ChatFeature
     /// <summary>Deletes everything that was said in an alliance that is being dissolved.</summary>
     public void Forget(Alliance alliance)
     {
-        foreach (var said in server.World.All<ChatLine>().Where(said => IsOf(said.Room)).ToList())
-            server.World.Remove(said);
-        foreach (var key in rooms.Keys.Where(IsOf).ToList())
+        var allianceRoom = RoomOf(alliance);
+        foreach (var line in server.World.All<ChatLine>().Where(line => IsOfAlliance(line.Room)).ToList())
+            server.World.Remove(line);
+        foreach (var key in rooms.Keys.Where(IsOfAlliance).ToList())
             rooms.Remove(key);
 
-        bool IsOf(string room) =>
-            room == RoomOf(alliance) || room.StartsWith(RoomOf(alliance) + " ", StringComparison.Ordinal);
+        bool IsOfAlliance(string room) =>
+            room == allianceRoom || room.StartsWith(allianceRoom + " ", StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -156,14 +177,16 @@ sealed partial class ChatFeature
     /// </summary>
     void ConvertOldRooms()
     {
-        foreach (var said in server.World.All<ChatLine>())
-            if (
-                OldRoom().Match(said.Room) is { Success: true } old
-                && Alliances.Named(server.World, old.Groups["name"].Value) is { } alliance
-            )
-                said.Room = old.Groups["group"] is { Success: true } group
-                    ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture))
-                    : RoomOf(alliance);
+        foreach (var line in server.World.All<ChatLine>())
+        {
+            var oldRoom = OldRoom().Match(line.Room);
+            if (!oldRoom.Success || Alliances.Named(server.World, oldRoom.Groups["name"].Value) is not { } alliance)
+                continue;
+            var group = oldRoom.Groups["group"];
+            line.Room = group.Success
+                ? RoomOf(alliance, int.Parse(group.ValueSpan, CultureInfo.InvariantCulture))
+                : RoomOf(alliance);
+        }
     }
 
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
@@ -175,15 +198,11 @@ sealed partial class ChatFeature
         if (now < nextCleaning)
             return;
         nextCleaning = now + ServerDays.Seconds;
-        foreach (
-            var said in server
-                .World.All<ChatLine>()
-                .Where(said => said.Time / 1000 < now - DaysKept * ServerDays.Seconds)
-                .ToList()
-        )
+        var oldestTime = (now - DaysKept * ServerDays.Seconds) * MillisecondsPerSecond;
+        foreach (var line in server.World.All<ChatLine>().Where(line => line.Time < oldestTime).ToList())
         {
-            server.World.Remove(said);
-            if (rooms.GetValueOrDefault(said.Room) is { Lines.Count: > 0 } room && room.Lines.Peek() == said)
+            server.World.Remove(line);
+            if (rooms.GetValueOrDefault(line.Room) is { Lines.Count: > 0 } room && room.Lines.Peek() == line)
                 room.Lines.Dequeue();
         }
     }

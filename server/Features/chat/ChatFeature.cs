@@ -11,11 +11,15 @@ namespace Server.Features;
 /// </summary>
 sealed partial class ChatFeature(LocalServer server) : IFeature
 {
-    const int MostUnread = 100;
-    const int TicketBytes = 16;
+    /// <summary>The largest number of private messages that are kept for a player who is offline.</summary>
+    const int MaxWaitingLetters = 100;
 
+    const int TicketBytes = 16;
+    const int MillisecondsPerSecond = 1000;
+
+    /// <summary>The players who may log in to the chat, by their tickets.</summary>
     readonly Dictionary<string, Player> tickets = [];
-    readonly Dictionary<Player, ChatConnection> lines = [];
+    readonly Dictionary<Player, ChatConnection> connections = [];
 
     public void Register(Router router)
     {
@@ -81,15 +85,15 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (Alliances.Of(player) is not { } alliance)
             yield break;
         yield return (ChatTypeData.CHATROOMTYPE_GUILD, RoomOf(alliance));
+        // The groups are separated by commas. Each begins with its number, followed by a semicolon.
         foreach (var group in role.GroupName.Split(','))
-            if (
-                int.TryParse(group.Split(';')[0], out var number)
-                && ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number
-                    is var channel
-                        and >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN
-                        and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END
-            )
+        {
+            if (!int.TryParse(group.Split(';')[0], out var number))
+                continue;
+            var channel = ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN + number;
+            if (channel is >= ChatTypeData.CHATROOMTYPE_NEW_GROUP_BEGIN and <= ChatTypeData.CHATROOMTYPE_NEW_GROUP_END)
                 yield return (channel, RoomOf(alliance, number));
+        }
     }
 
     static bool Belongs(Player player, Room room) => RoomsOf(player).Any(open => open.Key == room.Key);
@@ -99,8 +103,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// </summary>
     public string TicketFor(Player player)
     {
-        foreach (var (old, _) in tickets.Where(ticket => ticket.Value == player).ToList())
-            tickets.Remove(old);
+        foreach (var (oldTicket, _) in tickets.Where(ticket => ticket.Value == player).ToList())
+            tickets.Remove(oldTicket);
         var ticket = Convert.ToHexString(RandomNumberGenerator.GetBytes(TicketBytes));
         tickets[ticket] = player;
         return ticket;
@@ -114,49 +118,51 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, new OpenChatRoom { Channel = channel, Key = key });
     }
 
-    public void Login(ChatConnection line, string ticket)
+    public void Login(ChatConnection connection, string ticket)
     {
-        if (line.Player != null)
+        if (connection.Player != null)
             return;
         if (!tickets.Remove(ticket, out var player))
         {
-            line.End();
+            connection.End();
             return;
         }
-        if (lines.TryGetValue(player, out var former))
+        if (connections.TryGetValue(player, out var former))
         {
             former.Player = null;
             former.End();
         }
-        lines[player] = line;
-        line.Player = player;
+        connections[player] = connection;
+        connection.Player = player;
         // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
-        var waiting = player.Role.WaitingLines;
-        if (waiting.Count > 0)
-        {
-            var letters = new MessageWriter().Int(waiting.Count);
-            foreach (var row in waiting)
-            {
-                // Use the sender's current name and details, which may have changed since.
-                var sender = server.World.PlayerBy(WriterOf(row));
-                Letter(
-                    letters,
-                    ChatTypeData.CHATROOMTYPE_WHISPER,
-                    sender?.Name ?? row.Name,
-                    sender is null ? row.About : ChatWords.About(sender),
-                    row.Text,
-                    row.Time
-                );
-            }
-            line.Send(ChatMessages.WhisperedMeanwhile, letters);
-        }
-        line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
+        if (player.Role.WaitingLines.Count > 0)
+            SendWaitingLetters(connection, player.Role.WaitingLines);
+        connection.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
     }
 
-    public void OnDisconnected(Player player, ChatConnection line)
+    void SendWaitingLetters(ChatConnection connection, IReadOnlyList<WaitingLine> letters)
     {
-        if (lines.GetValueOrDefault(player) == line)
-            lines.Remove(player);
+        var message = new MessageWriter().Int(letters.Count);
+        foreach (var letter in letters)
+        {
+            // Use the sender's current name and details, which may have changed since.
+            var sender = server.World.PlayerBy(WriterOf(letter));
+            WriteLetter(
+                message,
+                ChatTypeData.CHATROOMTYPE_WHISPER,
+                sender?.Name ?? letter.Name,
+                sender is null ? letter.About : ChatWords.About(sender),
+                letter.Text,
+                letter.Time
+            );
+        }
+        connection.Send(ChatMessages.WhisperedMeanwhile, message);
+    }
+
+    public void OnDisconnected(Player player, ChatConnection connection)
+    {
+        if (connections.GetValueOrDefault(player) == connection)
+            connections.Remove(player);
     }
 
     // ---------- limits
@@ -165,9 +171,9 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// The number of lines that a player can send without a pause. After that they can send one per second, however
     /// many connections they use.
     /// </summary>
-    const int MostAtOnce = 6;
+    const int MaxLinesAtOnce = 6;
 
-    /// <summary>When each player can send <see cref="MostAtOnce"/> lines again.</summary>
+    /// <summary>When each player can send <see cref="MaxLinesAtOnce"/> lines again.</summary>
     readonly Dictionary<Player, long> quotaFullAt = [];
 
     /// <summary>Counts a line towards the player's limit. Returns false if they have to wait before it.</summary>
@@ -175,7 +181,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         var fullAt = Math.Max(quotaFullAt.GetValueOrDefault(player), now) + 1;
-        if (fullAt - now > MostAtOnce)
+        if (fullAt - now > MaxLinesAtOnce)
             return false;
         quotaFullAt[player] = fullAt;
         return true;
@@ -198,13 +204,16 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     static bool TryCountRegion(Player player)
     {
-        var count = player.Role.ContinetChatCount;
-        if (count >= Cost.Free)
+        if (player.Role.ContinetChatCount >= Cost.Free)
             return false;
-        player.Role.ContinetChatCount = count + 1;
+        player.Role.ContinetChatCount += 1;
         return true;
     }
 
+    /// <summary>
+    /// How many messages to the whole realm are free each day, and what each further one costs. "Money" is the number
+    /// of a currency.
+    /// </summary>
     static (int Free, int Money, long Price) Cost =>
         GameTables.Get<GameConfig>().Find("WorldChatCost")?.List("Value") is [var free, var money, var price]
             ? (int.Parse(free), int.Parse(money), long.Parse(price))
@@ -213,10 +222,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     static bool TryPayWorld(Session session)
     {
         var cost = Cost;
-        var count = session.Role.WorldChatCount;
-        if (count >= cost.Free && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price)))
+        var isFree = session.Role.WorldChatCount < cost.Free;
+        if (!isFree && !Costs.Pay(session, (Purse.MoneyIds[cost.Money - 1], cost.Price)))
             return false;
-        session.Role.WorldChatCount = count + 1;
+        session.Role.WorldChatCount += 1;
         return true;
     }
 
@@ -234,79 +243,82 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     // ---------- private messages
 
-    public void Whisper(ChatConnection line, Player player, string uid, string written)
+    public void Whisper(ChatConnection connection, Player player, string uid, string written)
     {
-        if (server.World.PlayerBy(uid) is not { } other || other == player)
-            line.Refuse(ChatRefusal.Nobody);
-        else if (
-            Island.IsInside(player)
-            || !Letters.CanWrite(
-                Acquaintances.Has(player, Acquaintances.Friends, other),
-                player.Role.Level,
-                GameTables.Setting(Letters.LevelSetting)
-            )
-        )
-            line.Refuse(ChatRefusal.NotAllowed);
-        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, letter: true) is { } why)
-            line.Refuse(why);
+        if (server.World.PlayerBy(uid) is not { } receiver || receiver == player)
+            connection.Refuse(ChatRefusal.Nobody);
+        else if (!CanWriteTo(player, receiver))
+            connection.Refuse(ChatRefusal.NotAllowed);
+        else if (ChatWords.Check(player, written, ChatText.LongestLetter, out var text, isLetter: true) is { } refusal)
+            connection.Refuse(refusal);
         else
         {
-            var about = ChatWords.About(player);
-            var time = server.Clock.Now * 1000;
+            var time = server.Clock.Now * MillisecondsPerSecond;
             // Messages from blocked players are dropped without telling the sender.
-            if (other.Role.BlockedPlayers.Find(row => row.PlayerUid == player.Uid) == null)
-                Tell(other, about, text, time);
-            line.Send(
+            if (!receiver.Role.BlockedPlayers.Exists(blocked => blocked.PlayerUid == player.Uid))
+                Deliver(player, receiver, text, time);
+            connection.Send(
                 ChatMessages.Whispered,
-                Letter(
+                WriteLetter(
                     new(),
                     ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK,
-                    other.Name,
-                    ChatWords.About(other),
+                    receiver.Name,
+                    ChatWords.About(receiver),
                     text,
                     time
                 )
             );
         }
-
-        void Tell(Player to, string about, string text, long time)
-        {
-            if (lines.TryGetValue(to, out var there))
-            {
-                there.Send(
-                    ChatMessages.Whispered,
-                    Letter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, player.Name, about, text, time)
-                );
-                return;
-            }
-            var waiting = to.Role.WaitingLines;
-            // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of
-            // others.
-            while (waiting.Count >= MostUnread)
-                waiting.Remove(waiting.GroupBy(WriterOf).MaxBy(static letters => letters.Count())!.First());
-            waiting.Add(
-                new()
-                {
-                    Name = player.Name,
-                    About = about,
-                    Text = text,
-                    Time = time,
-                }
-            );
-        }
     }
 
+    static bool CanWriteTo(Player player, Player receiver) =>
+        !Island.IsInside(player)
+        && Letters.CanWrite(
+            Acquaintances.Has(player.Role.Friends, receiver),
+            player.Role.Level,
+            GameTables.Setting(Letters.LevelSetting)
+        );
+
+    /// <summary>Sends a private message. If the receiver is offline, it waits for them.</summary>
+    void Deliver(Player sender, Player receiver, string text, long time)
+    {
+        var about = ChatWords.About(sender);
+        if (connections.TryGetValue(receiver, out var connection))
+        {
+            connection.Send(
+                ChatMessages.Whispered,
+                WriteLetter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, sender.Name, about, text, time)
+            );
+            return;
+        }
+        var letters = receiver.Role.WaitingLines;
+        // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of others.
+        while (letters.Count >= MaxWaitingLetters)
+            letters.Remove(letters.GroupBy(WriterOf).MaxBy(static ofWriter => ofWriter.Count())!.First());
+        letters.Add(
+            new()
+            {
+                Name = sender.Name,
+                About = about,
+                Text = text,
+                Time = time,
+            }
+        );
+    }
+
+    /// <summary>Returns the uid of a letter's writer, with which the details about them begin.</summary>
     static string WriterOf(WaitingLine letter) => letter.About.Split(',')[0];
 
-    static MessageWriter Letter(
-        MessageWriter to,
+    static MessageWriter WriteLetter(
+        MessageWriter message,
         ChatTypeData channel,
         string name,
         string about,
         string text,
         long time
     ) =>
-        to.Int((int)channel)
+        message
+            .Int((int)channel)
             .ZeroTerminated(name)
             .ZeroTerminated(about)
             .ZeroTerminated(text)

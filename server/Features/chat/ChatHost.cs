@@ -8,12 +8,12 @@ namespace Server.Features;
 /// <summary>The listener for the chat. Each message begins with its length and the id of its kind.</summary>
 public sealed class ChatHost(LocalServer server) : Host(server)
 {
-    const int LongestMessage = 16384;
+    const int MaxMessageLength = 16384;
 
     protected override async Task Serve(Connection connection)
     {
-        var line = new ChatConnection(Server, connection);
-        var buffer = new byte[ChatMessages.LengthBytes + LongestMessage];
+        var client = new ChatConnection(Server, connection);
+        var buffer = new byte[ChatMessages.LengthBytes + MaxMessageLength];
         // The number of bytes in the buffer that have not been handled yet.
         var filled = 0;
         try
@@ -25,14 +25,14 @@ public sealed class ChatHost(LocalServer server) : Host(server)
                 while (filled - start >= ChatMessages.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(start));
-                    if (length is < ChatMessages.LengthBytes or > LongestMessage)
+                    if (length is < ChatMessages.LengthBytes or > MaxMessageLength)
                         throw new BadMessage($"a length of {length}");
                     if (filled - start < ChatMessages.LengthBytes + length)
                         break;
                     var message = buffer[
                         (start + ChatMessages.LengthBytes)..(start + ChatMessages.LengthBytes + length)
                     ];
-                    await Server.Loop.Run(() => line.Receive(message));
+                    await Server.Loop.Run(() => client.Receive(message));
                     start += ChatMessages.LengthBytes + length;
                 }
                 buffer.AsSpan(start, filled - start).CopyTo(buffer);
@@ -41,7 +41,7 @@ public sealed class ChatHost(LocalServer server) : Host(server)
         }
         finally
         {
-            Server.Loop.Post(line.Leave);
+            Server.Loop.Post(client.Leave);
         }
     }
 }

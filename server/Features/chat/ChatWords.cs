@@ -12,58 +12,68 @@ namespace Server.Features;
 /// </summary>
 static partial class ChatWords
 {
-    const int RoleFields = 11;
-    const int Rest = 2 * RoleFields;
-    const int Guarded = Rest + 11;
+    // The beginnings of messages in which players share a hero, a battle or a place.
+    static readonly string heroMark = ChatText.Mark + ChatText.ShareHero;
+    static readonly string battleMark = ChatText.Mark + ChatText.BattleHead;
+    static readonly string placeMark = ChatText.Mark + ChatText.SharePosition;
 
     /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>
-    /// <param name="letter">Whether the text may have paragraphs. Private messages may, lines in a room may
+    /// <param name="isLetter">Whether the text may have paragraphs. Private messages may, lines in a room may
     /// not.</param>
-    public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
+    public static ChatRefusal? Check(
+        Player player,
+        string written,
+        int maxLength,
+        out string text,
+        bool isLetter = false
+    )
     {
         text = "";
-        if (written.Length > ChatText.LengthOfEmoji * longest)
+        if (written.Length > ChatText.LengthOfEmoji * maxLength)
             return ChatRefusal.TooLong;
         if (ChatText.BigEmoji(written) != null)
             text = written;
         else if (ChatText.Place.Read(written) is { } place)
             text = place.Write(player.Name);
-        else if (written.StartsWith(ChatText.Mark + ChatText.ShareHero, StringComparison.Ordinal))
+        else if (written.StartsWith(heroMark, StringComparison.Ordinal))
         {
-            if (Heroes.Of(player, written[(ChatText.ShareHero.Length + 1)..]) is not { } hero)
+            if (Heroes.Of(player, written[heroMark.Length..]) is not { } hero)
                 return ChatRefusal.NotYours;
             text = new ChatText.Hero(hero.Config, hero.Level, hero.Stage).Write();
         }
-        else if (written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal))
+        else if (written.StartsWith(battleMark, StringComparison.Ordinal))
         {
-            if (Battle(player, written[(ChatText.BattleHead.Length + 1)..]) is not { } report)
+            if (FindSharedReport(player, written[battleMark.Length..]) is not { } report)
                 return ChatRefusal.NotYours;
             text = report;
         }
         else
-        {
-            // A place from the player's bookmarks has a name that they chose, so it is checked like any other text.
-            var mark = ChatText.Mark + ChatText.SharePosition;
-            var marked = written.StartsWith(mark, StringComparison.Ordinal);
-            text =
-                letter && !marked
-                    ? ChatText.Letter(written)
-                    : ChatText.Plain(marked ? written[mark.Length..] : written);
-            if (text.Length == 0)
-                return ChatRefusal.Unreadable;
-            // The server rolls the dice, whatever result the client claims.
-            if (Thrown().IsMatch(text))
-                text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
-            if (ChatText.Length(text) > longest)
-                return ChatRefusal.TooLong;
-            if (marked)
-                text = mark + text;
-        }
+            return CheckPlainText(written, maxLength, isLetter, out text);
+        return null;
+    }
+
+    static ChatRefusal? CheckPlainText(string written, int maxLength, bool isLetter, out string text)
+    {
+        // A place from the player's bookmarks has a name that they chose, so it is checked like any other text.
+        var isPlace = written.StartsWith(placeMark, StringComparison.Ordinal);
+        if (isPlace)
+            text = ChatText.Plain(written[placeMark.Length..]);
+        else
+            text = isLetter ? ChatText.Letter(written) : ChatText.Plain(written);
+        if (text.Length == 0)
+            return ChatRefusal.Unreadable;
+        // The server rolls the dice, whatever result the client claims.
+        if (DiceRoll().IsMatch(text))
+            text = string.Create(CultureInfo.InvariantCulture, $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}");
+        if (ChatText.Length(text) > maxLength)
+            return ChatRefusal.TooLong;
+        if (isPlace)
+            text = placeMark + text;
         return null;
     }
 
     [GeneratedRegex(@"^\[roll\][0-9.,]*$", RegexOptions.IgnoreCase)]
-    private static partial Regex Thrown();
+    private static partial Regex DiceRoll();
 
     /// <summary>Returns the details that clients show beside the player's name, separated by commas.</summary>
     public static string About(Player player)
@@ -79,9 +89,10 @@ static partial class ChatWords
                 role.MainCityLevel,
                 city?.X ?? 0,
                 city?.Y ?? 0,
-                One(role.GuildName),
-                One(role.GuildShort),
-                One(role.GuildPositionStr.Split(',')[0]),
+                WithoutCommas(role.GuildName),
+                WithoutCommas(role.GuildShort),
+                // Players can put commas into the name of an office, but here they separate the details.
+                role.GuildPositionStr.Split(',')[0],
                 role.PhotoID,
                 role.PlayerNobility,
                 role.GuildState,
@@ -90,75 +101,101 @@ static partial class ChatWords
             }
         );
 
-        static string One(string field) => field.Replace(',', ' ');
+        static string WithoutCommas(string text) => text.Replace(',', ' ');
     }
 
     /// <summary>
     /// Returns the report that a client wants to share, with the server's own data, or null if the player may not share
     /// it. From then on, everybody can read it.
     /// </summary>
-    static string? Battle(Player player, string shared)
+    static string? FindSharedReport(Player player, string request)
     {
-        string uid;
-        string shower;
+        if (ReadReportRequest(request) is not var (uid, senderUid))
+            return null;
+        var arenaReport = player.Role.ArenaReports.Find(report => report.BattleUid == uid);
+        var owner = arenaReport is not null ? player : OwnerOf(player, uid, senderUid);
+        if (
+            owner is null
+            || (arenaReport ?? BattleReports.Find(owner, uid)) is not { } report
+            || BattleReports.StoryOf(owner, uid) is not { } story
+        )
+            return null;
+        story.Shared = true;
+        return battleMark + Describe(report, owner, isFromArena: arenaReport is not null);
+    }
+
+    /// <summary>
+    /// Returns the uids of the battle and of the player who showed it, from what a client wants to share. Null if the
+    /// text is invalid.
+    /// </summary>
+    static (string Battle, string Sender)? ReadReportRequest(string request)
+    {
         try
         {
-            using var json = JsonDocument.Parse(shared);
-            uid = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
-            shower = json.RootElement.TryGetProperty("SenderUID", out var sender) ? sender.GetString() ?? "" : "";
+            using var json = JsonDocument.Parse(request);
+            var battle = json.RootElement.GetProperty("BattleUID").GetString() ?? "";
+            var sender = json.RootElement.TryGetProperty("SenderUID", out var uid) ? uid.GetString() ?? "" : "";
+            return (battle, sender);
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
         {
             return null;
         }
-        var ofArena = player.Role.ArenaReports.Find(row => row.BattleUid == uid);
-        var owner = ofArena is not null ? player : OwnerOf(player, uid, shower);
-        if (
-            owner is null
-            || (ofArena ?? BattleReports.Find(owner, uid)) is not { } report
-            || BattleReports.StoryOf(owner, uid) is not { } story
-        )
-            return null;
-        story.Shared = true;
-        var fields = report.ReportText.Split('|');
-        var (own, other) = report.SubType == 0 ? (0, RoleFields) : (RoleFields, 0);
+    }
+
+    /// <summary>Returns what clients show about a shared report.</summary>
+    /// <param name="owner">The player who has the report.</param>
+    static string Describe(BattleReport report, Player owner, bool isFromArena)
+    {
+        var fields = report.ReportText.Split(BattleReportText.Separator);
+        var hasAttacked = report.SubType == 0;
+        var ownStart = hasAttacked ? 0 : BattleReportText.SideFields;
+        var enemyStart = hasAttacked ? BattleReportText.SideFields : 0;
         // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients
         // translate only such names.
-        var isGuard = own == 0 && fields[Guarded] == "1";
-        return ChatText.Mark
-            + ChatText.BattleHead
-            + JsonSerializer.Serialize(
-                new Dictionary<string, object>
-                {
-                    ["SenderUID"] = owner.Uid,
-                    ["BattleUID"] = uid,
-                    ["BattleType"] = 0,
-                    ["BattleSubType"] = report.SubType,
-                    ["Result"] = (int)report.Result,
-                    ["Attack"] = fields[own + 1],
-                    ["AttackGuild"] = fields[own + 2],
-                    ["AttackHero"] = fields[own + 3],
-                    ["AF"] = int.Parse(fields[own]),
-                    ["ASS"] = int.Parse(fields[own + 9]),
-                    ["Defend"] = isGuard ? PlayerNames.Key(fields[other + 1]) : fields[other + 1],
-                    ["DefendGuild"] = fields[other + 2],
-                    ["DefendHero"] = fields[other + 3],
-                    ["DF"] = int.Parse(fields[other]),
-                    ["DSS"] = int.Parse(fields[other + 9]),
-                    ["ChatContentFrom"] = ofArena is null ? 0 : 1,
-                    ["D"] = int.Parse(fields[Rest + 8]),
-                }
-            );
+        var isAgainstNpc = hasAttacked && fields[(int)ReportBattleField.IsNpc] == "1";
+        var enemyName = Enemy(ReportSideField.Name);
+        return JsonSerializer.Serialize(
+            new Dictionary<string, object>
+            {
+                ["SenderUID"] = owner.Uid,
+                ["BattleUID"] = report.BattleUid,
+                ["BattleType"] = 0,
+                ["BattleSubType"] = report.SubType,
+                ["Result"] = (int)report.Result,
+                ["Attack"] = Own(ReportSideField.Name),
+                ["AttackGuild"] = Own(ReportSideField.Alliance),
+                ["AttackHero"] = Own(ReportSideField.Leader),
+                ["AF"] = int.Parse(Own(ReportSideField.Formation)),
+                ["ASS"] = int.Parse(Own(ReportSideField.SoldiersBefore)),
+                ["Defend"] = isAgainstNpc ? PlayerNames.Key(enemyName) : enemyName,
+                ["DefendGuild"] = Enemy(ReportSideField.Alliance),
+                ["DefendHero"] = Enemy(ReportSideField.Leader),
+                ["DF"] = int.Parse(Enemy(ReportSideField.Formation)),
+                ["DSS"] = int.Parse(Enemy(ReportSideField.SoldiersBefore)),
+                ["ChatContentFrom"] = isFromArena ? 1 : 0,
+                ["D"] = int.Parse(fields[(int)ReportBattleField.StepMilliseconds]),
+            }
+        );
+
+        string Own(ReportSideField field) => fields[ownStart + (int)field];
+        string Enemy(ReportSideField field) => fields[enemyStart + (int)field];
     }
 
     /// <summary>
     /// Returns the player whose report may be shared: the player's own, an ally's, or one that somebody has already
     /// shared.
     /// </summary>
-    static Player? OwnerOf(Player player, string uid, string shower) =>
-        BattleReports.StoryOf(player, uid) is not null ? player
-        : player.World.PlayerBy(shower) is { } other && BattleReports.StoryOf(other, uid)?.Shared == true ? other
-        : player.World.Players.FirstOrDefault(ally =>
-            Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, uid) is not null
+    /// <param name="battle">The uid of the battle.</param>
+    /// <param name="senderUid">The uid of the player who has shared the report, if somebody has.</param>
+    static Player? OwnerOf(Player player, string battle, string senderUid)
+    {
+        if (BattleReports.StoryOf(player, battle) is not null)
+            return player;
+        if (player.World.PlayerBy(senderUid) is { } sender && BattleReports.StoryOf(sender, battle)?.Shared == true)
+            return sender;
+        return player.World.Players.FirstOrDefault(ally =>
+            Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, battle) is not null
         );
+    }
 }

@@ -5,7 +5,8 @@ namespace Server.Features;
 /// <summary>A reward for players who follow the game's community. They get it once.</summary>
 sealed class ShareFeature : IFeature
 {
-    const int Waits = 1;
+    // The values of the property "FacebookShare". It is 0 for players who haven't followed the community yet.
+    const int CanTake = 1;
     const int Taken = 2;
 
     public void Register(Router router)
@@ -13,11 +14,11 @@ sealed class ShareFeature : IFeature
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_ACTIVE, static (session, _) =>
         {
             if (session.Role.FacebookShare == 0)
-                session.Role.FacebookShare = Waits;
+                session.Role.FacebookShare = CanTake;
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, static (session, _) =>
         {
-            if (session.Role.FacebookShare != Waits)
+            if (session.Role.FacebookShare != CanTake)
                 return;
             session.Role.FacebookShare = Taken;
             Rewards.Give(session.Me, Rewards.Of(GameTables.Setting("FacebookShareID")));

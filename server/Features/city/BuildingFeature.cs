@@ -12,6 +12,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Seconds by which a client's clock may differ from the server's.</summary>
     const int ClockSlack = 2;
 
+    /// <summary>The part of the cost that the player gets back for cancelled work, in percent.</summary>
+    const int CancelRefundPercent = 50;
+
     public void Register(Router router)
     {
         router.On<BuildingOrder>(BuildOperteType.Build, OnBuild);
@@ -23,75 +26,89 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             foreach (var city in player.Own<City>())
-                for (var i = 0; i < Buildings(city).Count; i++)
+                for (var i = 0; i < city.Buildings.Count; i++)
                 {
-                    var end = Buildings(city)[i].EndTime;
-                    if (end > 0 && end <= now)
-                        Finish(player, city, Buildings(city)[i]);
+                    var building = city.Buildings[i];
+                    if (building.EndTime > 0 && building.EndTime <= now)
+                        Finish(player, city, building);
                 }
         });
     }
 
     void OnBuild(Session session, BuildingOrder order)
     {
-        var type = (int)order.Kind;
-        var plot = order.Plot;
         if (CityOf(session, order.City) is not { } city)
             return;
-        var building = city.Buildings.Find(row => row.ChunkId == plot);
-        var level = building?.Level ?? 0;
+        var building = FindBuilding(city, order.Plot);
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
             building?.EndTime > 0
-            || plots.FirstOrDefault(row => row.Int("ChunkID") == plot) is not { } place
-            || !IsAllowed(city, place, type, building)
-            || Step(type, level + 1) is not { } step
+            || plots.FirstOrDefault(plot => plot.Int("ChunkID") == order.Plot) is not { } plot
+            || !IsAllowed(city, plot, order.Kind, building)
+            || FindLevel(order.Kind, (building?.Level ?? 0) + 1) is not { } nextLevel
         )
         {
             session.Refuse("UIPreBuildNotBuild");
             return;
         }
-        var kind = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", type)!;
-        var cost = step.CostProperty.Select(part => (int.Parse(part.Name), part.Value)).ToList();
-        if (building is null && Buildings(city).Count(row => row.BuildingType == (BuildType)type) >= kind.MaxNum)
+        if (!CheckConditions(session, city, nextLevel))
+            return;
+        var cost = CostOf(nextLevel);
+        if (!Purse.Pay(session.Me, cost))
+        {
+            session.Refuse("UILessRes");
+            return;
+        }
+
+        var seconds = BuildingEffects.WorkTime(city, nextLevel.Time);
+        var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
+        Refund(session.Me, cost, BuildingEffects.WorkRefund(city));
+        city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = order.Plot });
+        if (building is not null)
+        {
+            building.EndTime = end;
+            return;
+        }
+        city.Buildings.Add(
+            new()
+            {
+                ChunkId = order.Plot,
+                AreaId = plot.Int("AreaID"),
+                BuildingType = order.Kind,
+                EndTime = end,
+            }
+        );
+        session.Reply(SCBuildConstuct.Begun, order.Plot, (int)order.Kind);
+    }
+
+    /// <summary>Returns whether work on a level can begin now. Otherwise tells the player why not.</summary>
+    static bool CheckConditions(Session session, City city, InnerCityLevelupConfig level)
+    {
+        var type = level.BuildType;
+        var kind = GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)type)!;
+        var maxCastleLevel = Eras.CastleLimit(session.World);
+        if (level.Level == 1 && city.Buildings.Count(building => building.BuildingType == type) >= kind.MaxNum)
             session.Refuse("UIConstructFull", kind.BuildName, kind.MaxNum);
-        else if (type == (int)BuildType.BUILD_TYPE_CASTLE && level >= Eras.CastleLimit(session.World))
-            session.Refuse(
-                "UIWorldTrendBuildLevel",
-                Eras.Row(Eras.Now(session.World))?.AgeName ?? "",
-                Eras.CastleLimit(session.World)
-            );
+        else if (type == BuildType.BUILD_TYPE_CASTLE && level.Level > maxCastleLevel)
+            session.Refuse("UIWorldTrendBuildLevel", Eras.Row(Eras.Now(session.World))?.AgeName ?? "", maxCastleLevel);
         else if (city.BuildingSites.Count >= BuildingKinds.MaxBuildingWorks)
             session.Refuse("UIBuildQueueBusy");
-        else if (!step.PreBuild.All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
+        else if (!level.PreBuild.All(needed => HighestLevel(city, (BuildType)int.Parse(needed.Name)) >= needed.Value))
             session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Me, cost))
-            session.Refuse("UILessRes");
         else
-        {
-            var seconds = BuildingEffects.WorkTime(city, step.Time);
-            var end = session.Clock.Now + seconds - SecondsSavedByAllies(session.Me, seconds);
-            var refundPercent = BuildingEffects.WorkRefund(city);
-            if (refundPercent > 0)
-                foreach (var (id, amount) in cost)
-                    Purse.GiveBeyondLimit(session.Me, id, amount * refundPercent / 100);
-            city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = plot });
-            if (building is not null)
-            {
-                building.EndTime = end;
-                return;
-            }
-            city.Buildings.Add(
-                new()
-                {
-                    ChunkId = plot,
-                    AreaId = place.Int("AreaID"),
-                    BuildingType = (BuildType)type,
-                    EndTime = end,
-                }
-            );
-            session.Reply(SCBuildConstuct.Begun, plot, type);
-        }
+            return true;
+        return false;
+    }
+
+    static List<(int Resource, long Amount)> CostOf(InnerCityLevelupConfig level) =>
+        [.. level.CostProperty.Select(static part => (int.Parse(part.Name), part.Value))];
+
+    static void Refund(Player player, List<(int Resource, long Amount)> cost, int percent)
+    {
+        if (percent <= 0)
+            return;
+        foreach (var (resource, amount) in cost)
+            Purse.GiveBeyondLimit(player, resource, amount * percent / 100);
     }
 
     /// <summary>
@@ -112,8 +129,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        foreach (var (kind, amount) in Step((int)building.BuildingType, building.Level + 1)!.CostProperty)
-            Purse.GiveBeyondLimit(session.Me, int.Parse(kind), amount / 2);
+        Refund(session.Me, CostOf(FindLevel(building.BuildingType, building.Level + 1)!), CancelRefundPercent);
         LeaveQueue(city, building);
         if (building.Level == 0)
             city.Buildings.Remove(building);
@@ -139,10 +155,10 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                     return;
                 break;
             default:
-                var row = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
-                if (row?.Type != false || !PaySilver(session, row.Cost))
+                var offer = GameTables.Get<BuildSpeedUpConfig>().Find(order.Option);
+                if (offer is null || offer.Type || !PaySilver(session, offer.Cost))
                     return;
-                savedSeconds = row.Time;
+                savedSeconds = offer.Time;
                 break;
         }
         Shorten(session, city, building, savedSeconds);
@@ -153,11 +169,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (FindWork(session, order.Plot, order.City) is not var (city, building))
             return;
-        if (GameTables.Get<BuildSpeedUpConfig>().Find("ConfigID", order.Card) is not { } row)
+        if (GameTables.Get<BuildSpeedUpConfig>().Find("ConfigID", order.Card) is not { } card)
             return;
         if (!Bag.Take(session.Me, order.Card, 1))
             return;
-        Shorten(session, city, building, row.Time);
+        Shorten(session, city, building, card.Time);
         session.Reply(SCBuildConstuct.CardUsed, order.Plot);
     }
 
@@ -167,24 +183,28 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnCollectReward(Session session, BuildingOrder order)
     {
-        var type = (int)order.Kind;
-        var building = CityOf(session, order.City)?.Buildings.Find(row => row.ChunkId == order.Plot);
-        if (building?.BuildingType != (BuildType)type)
+        var type = order.Kind;
+        if (CityOf(session, order.City) is not { } city || FindBuilding(city, order.Plot) is not { } building)
             return;
-        var collected = session.Role.BuildingRewards;
-        var collectedLevel = collected.Find(row => row.BuildingType == type)?.LevelObtained ?? 0;
+        if (building.BuildingType != type)
+            return;
+        var collectedRewards = session.Role.BuildingRewards;
+        var collected = collectedRewards.Find(reward => reward.BuildingType == type);
+        var collectedLevel = collected?.LevelObtained ?? 0;
         var rewards = GameTables
             .Get<BuildLevelRewardConfig>()
-            .Rows.Where(row =>
-                row.BuildType == type && row.StartLevel <= building.Level && row.EndLevel > collectedLevel
+            .Rows.Where(reward =>
+                reward.BuildType == type && reward.StartLevel <= building.Level && reward.EndLevel > collectedLevel
             )
             .ToList();
         if (rewards.Count == 0)
             return;
-        var collectedRow = collected.Find(row => row.BuildingType == type)
-            ?? collected.Add(new() { BuildingType = type });
-        collectedRow.LevelObtained = rewards.Max(static row => row.EndLevel);
-        Rewards.Show(session, Rewards.Give(session.Me, rewards.SelectMany(static row => Rewards.Draw(row.DropID))));
+        collected ??= collectedRewards.Add(new() { BuildingType = type });
+        collected.LevelObtained = rewards.Max(static reward => reward.EndLevel);
+        Rewards.Show(
+            session,
+            Rewards.Give(session.Me, rewards.SelectMany(static reward => Rewards.Draw(reward.DropID)))
+        );
     }
 
     /// <summary>Returns the price in silver for finishing work immediately.</summary>
@@ -216,8 +236,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         {
             if (city.Uid == player.Role.MainCityUID)
                 player.Role.MainCityLevel = level;
-            if (player.Role.Cities.Find(row => row.CityUid == city.Uid) is { } cityRow)
-                cityRow.Level = level;
+            if (player.Role.Cities.Find(mapCity => mapCity.CityUid == city.Uid) is { } cityOnMap)
+                cityOnMap.Level = level;
         }
         LeaveQueue(city, building);
         building.Level = level;
@@ -227,9 +247,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     static void LeaveQueue(City city, Building building)
     {
-        var queue = city.BuildingSites;
-        if (queue.Find(row => row.ChunkIdOfTheQueueSlot == building.ChunkId) is { } crew)
-            queue.Remove(crew);
+        var sites = city.BuildingSites;
+        if (sites.Find(site => site.ChunkIdOfTheQueueSlot == building.ChunkId) is { } site)
+            sites.Remove(site);
     }
 
     /// <summary>
@@ -237,30 +257,30 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// plot takes all types in its list.
     /// </summary>
     /// <param name="building">The building that stands on the plot, or null.</param>
-    static bool IsAllowed(City city, PlainRow plot, int type, Building? building)
+    static bool IsAllowed(City city, PlainRow plot, BuildType type, Building? building)
     {
-        if (city.Regions.Find(row => row.RegionId == plot.Int("AreaID"))?.RegionState == RegionState.UNLOCKED != true)
+        if (RegionFeature.StateOf(city, plot.Int("AreaID")) != RegionState.UNLOCKED)
             return false;
-        return building is null
-            ? plot.List("BuildTypeList").Contains(type.ToString())
-            : building.BuildingType == (BuildType)type;
+        return building is null ? plot.List("BuildTypeList").Contains($"{type:D}") : building.BuildingType == type;
     }
 
-    static IReadOnlyList<Building> Buildings(City city) => city.Buildings;
-
-    static int Highest(City city, int type) =>
-        Buildings(city)
-            .Where(row => row.BuildingType == (BuildType)type)
-            .Select(row => row.Level)
+    /// <summary>Returns the level of the city's best building of a type, or 0 without one.</summary>
+    static int HighestLevel(City city, BuildType type) =>
+        city
+            .Buildings.Where(building => building.BuildingType == type)
+            .Select(static building => building.Level)
             .DefaultIfEmpty()
             .Max();
 
-    public static bool IsHighestCastle(int level) => Step((int)BuildType.BUILD_TYPE_CASTLE, level + 1) is null;
+    public static bool IsHighestCastle(int level) => FindLevel(BuildType.BUILD_TYPE_CASTLE, level + 1) is null;
 
-    static InnerCityLevelupConfig? Step(int type, int level) =>
+    /// <summary>Returns the cost and requirements of a level, or null if there is no such level.</summary>
+    static InnerCityLevelupConfig? FindLevel(BuildType type, int number) =>
         GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.FirstOrDefault(row => row.BuildType == type && row.Level == level);
+            .Rows.FirstOrDefault(level => level.BuildType == type && level.Level == number);
+
+    static Building? FindBuilding(City city, int plot) => city.Buildings.Find(building => building.ChunkId == plot);
 
     /// <summary>Returns one of the player's cities. Without an id it is the one that the client is showing.</summary>
     static City? CityOf(Session session, string uid) => uid == "" ? session.City : session.Me.City(uid);
@@ -268,7 +288,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Returns the building on a plot and its city, or null if no work on it is in progress.</summary>
     static (City City, Building Building)? FindWork(Session session, int plot, string uid)
     {
-        if (CityOf(session, uid) is not { } city || city.Buildings.Find(row => row.ChunkId == plot) is not { } building)
+        if (CityOf(session, uid) is not { } city || FindBuilding(city, plot) is not { } building)
             return null;
         return building.EndTime > 0 ? (city, building) : null;
     }

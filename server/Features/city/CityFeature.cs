@@ -46,7 +46,7 @@ sealed class CityFeature(LocalServer server) : IFeature
         server.Rules.UpdateProduction(player);
         foreach (var city in player.Own<City>())
             Armies.UpdatePlaces(player, city);
-        if (player.Own<City>().Count() > 1)
+        if (player.Own<City>().Count > 1)
             return;
         player.Role.MainCityLevel = 1;
         for (var kind = 1; kind <= Purse.Kinds; kind++)

@@ -9,6 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class CityLevelFeature(LocalServer server) : IFeature
 {
+    /// <summary>The value that clients get instead of the end time while no upgrade is in progress.</summary>
     const long NoWork = -1;
 
     public void Register(Router router)
@@ -34,17 +35,17 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         if (
             CityOf(session.Me, args.Text()) is not { } city
             || EndOf(city) != NoWork
-            || Cities.StepOf(city) is not { } step
-            || step.NextDes == ""
+            || Cities.StepOf(city) is not { } terms
+            || terms.NextDes == ""
         )
             return;
-        if (CastleOf(city) < step.NextCastleLevel)
+        if (CastleOf(city) < terms.NextCastleLevel)
             session.Refuse("UIPreBuildNotBuild");
-        else if (!Purse.Pay(session.Me, Cost(step)))
+        else if (!Purse.Pay(session.Me, CostOf(terms)))
             session.Refuse("UILessRes");
         else
         {
-            var end = session.Clock.Now + step.NeedTime;
+            var end = session.Clock.Now + terms.NeedTime;
             // The column is a signed number. Stored without a sign, the seconds fit until the year 2106.
             city.LevelRaisedAt = unchecked((int)(uint)end);
             session.Reply(
@@ -60,7 +61,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
             return;
         city.LevelRaisedAt = 0;
-        foreach (var (kind, amount) in Cost(Cities.StepOf(city)!))
+        foreach (var (kind, amount) in CostOf(Cities.StepOf(city)!))
             Purse.GiveBeyondLimit(session.Me, kind, amount / 2);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL,
@@ -102,8 +103,8 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         return end == 0 ? NoWork : end;
     }
 
-    static List<(int, long)> Cost(UpgradeCityConfig step) =>
-        [.. step.ResStr.Select(part => (int.Parse(part.Name), (long)part.Value))];
+    static List<(int Resource, long Amount)> CostOf(UpgradeCityConfig terms) =>
+        [.. terms.ResStr.Select(static part => (int.Parse(part.Name), part.Value))];
 
     static CityRow? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
 }

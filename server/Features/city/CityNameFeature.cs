@@ -34,5 +34,5 @@ sealed class CityNameFeature : IFeature
     }
 
     static CityRow? CityOf(Session session, string uid) =>
-        session.Role.Cities.Find(row => row.CityUid == uid) ?? session.Role.ExtraCities.Find(row => row.CityUid == uid);
+        Cities.Of(session.Me).FirstOrDefault(city => city.CityUid == uid);
 }

@@ -26,14 +26,14 @@ sealed class ForceCollectFeature : IFeature
         var kind = args.Int();
         var levies = role.ForceCollectCount;
         var city = session.Me.City(args.Left > 0 ? args.Text() : role.MainCityUID);
-        var gain = city is null ? 0 : Gain(city, session.Me, kind);
+        var gain = city is null ? 0 : GainOf(city, session.Me, kind);
         if (gain <= 0 || levies >= GameTables.Setting("ForceCollectAll"))
             session.Refuse("ui_res_cannotGet");
         else if (Purse.IsFull(session.Me, kind))
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else
         {
-            var (price, rate) = Terms(levies, mustWait: session.Clock.Now < role.NextForceCollectTime);
+            var (price, rate) = FindTerms(levies, mustWait: session.Clock.Now < role.NextForceCollectTime);
             if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             {
                 session.Refuse("UISpeedUpLessMoney");
@@ -57,7 +57,7 @@ sealed class ForceCollectFeature : IFeature
     /// Returns the price of the next levy in silver, and what it brings in percent of a free one.
     /// </summary>
     /// <param name="levies">The number of levies that the player has raised today.</param>
-    static (long Price, int Rate) Terms(int levies, bool mustWait)
+    static (long Price, int Rate) FindTerms(int levies, bool mustWait)
     {
         var paidLevies = levies - GameTables.Setting("ForceCollectFree");
         if (paidLevies < 0)
@@ -66,13 +66,15 @@ sealed class ForceCollectFeature : IFeature
         return (int.Parse(terms.Name), (int)terms.Value);
     }
 
-    static int Gain(City city, Player player, int kind)
+    /// <summary>Returns how much of a resource a free levy brings.</summary>
+    static int GainOf(City city, Player player, int kind)
     {
-        if (city.Productions.Find(row => row.ResourceType == kind) is not { } yields || yields.Amount <= 0)
+        var production = city.Productions.Find(production => production.ResourceType == kind);
+        if (production is null || production.Amount <= 0)
             return 0;
         var hours = GameTables.Get<GameConfig>().Find("ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).LandIncrement;
         var bonus = ProductionFeature.MillBonus(city, kind);
-        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(yields.Amount, bonus, yieldOfLand));
+        return ForcedCollection.Gain(hours, ForcedCollection.PerHour(production.Amount, bonus, yieldOfLand));
     }
 }

@@ -11,7 +11,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
 {
     const int MinutesPerHour = 60;
     const int SecondsPerMinute = 60;
-    const int TenThousand = 10000;
+
+    /// <summary>The bonus of a mill that doubles the output.</summary>
+    const int FullMillBonus = 10_000;
 
     /// <summary>The tables contain the consumption per hour of this many soldiers.</summary>
     const int SoldiersOfTable = 1000;
@@ -78,10 +80,11 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             var sixtieths = perHour * minutes + stock.Sixtieths;
             stock.Sixtieths = (int)(sixtieths % MinutesPerHour);
             var kind = stock.ResourceType;
+            var amount = sixtieths / MinutesPerHour;
             if (sixtieths > 0)
-                Purse.Give(player, kind, sixtieths / MinutesPerHour);
+                Purse.Give(player, kind, amount);
             else
-                Purse.TakeAway(player, kind, Math.Min(-sixtieths / MinutesPerHour, stock.Amount));
+                Purse.TakeAway(player, kind, Math.Min(-amount, stock.Amount));
         }
     }
 
@@ -91,21 +94,26 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// </summary>
     static void UpdateConsumption(Player player)
     {
-        var used = new long[resources.Length + 1];
+        var usedByArmies = new long[resources.Length + 1];
         foreach (var hero in player.Own<Hero>())
         {
-            var soldiers = hero.SoldierCount;
-            if (soldiers > 0)
-                foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).SoldierConsume)
-                    used[int.Parse(kind)] += amount * soldiers;
+            if (hero.SoldierCount <= 0)
+                continue;
+            foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).SoldierConsume)
+                usedByArmies[int.Parse(kind)] += amount * hero.SoldierCount;
         }
         var reserves = player
             .Own<City>()
-            .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
-        for (var kind = Purse.Crop; kind < used.Length; kind++)
-            Purse.Stock(player, kind).ConsumptionPerHour = (int)(
-                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.CropEaten(reserves) : 0)
+            .Sum(static city =>
+                Enumerable.Range(0, Reserves.Classes).Sum(soldierClass => Reserves.Count(city, soldierClass))
             );
+        for (var kind = Purse.Crop; kind < usedByArmies.Length; kind++)
+        {
+            var consumption = usedByArmies[kind] / SoldiersOfTable;
+            if (kind == Purse.Crop)
+                consumption += Recruits.CropEaten(reserves);
+            Purse.Stock(player, kind).ConsumptionPerHour = (int)consumption;
+        }
     }
 
     /// <summary>
@@ -116,26 +124,13 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     {
         for (var kind = 1; kind <= resources.Length; kind++)
         {
-            var resource = resources[kind - 1];
             var capacityOfCities = 0;
             var yieldOfCities = 0;
             foreach (var city in player.Own<City>())
             {
-                var isBranch = BuildingEffects.IsBranch(player, city);
-                var outputTable = BuildingKinds.Table(resource.OutputTable, isBranch);
-                var storageTable = BuildingKinds.Table("StorageDetail", isBranch);
-                var output = Sum(city, resource.Field, outputTable, "Output");
-                var capacity = Sum(city, BuildType.BUILD_TYPE_STORAGE, storageTable, resource.CapacityColumn);
-                var bonusOfMill = output * MillBonus(city, kind) / TenThousand;
-                var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
-                var hourlyYield = output + bonusOfMill + bonusOfBuffs;
-                var yields = city.Productions;
-                var row = yields.Find(other => other.ResourceType == kind) ?? yields.Add(new() { ResourceType = kind });
-                row.Amount = output;
-                row.Limit = capacity;
-                row.EarlierTotal = hourlyYield;
-                capacityOfCities += capacity;
-                yieldOfCities += hourlyYield;
+                var production = UpdateCity(player, city, kind);
+                capacityOfCities += production.Limit;
+                yieldOfCities += production.EarlierTotal;
             }
             var stock = Purse.Stock(player, kind);
             stock.Maximum = capacityOfCities;
@@ -148,6 +143,24 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     }
 
+    /// <summary>Calculates how much of a resource a city produces and stores.</summary>
+    CityProduction UpdateCity(Player player, City city, int kind)
+    {
+        var resource = resources[kind - 1];
+        var isBranch = BuildingEffects.IsBranch(player, city);
+        var outputTable = BuildingKinds.Table(resource.OutputTable, isBranch);
+        var storageTable = BuildingKinds.Table("StorageDetail", isBranch);
+        var output = SumOf(city, resource.Field, outputTable, "Output");
+        var bonusOfMill = output * MillBonus(city, kind) / FullMillBonus;
+        var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
+        var production = city.Productions.Find(production => production.ResourceType == kind)
+            ?? city.Productions.Add(new() { ResourceType = kind });
+        production.Amount = output;
+        production.Limit = SumOf(city, BuildType.BUILD_TYPE_STORAGE, storageTable, resource.CapacityColumn);
+        production.EarlierTotal = output + bonusOfMill + bonusOfBuffs;
+        return production;
+    }
+
     /// <summary>
     /// Returns how much the building that refines a resource, such as the mill, adds to a city's output of it, in
     /// ten-thousandths.
@@ -156,17 +169,17 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     {
         if (GameTables.Get<ResPercentBuildConfig>().Find("ResType", kind)?.BuildID is not { } type)
             return 0;
-        if (city.Buildings.Find(other => other.BuildingType == (BuildType)type) is not { } mill)
+        if (city.Buildings.Find(building => building.BuildingType == type) is not { } mill)
             return 0;
-        var level = mill.Level;
-        var row = GameTables
+        var bonus = GameTables
             .Get<PercentBuildConfig>()
-            .Rows.FirstOrDefault(step => step.PercentBuildID == type && step.BuildLevel == level);
-        return row?.Percent ?? 0;
+            .Rows.FirstOrDefault(bonus => bonus.PercentBuildID == type && bonus.BuildLevel == mill.Level);
+        return bonus?.Percent ?? 0;
     }
 
-    static int Sum(City city, BuildType type, string table, string column) =>
+    /// <summary>Adds up the values of a column for the levels of all buildings of a type.</summary>
+    static int SumOf(City city, BuildType type, string table, string column) =>
         city
-            .Buildings.Where(row => row.BuildingType == type && row.Level > 0)
-            .Sum(row => GameTables.Get(table).Find("Level", row.Level)?.Int(column) ?? 0);
+            .Buildings.Where(building => building.BuildingType == type && building.Level > 0)
+            .Sum(building => GameTables.Get(table).Find("Level", building.Level)?.Int(column) ?? 0);
 }

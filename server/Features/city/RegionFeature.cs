@@ -13,7 +13,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// The seconds after which the player gets a region, even if their client hasn't reported that they have watched
     /// the victory.
     /// </summary>
-    const long LongestReplaySeconds = 45;
+    const long MaxReplaySeconds = 45;
 
     public void Register(Router router)
     {
@@ -25,10 +25,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
         router.EverySecond(now =>
         {
             // Copy the lists, because a reward can add to the player's possessions, which are being enumerated.
-            foreach (var (player, city, line) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD).ToArray())
-                Fight(player, city, line);
-            foreach (var (player, city, line) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK).ToArray())
-                GiveRegion(player, city, line);
+            foreach (var (player, city, army) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD).ToArray())
+                Fight(player, city, army);
+            foreach (var (player, city, army) in FindDue(now, UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK).ToArray())
+                GiveRegion(player, city, army);
         });
     }
 
@@ -38,27 +38,28 @@ sealed class RegionFeature(LocalServer server) : IFeature
     IEnumerable<(Player, City, RegionArmy)> FindDue(long now, UNLOCK_LINE_DIRECTION direction) =>
         from player in server.World.Players
         from city in player.Own<City>()
-        from line in city.RegionArmies
-        where line.Direction == direction && line.DueTime <= now
-        select (player, city, line);
+        from army in city.RegionArmies
+        where army.Direction == direction && army.DueTime <= now
+        select (player, city, army);
 
     /// <summary>Sets up the regions of a new city, with the default buildings in those that are open.</summary>
     public static void Begin(City city)
     {
         foreach (var region in CityLand.Regions)
         {
+            var id = region.Int("AreaID");
             var isOpen = !region.Bool("NeedUnlock");
             city.Regions.Add(
-                new()
-                {
-                    RegionId = region.Int("AreaID"),
-                    RegionState = isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK,
-                }
+                new() { RegionId = id, RegionState = isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK }
             );
             if (isOpen)
-                AddDefaultBuildings(city, region.Int("AreaID"));
+                AddDefaultBuildings(city, id);
         }
     }
+
+    /// <summary>Returns the state of a region, or null if the city doesn't have this region.</summary>
+    public static RegionState? StateOf(City city, int region) =>
+        city.Regions.Find(known => known.RegionId == region)?.RegionState;
 
     /// <summary>
     /// Lets guards appear in each region whose conditions the player now meets, so that it can be attacked. Regions
@@ -69,11 +70,11 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var city in player.Own<City>())
         foreach (var region in city.Regions)
         {
-            if (region.RegionState != RegionState.NOTUNLOCK || RowOf(region.RegionId) is not { } row)
+            if (region.RegionState != RegionState.NOTUNLOCK || TermsOf(region.RegionId) is not { } terms)
                 continue;
-            if (WasFreedElsewhere(player, row.AreaID))
+            if (WasFreedElsewhere(player, region.RegionId))
                 Free(city, region);
-            else if (row.ConditionList.All(id => IsMet(player, id)))
+            else if (terms.ConditionList.All(id => IsMet(player, id)))
                 region.RegionState = RegionState.CANUNLOCK;
         }
     }
@@ -85,11 +86,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     static bool WasFreedElsewhere(Player player, int region)
     {
         var victories = Totals.Of(player, new(GameEvent.RegionFreed, $"{region}"));
-        var freeRegions = player
-            .Own<City>()
-            .Count(city =>
-                city.Regions.Find(row => row.RegionId == region)?.RegionState == RegionState.UNLOCKED == true
-            );
+        var freeRegions = player.Own<City>().Count(city => StateOf(city, region) == RegionState.UNLOCKED);
         return victories > freeRegions;
     }
 
@@ -99,36 +96,37 @@ sealed class RegionFeature(LocalServer server) : IFeature
         AddDefaultBuildings(city, region.RegionId);
     }
 
-    static bool IsMet(Player player, string condition) =>
-        GameTables.Get<UnlockConditionConfig>().Find(condition) is { } row && player.Role.GetInt(row.Prop) >= row.Value;
+    static bool IsMet(Player player, string conditionId) =>
+        GameTables.Get<UnlockConditionConfig>().Find(conditionId) is { } condition
+        && player.Role.GetInt(condition.Prop) >= condition.Value;
 
-    static AreaInfoRecConfig? RowOf(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
+    static AreaInfoRecConfig? TermsOf(int region) => GameTables.Get<AreaInfoRecConfig>().Find("AreaID", region);
 
     void OnAttack(Session session, AttackRegion order)
     {
         if (session.Me.City(order.City) is not { } city)
             return;
         var army = Armies.Of(session.Me, order.Army);
-        if (city.RegionArmies.Find(row => row.RegionId == order.Region) is not null)
+        if (city.RegionArmies.Exists(army => army.RegionId == order.Region))
             session.Refuse("UIUnLockRegion_Underway");
-        else if (city.Regions.Find(row => row.RegionId == order.Region)?.RegionState == RegionState.CANUNLOCK != true)
-            RefuseUnguarded(session, order.Region);
+        else if (StateOf(city, order.Region) != RegionState.CANUNLOCK)
+            RefuseAttack(session, order.Region);
         else if (army is null || army.CityUID != city.Uid || !Armies.IsIdle(army))
             session.Refuse("UIUnLockRegion_ArmyBusy");
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
         else
         {
-            army.IsOnUnlock = 1;
-            var line = RowOf(order.Region)!.LineID;
+            army.IsOnUnlock = true;
+            var route = TermsOf(order.Region)!.LineID;
             city.RegionArmies.Add(
                 new()
                 {
                     RegionId = order.Region,
                     ArmyUid = order.Army,
-                    LineId = line,
+                    LineId = route,
                     Direction = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_FORWARD,
-                    DueTime = session.Clock.Now + SecondsOf(line),
+                    DueTime = session.Clock.Now + MarchSeconds(route),
                 }
             );
             session.Reply(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
@@ -136,67 +134,67 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Tells the player which condition of a region isn't met, or that the region can't be attacked.</summary>
-    static void RefuseUnguarded(Session session, int region)
+    static void RefuseAttack(Session session, int region)
     {
-        var missing = RowOf(region)?.ConditionList.FirstOrDefault(id => !IsMet(session.Me, id));
+        var missing = TermsOf(region)?.ConditionList.FirstOrDefault(id => !IsMet(session.Me, id));
         if (missing is null)
             session.Refuse("UIUnLockRegion_Closed");
         else
             session.Refuse("UIUnLockRegion_Castle", GameTables.Get<UnlockConditionConfig>().Find(missing)?.Value ?? 0);
     }
 
-    static int SecondsOf(int line) => GameTables.Get<InnerArmyLineConfig>().Find(line)?.ForwardTime / 1000 ?? 0;
+    static int MarchSeconds(int route) => GameTables.Get<InnerArmyLineConfig>().Find(route)?.ForwardTime / 1000 ?? 0;
 
     /// <summary>Lets an army fight the guards that it has reached.</summary>
-    void Fight(Player player, City city, RegionArmy line)
+    void Fight(Player player, City city, RegionArmy regionArmy)
     {
-        var region = line.RegionId;
-        var army = Armies.Of(player, line.ArmyUid);
-        var guard = RowOf(region)!.ArmyID;
+        var army = Armies.Of(player, regionArmy.ArmyUid);
         // The army is free again, however the fight ends, and has lost nobody: it fights within its own city, where all
         // wounded recover.
-        army?.IsOnUnlock = 0;
-        var victory = "";
-        if (army is not null && GameTables.Get<NpcArmyConf>().Find(guard) is { } defender)
+        army?.IsOnUnlock = false;
+        var guard = GameTables.Get<NpcArmyConf>().Find(TermsOf(regionArmy.RegionId)!.ArmyID);
+        if (army is null || guard is null || FightGuard(player, army, guard, regionArmy.RegionId) is not { } victory)
         {
-            var uid = server.World.NextUid('B');
-            var seed = uint.Parse(uid.AsSpan(1));
-            var mine = BattleSide.Of(player, army);
-            var theirs = BattleSide.Of(defender) with { Name = GuardRowOf(guard)?.ArmyName ?? "" };
-            var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(defender), seed);
-            if (battle.Won)
-                victory = uid;
-            Deeds.RewardBeatenSoldiers(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
-            // The player watches the fight, and learns the result from it.
-            var prize = BattlePrize.Region(army, region);
-            if (battle.Won)
-                prize = prize with
-                {
-                    Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
-                    Prestige = StandingFeature.PrestigeOfRegion,
-                };
-            BattleReports.AddReport(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
-            server
-                .Sessions.GetValueOrDefault(player)
-                ?.Reply(
-                    S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
-                    new FightToWatch
-                    {
-                        Battle = uid,
-                        Kind = BattleType.BT_UNLOCK,
-                        Opponent = guard.ToString(),
-                    }
-                );
-        }
-        if (victory.Length == 0)
-        {
-            city.RegionArmies.Remove(line);
+            city.RegionArmies.Remove(regionArmy);
             return;
         }
+        regionArmy.Direction = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
+        regionArmy.Fight = victory;
         // The player should watch the victory before they get the reward.
-        line.Direction = UNLOCK_LINE_DIRECTION.UNLOCK_LINE_BACK;
-        line.Fight = victory;
-        line.DueTime += server.Sessions.ContainsKey(player) ? LongestReplaySeconds : 0;
+        if (server.Sessions.ContainsKey(player))
+            regionArmy.DueTime += MaxReplaySeconds;
+    }
+
+    /// <summary>Returns the uid of the battle if the army wins, otherwise null.</summary>
+    string? FightGuard(Player player, Army army, NpcArmyConf guard, int region)
+    {
+        var uid = server.World.NextUid('B');
+        var seed = uint.Parse(uid.AsSpan(1));
+        var mine = BattleSide.Of(player, army);
+        var theirs = BattleSide.Of(guard) with { Name = RewardFor(guard.ID)?.ArmyName ?? "" };
+        var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
+        Deeds.RewardBeatenSoldiers(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
+        // The player watches the fight, and learns the result from it.
+        var prize = BattlePrize.Region(army, region);
+        if (battle.Won)
+            prize = prize with
+            {
+                Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
+                Prestige = StandingFeature.PrestigeOfRegion,
+            };
+        BattleReports.AddReport(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
+        server
+            .Sessions.GetValueOrDefault(player)
+            ?.Reply(
+                S2C_DELAYPULLINFO.S2C_DELAY_BATTLE_PULL_FIGHT_INFO,
+                new FightToWatch
+                {
+                    Battle = uid,
+                    Kind = BattleType.BT_UNLOCK,
+                    Opponent = guard.ID.ToString(),
+                }
+            );
+        return battle.Won ? uid : null;
     }
 
     /// <summary>
@@ -206,26 +204,29 @@ sealed class RegionFeature(LocalServer server) : IFeature
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own<City>().ToList())
-            if (fight.Length > 0 && city.RegionArmies.Find(row => row.Fight == fight) is { } line)
-                GiveRegion(player, city, line);
+            if (fight.Length > 0 && city.RegionArmies.Find(army => army.Fight == fight) is { } army)
+                GiveRegion(player, city, army);
     }
 
-    static AreaUnlockArmyConfig? GuardRowOf(int guard) => GameTables.Get<AreaUnlockArmyConfig>().Find("ArmyID", guard);
+    static AreaUnlockArmyConfig? RewardFor(int guard) => GameTables.Get<AreaUnlockArmyConfig>().Find("ArmyID", guard);
 
-    void GiveRegion(Player player, City city, RegionArmy line)
+    void GiveRegion(Player player, City city, RegionArmy army)
     {
-        var region = line.RegionId;
-        var guard = RowOf(region)!.ArmyID;
-        city.RegionArmies.Remove(line);
+        var region = army.RegionId;
+        var guard = TermsOf(region)!.ArmyID;
+        city.RegionArmies.Remove(army);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
-        Free(city, city.Regions.Find(row => row.RegionId == region)!);
+        Free(city, city.Regions.Find(freed => freed.RegionId == region)!);
         var openPlots = player.Role.UnlockedPlots;
-        foreach (var plot in CityLand.Plots())
-            if (plot.Int("AreaID") == region && openPlots.Find(row => row.ChunkId == plot.Int("ChunkID")) is null)
-                openPlots.Add(new() { ChunkId = plot.Int("ChunkID") });
+        foreach (var plot in PlotsIn(region))
+        {
+            var id = plot.Int("ChunkID");
+            if (!openPlots.Exists(open => open.ChunkId == id))
+                openPlots.Add(new() { ChunkId = id });
+        }
         server.Rules.UpdateProduction(player);
         server.Events.Tell(player, GameEvent.RegionFreed, region);
-        var reward = GuardRowOf(guard)?.AwardID ?? 0;
+        var reward = RewardFor(guard)?.AwardID ?? 0;
         if (reward == 0)
             return;
         Rewards.Give(player, Rewards.Of(reward));
@@ -234,10 +235,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
 
     static void AddDefaultBuildings(City city, int region)
     {
-        foreach (var plot in CityLand.Plots())
+        foreach (var plot in PlotsIn(region))
         {
             var type = plot.Int("UnlockDefault");
-            if (plot.Int("AreaID") == region && type > 0)
+            if (type > 0)
                 city.Buildings.Add(
                     new()
                     {
@@ -249,4 +250,6 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 );
         }
     }
+
+    static IEnumerable<PlainRow> PlotsIn(int region) => CityLand.Plots().Where(plot => plot.Int("AreaID") == region);
 }

@@ -9,9 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class TaxationFeature : IFeature
 {
-    const int MainCity = 1;
-    const int Branch = 2;
-
     public void Register(Router router)
     {
         router.On(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
@@ -30,7 +27,7 @@ sealed class TaxationFeature : IFeature
     {
         var isFree = (TAXATION_TYPE)args.Int() == TAXATION_TYPE.TAXATION_TYPE_FREE;
         var collections = session.Role.TaxCollections;
-        if (RowOf(session.Me) is not { } row)
+        if (TermsOf(session.Me) is not { } terms)
             session.Refuse("UIPreBuildNotBuild");
         else if (collections.Count >= GameTables.Setting("MaxFreeCount"))
             session.Refuse("UITaxation015");
@@ -41,11 +38,8 @@ sealed class TaxationFeature : IFeature
         else
         {
             // The amount varies at random between two factors.
-            var factors = row
-                .TaxationRatio.Split(':')
-                .Select(part => double.Parse(part, System.Globalization.CultureInfo.InvariantCulture))
-                .ToArray();
-            var factor = factors[0] + (factors[1] - factors[0]) * Random.Shared.NextDouble();
+            var (minFactor, maxFactor) = terms.Factors;
+            var factor = minFactor + (maxFactor - minFactor) * Random.Shared.NextDouble();
             var copper = (int)(AverageOf(session) * factor);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
             session.Role.NextTaxationTime = session.Clock.Now + GameTables.Setting("FreeCostTime");
@@ -57,13 +51,10 @@ sealed class TaxationFeature : IFeature
     static void OnDecree(Session session, Args args)
     {
         var index = args.Int();
-        var bought = session.Role.TaxDecrees;
-        if (
-            RowOf(session.Me) is not { } row
-            || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree
-        )
+        var boughtDecrees = session.Role.TaxDecrees;
+        if (TermsOf(session.Me) is null || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree)
             return;
-        if (bought.Find(other => other.Index == index) != null)
+        if (boughtDecrees.Exists(bought => bought.Index == index))
             session.Refuse("UITaxation019");
         else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Cost))
             session.Refuse("UISpeedUpLessMoney");
@@ -71,7 +62,7 @@ sealed class TaxationFeature : IFeature
         {
             var copper = (int)(AverageOf(session) * decree.CPolicyRatio);
             Purse.GiveMoney(session.Me, Purse.Copper, copper);
-            bought.Add(new() { Index = index, Money = copper });
+            boughtDecrees.Add(new() { Index = index, Money = copper });
             session.Server.Events.Tell(session.Me, GameEvent.Taxed, "Copper", copper);
         }
     }
@@ -80,36 +71,42 @@ sealed class TaxationFeature : IFeature
     /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from
     /// technologies.
     /// </summary>
-    static int AverageOf(Session session) =>
-        RowOf(session.Me) is not { } row
-            ? 0
-            : (int)(
-                row.TaxationCount * CastleFactor(session.Me)
-                + FamousCities.TaxesOf(session.Server, session.Me)
-                + Buffs.TechnologyBonus(session.Me, "TaxCount")
-            );
+    static int AverageOf(Session session)
+    {
+        if (TermsOf(session.Me) is not { } terms)
+            return 0;
+        return (int)(
+            terms.TaxationCount * CastleFactor(session.Me)
+            + FamousCities.TaxesOf(session.Server, session.Me)
+            + Buffs.TechnologyBonus(session.Me, "TaxCount")
+        );
+    }
 
     /// <summary>Returns the values of the player's best tax office, or null if there is none.</summary>
-    static TaxationConfig? RowOf(Player player) =>
+    static TaxationConfig? TermsOf(Player player) =>
         GameTables
             .Get<TaxationConfig>()
             .Find("BuildLevel", BuildingEffects.LevelOf(player, BuildType.BUILD_TYPE_TAXATION));
 
     /// <summary>Returns the factor for the bonus of the castle. Only the city with the highest bonus counts.</summary>
-    static double CastleFactor(Player player) =>
-        1
-        + player
+    static double CastleFactor(Player player)
+    {
+        var highestPercent = player
             .Own<City>()
-            .Select(city =>
-            {
-                var kind = BuildingEffects.IsBranch(player, city) ? Branch : MainCity;
-                var level = city.Buildings.Find(row => row.BuildingType == BuildType.BUILD_TYPE_CASTLE)?.Level;
-                return GameTables
-                    .Get<TaxationCastleConfig>()
-                    .Rows.FirstOrDefault(row => row.CityType == kind && row.BuildLevel == level)
-                    ?.TaxationAdd
-                    ?? 0;
-            })
+            .Select(city => CastleBonus(city, BuildingEffects.IsBranch(player, city)))
             .DefaultIfEmpty()
-            .Max() / 100.0;
+            .Max();
+        return 1 + highestPercent / 100.0;
+    }
+
+    /// <summary>Returns the bonus of a city's castle in percent.</summary>
+    static int CastleBonus(City city, bool isBranch)
+    {
+        var level = city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)?.Level;
+        return GameTables
+            .Get<TaxationCastleConfig>()
+            .Rows.FirstOrDefault(bonus => bonus.IsForBranch == isBranch && bonus.BuildLevel == level)
+            ?.TaxationAdd
+            ?? 0;
+    }
 }

@@ -65,16 +65,18 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             return;
         var academy = BuildingEffects.AcademyOf(player);
         var era = Eras.Now(server.World);
-        if (
-            academy is null
-            || GameTables
-                .Get<ScieTechConfig>()
-                .Rows.Where(row =>
-                    row.BuildLevel <= academy.Int("Level") && row.EraID <= era && !HasTechnology(player, row.ScieTechID)
-                )
-                .MinBy(static row => (row.Level, row.Pos))
-                is not { } next
-        )
+        if (academy is null)
+            return;
+        var academyLevel = academy.Int("Level");
+        var next = GameTables
+            .Get<ScieTechConfig>()
+            .Rows.Where(technology =>
+                technology.BuildLevel <= academyLevel
+                && technology.EraID <= era
+                && !HasTechnology(player, technology.ScieTechID)
+            )
+            .MinBy(static technology => (technology.Level, technology.Pos));
+        if (next is null)
             return;
         player.Role.STAllSpeedAdd = academy.Int("TechSpeedUp");
         player.Role.ScieTechID = next.ScieTechID;
@@ -86,11 +88,12 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     {
         var technology = GameTables.Get<ScieTechConfig>().Find("ScieTechID", player.Role.ScieTechID);
         player.Role.ScieTechID = 0;
-        player.Role.STFinishTime = 0L;
+        player.Role.STFinishTime = 0;
         if (technology is not null)
         {
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology.ScieTechID });
-            player.Role[BranchOf(technology)] = player.Role.GetInt(BranchOf(technology)) + SpeedPerTechnology;
+            var branch = BranchOf(technology);
+            player.Role[branch] = player.Role.GetInt(branch) + SpeedPerTechnology;
             server.Rules.BuffsChanged(player);
             News.Tell(
                 server,
@@ -112,9 +115,11 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
             ? $"UIPropName_{bonus}+{amount}"
             : "";
 
-    /// <summary>Returns the player's property with the bonus for research in the technology's branch.</summary>
+    /// <summary>
+    /// Returns the name of the player's property with the bonus for research in the technology's branch.
+    /// </summary>
     static string BranchOf(ScieTechConfig technology) => Research.Branches[technology.Type - 1];
 
     static bool HasTechnology(Player player, int technology) =>
-        player.Role.FinishedTechnologies.Find(row => row.TechnologyId == technology) is not null;
+        player.Role.FinishedTechnologies.Exists(finished => finished.TechnologyId == technology);
 }

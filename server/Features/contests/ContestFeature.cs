@@ -10,14 +10,11 @@ namespace Server.Features;
 /// </summary>
 sealed class ContestFeature(LocalServer server) : IFeature
 {
-    const int New = 1;
-    const int TileBits = 16;
-
     /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
-    const int MostHolders = 10;
+    const int MaxHolders = 10;
 
     /// <summary>Contests of the last eras, which include other worlds.</summary>
-    static readonly string[] crossWorldContests = ["13", "14"];
+    static readonly int[] crossWorldContests = [13, 14];
 
     readonly Rankings rankings = new(server);
 
@@ -33,7 +30,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         {
             var id = args.Int();
             if (session.Role.Contests.Find(contest => contest.ActivityId == id) is { } contest)
-                contest.RedPoint = 0;
+                contest.RedPoint = false;
         });
         router.On(S2CSW_QUERY.S2CSW_QUERY, static (session, _) =>
             session.Reply(S2CSW_QUERY.S2CSW_QUERY, new WarStanding { IsWar = false })
@@ -75,7 +72,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             })
             .Where(static holder => holder.Seconds > 0)
             .OrderByDescending(static holder => holder.Seconds)
-            .Take(MostHolders);
+            .Take(MaxHolders);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO,
             new WonderHolderList
@@ -99,28 +96,30 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     void UpdateContests(Player player)
     {
-        var rows = player.Role.Contests;
+        var shownContests = player.Role.Contests;
         var contests = new List<(int Id, long End)>();
         if (WarOf(player) is { } war)
-            foreach (var forWalls in new bool[] { false, true })
-                contests.Add((WarContests.Of(WorldType, forWalls), war.Ends));
+        {
+            contests.Add((WarContests.Of(WorldType, forWalls: false), war.Ends));
+            contests.Add((WarContests.Of(WorldType, forWalls: true), war.Ends));
+        }
         foreach (var id in ContestsOf(Eras.Now(server.World)))
             contests.Add((int.Parse(id), EndOfEra));
-        if (rows.Select(static row => (row.ActivityId, row.EndTime)).SequenceEqual(contests))
+        if (shownContests.Select(static contest => (contest.ActivityId, contest.EndTime)).SequenceEqual(contests))
             return;
-        var seenContests = rows.Where(static row => row.RedPoint == 0)
-            .Select(static row => (row.ActivityId, row.EndTime))
+        var seenContests = shownContests
+            .Where(static contest => !contest.RedPoint)
+            .Select(static contest => (contest.ActivityId, contest.EndTime))
             .ToHashSet();
-        var hasOtherWorlds = contests.Exists(static contest => crossWorldContests.Contains($"{contest.Id}"));
-        player.Role.HegemonyFlag = hasOtherWorlds;
-        rows.Clear();
+        player.Role.HegemonyFlag = contests.Exists(static contest => crossWorldContests.Contains(contest.Id));
+        shownContests.Clear();
         foreach (var contest in contests)
-            rows.Add(
+            shownContests.Add(
                 new()
                 {
                     ActivityId = contest.Id,
                     EndTime = contest.End,
-                    RedPoint = seenContests.Contains(contest) ? 0 : New,
+                    RedPoint = !seenContests.Contains(contest),
                 }
             );
     }
@@ -128,7 +127,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     void SendStanding(Session session)
     {
         var own = Alliances.Of(session.Me);
-        var home = own is null ? session.Me : server.World.PlayerBy(own.Leader);
+        var leader = own is null ? session.Me : server.World.PlayerBy(own.Leader);
         var members = own is null ? [] : Alliances.MembersOf(server.World, own);
         var cities = new List<HeldFamousCity>();
         foreach (var alliance in server.World.All<Alliance>())
@@ -147,7 +146,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             new ContestStanding
             {
                 State = own?.State ?? 0,
-                Region = home?.Role.BornSuperRegion ?? 0,
+                Region = leader?.Role.BornSuperRegion ?? 0,
                 Level = own?.Level ?? 0,
                 Exploit = members.Sum(static member => member.Player.Role.ExploitTotal),
                 Fields = own is null ? 0 : AllianceLand.Of(own).Count,
@@ -161,10 +160,12 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// Returns the name of the alliance that gets the first prize for its rank as a nation, or an empty text. Several
     /// alliances may have the highest rank, one in each region, but only the first in the ranking wins.
     /// </summary>
-    string GetOverlord() =>
-        rankings.Best("union_rank_list") is [var (uid, state), ..] && state == NationRanks.Overlord
-            ? server.World.Find<Alliance>(uid)!.Name
-            : "";
+    string GetOverlord()
+    {
+        if (rankings.Best("union_rank_list") is not [var (uid, rank), ..] || rank != NationRanks.Overlord)
+            return "";
+        return server.World.Find<Alliance>(uid)!.Name;
+    }
 
     // ---------- prizes
 
@@ -185,9 +186,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         foreach (var id in ContestsOf(endedEras - 1))
             if (
                 GameTables.Get<ContestConfig>().Find(id) is { } contest
-                && GameTables.Get<AllianceActivityMainConfig>().Find(id) is { } row
+                && GameTables.Get<AllianceActivityMainConfig>().Find(id) is { } details
             )
-                GivePrizes(contest, row.Group);
+                GivePrizes(contest, details.Group);
     }
 
     /// <summary>
@@ -196,23 +197,24 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// </summary>
     void GivePrizes(ContestConfig contest, string[] prizes)
     {
-        var ranking = rankings.Best(contest["List"]);
-        var sharesPlaces = contest["List"] == "famouscity_rank_list";
+        var ranking = rankings.Best(contest.Ranking);
+        var sharesPlaces = contest.Ranking == "famouscity_rank_list";
         var limits = contest.Places.Select(int.Parse).ToList();
         foreach (var (index, (uid, value)) in ranking.Index())
         {
-            var place = 1 + (sharesPlaces ? ranking.FindIndex(other => other.Value == value) : index);
-            var prize = prizes.Zip(limits).FirstOrDefault(step => place <= step.Second).First;
-            if (prize is null)
+            var place = 1 + (sharesPlaces ? ranking.FindIndex(holder => holder.Value == value) : index);
+            var prizeIndex = limits.FindIndex(limit => place <= limit);
+            if (prizeIndex < 0 || prizeIndex >= prizes.Length)
                 break;
             var winners = server.World.Find<Alliance>(uid) is { } alliance
                 ? Alliances.MembersOf(server.World, alliance).Select(static member => member.Player)
                 : [server.World.PlayerBy(uid)!];
             foreach (var winner in winners)
-                Send(winner, contest.ID, prize, $"Letter_ContestText#@,{NameOf(contest.ID)},{place}");
+                Send(winner, contest.ID, prizes[prizeIndex], $"Letter_ContestText#@,{NameOf(contest.ID)},{place}");
         }
     }
 
+    /// <summary>Returns the text key of a contest's name.</summary>
     static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
 
     /// <summary>
@@ -234,10 +236,13 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns the war that matters to the player: the one in which they have done most, or else the oldest.
     /// </summary>
-    War? WarOf(Player player) =>
-        Alliances.Of(player) is { } alliance
-            ? Wars.Of(server.World, alliance).MaxBy(war => Wars.ExploitOf(war, player) + Wars.WallDamageOf(war, player))
-            : null;
+    War? WarOf(Player player)
+    {
+        if (Alliances.Of(player) is not { } alliance)
+            return null;
+        return Wars.Of(server.World, alliance)
+            .MaxBy(war => Wars.ExploitOf(war, player) + Wars.WallDamageOf(war, player));
+    }
 
     /// <summary>
     /// Returns whether the player's alliance holds the city that the war is about. Its members need to break fewer
@@ -370,8 +375,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
     int GetTile(War war, string alliance)
     {
         if (war.Target == alliance)
-            return war.X << TileBits | war.Y;
+            return (int)PackedTile.Pack(war.X, war.Y);
         var leader = server.World.PlayerBy(server.World.Find<Alliance>(alliance)?.Leader ?? "");
-        return leader is not null && Cities.HomeOf(leader) is var (x, y) ? x << TileBits | y : 0;
+        return leader is not null && Cities.HomeOf(leader) is var (x, y) ? (int)PackedTile.Pack(x, y) : 0;
     }
 }

@@ -6,6 +6,7 @@ namespace Server.Features;
 /// <summary>The beginning of each era when its time has come, and the rewards that every player gets for it.</summary>
 sealed class EraFeature(LocalServer server) : IFeature
 {
+    /// <summary>The id of the reward for era 0. The rewards for later eras follow it.</summary>
     const int FirstReward = 11600;
 
     public void Register(Router router)
@@ -32,8 +33,8 @@ sealed class EraFeature(LocalServer server) : IFeature
 
     static void OnCollectReward(Session session, int era)
     {
-        var reward = session.Role.EraRewards.Find(row => row.Era == era);
-        if (reward?.State == TrendAwardState.ERA_REWARD_NOT_RECEIVE != true)
+        var reward = session.Role.EraRewards.Find(reward => reward.Era == era);
+        if (reward is not { State: TrendAwardState.ERA_REWARD_NOT_RECEIVE })
             return;
         reward.State = TrendAwardState.ERA_REWARD_RECEIVE;
         Rewards.Give(session.Me, Rewards.Of(reward.Award));
@@ -45,8 +46,8 @@ sealed class EraFeature(LocalServer server) : IFeature
     {
         Eras.Begin(server.World, era, server.Clock.Now);
         server.Rules.Feature<TechnologyFeature>().OnEraBegun();
-        if (Eras.Row(era) is { } begun)
-            server.Rules.Proclaim("Herald_Era", News.Text(begun.AgeName), News.Text(begun.Result));
+        if (Eras.Row(era) is { } newEra)
+            server.Rules.Proclaim("Herald_Era", News.Text(newEra.AgeName), News.Text(newEra.Result));
         foreach (var (player, session) in server.Sessions)
         {
             AddRewards(player);
@@ -61,7 +62,7 @@ sealed class EraFeature(LocalServer server) : IFeature
         var rewards = player.Role.EraRewards;
         for (var era = 0; era <= Eras.Now(server.World); era++)
         {
-            if (rewards.Find(row => row.Era == era) is not null)
+            if (rewards.Exists(reward => reward.Era == era))
                 continue;
             rewards.Add(
                 new()
@@ -83,7 +84,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     {
         var world = session.World;
         var era = Eras.Now(world);
-        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, Eras.Row(era)?.Int("MaxTime") ?? 0);
+        session.Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DAYS, (int)(Eras.Row(era)?.MaxTime ?? 0));
         session.Reply(
             SC_SUB_Info.SC_SUB_MSG_QUERY_DATA,
             new EraStatus

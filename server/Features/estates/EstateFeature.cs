@@ -10,8 +10,9 @@ namespace Server.Features;
 /// </summary>
 sealed class EstateFeature(LocalServer server) : IFeature
 {
-    const int Yes = 1;
     const long SecondsToPullDown = 3600;
+
+    /// <summary>The value of a time column while nothing is going to happen.</summary>
     const long Never = 0;
 
     public void Register(Router router)
@@ -48,29 +49,28 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void OnBuild(Session session, BuildEstate order)
     {
-        var x = order.X;
-        var y = order.Y;
-        var name = order.Name;
-        if (Estates.KindOf(order.Kind) is not { Inner: [var lowest, ..] } kind || kind.DontShowInTheList == Yes)
+        var (x, y, name) = (order.X, order.Y, order.Name);
+        var type = (CityType)order.Kind;
+        if (Estates.KindOf(type) is not { Levels: [var lowestLevel, ..] } kind || kind.DontShowInTheList)
             throw new BadMessage($"nobody builds a {order.Kind}");
         var land = Fields.At(server, x, y);
         var resource = land?.ResType ?? 0;
-        var level = land?.ResLevel ?? 0;
-        var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
+        var landLevel = land?.ResLevel ?? 0;
+        var level = Estates.LevelOf(kind, EstateRules.FirstLevel(landLevel, lowestLevel.Level));
         var hasOwnName = name != kind.Name;
         if (Eras.IsPeace(server.World))
             session.Refuse("UIEstate_Peace");
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);
-        else if (kind.BuildGridType != resource || !EstateRules.IsSite(resource, level) || step is null)
+        else if (kind.BuildGridType != resource || !EstateRules.IsSite(resource, landLevel) || level is null)
             session.Refuse("UIEstate_WrongLand");
-        else if (hasOwnName && (kind.CanChangeName != Yes || !PlayerNames.Fits(name, PlayerNames.LongestEstate)))
+        else if (hasOwnName && !(kind.CanChangeName && PlayerNames.Fits(name, PlayerNames.LongestEstate)))
             session.Refuse("ErrorCode21109");
-        else if (CountOf(session.Me, kind) >= MostOf(session.Me, kind))
+        else if (CountOf(session.Me, kind) >= MaxCountOf(session.Me, kind))
             session.Refuse("UIEstate_Enough");
-        else if (Pay(session, step))
+        else if (Pay(session, level))
         {
-            Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + step.Long("UpgradeTime"));
+            Estates.Add(session.Me, x, y, type, name, session.Clock.Now + level.UpgradeTime);
             // If the player was about to give up this field, they keep it now.
             Fields.RowOf(session.Me, x, y)!.AbandonTime = Never;
             Show(x, y);
@@ -79,15 +79,15 @@ sealed class EstateFeature(LocalServer server) : IFeature
 
     void OnUpgrade(Session session, Estate building)
     {
-        var kind = Estates.KindOf((int)building.Type)!;
+        var kind = Estates.KindOf(building.Type)!;
         if (building.State != BuildingState.Normal || building.AbandonTime > Never)
             session.Refuse("UIEstate_Busy");
-        else if (kind.CanLevelUp != Yes || Estates.StepOf(kind, building.Level + 1) is not { } step)
+        else if (!kind.CanLevelUp || Estates.LevelOf(kind, building.Level + 1) is not { } nextLevel)
             session.Refuse("UIBuildMaxLevel");
-        else if (Pay(session, step))
+        else if (Pay(session, nextLevel))
         {
             building.State = BuildingState.Upgrading;
-            building.UpgradeEnd = session.Clock.Now + step.Long("UpgradeTime");
+            building.UpgradeEnd = session.Clock.Now + nextLevel.UpgradeTime;
             Show(building);
         }
     }
@@ -97,7 +97,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (building.State == BuildingState.Normal)
             return;
-        foreach (var (id, count) in CostOf(NextOf(building)))
+        foreach (var (id, count) in CostOf(NextLevelOf(building)))
             if (count / 2 > 0)
                 Costs.Return(session.Me, id, count / 2);
         var isNew = building.State == BuildingState.Building;
@@ -126,35 +126,32 @@ sealed class EstateFeature(LocalServer server) : IFeature
         Show(building);
     }
 
+    /// <summary>Removes a building or finishes work on it when the time has come.</summary>
     void Advance(Player player, Estate building, long now)
     {
-        if (HasPassed("abandon time") || HasPassed("occupation end"))
+        if (HasPassed(building.AbandonTime) || HasPassed(building.OccupationEnd))
         {
             EndWork(building);
             Remove(player, building);
             return;
         }
         if (building.State != BuildingState.Normal && Math.Max(building.FinishTime, building.UpgradeEnd) <= now)
-        {
-            building.Level = NextOf(building).Int("Level");
-            EndWork(building);
-            var (x, y) = Estates.PlaceOf(building);
-            Estates.UpdateYield(server, player, x, y);
-            // The name is a text key, unless the player has given the building a name of their own.
-            var name = building.Name;
-            News.Tell(
-                server,
-                player,
-                "Fort_Done",
-                name == Estates.KindOf((int)building.Type)!.Name ? News.Text(name) : name,
-                x,
-                y,
-                building.Level
-            );
-        }
+            FinishWork(player, building);
         CountBuilders(building);
 
-        bool HasPassed(string column) => building.GetLong(column) > Never && building.GetLong(column) <= now;
+        bool HasPassed(long time) => time > Never && time <= now;
+    }
+
+    void FinishWork(Player player, Estate building)
+    {
+        building.Level = NextLevelOf(building).Level;
+        EndWork(building);
+        var (x, y) = Estates.PlaceOf(building);
+        Estates.UpdateYield(server, player, x, y);
+        // The name is a text key, unless the player has given the building a name of their own.
+        var hasOwnName = building.Name != Estates.KindOf(building.Type)!.Name;
+        object name = hasOwnName ? building.Name : News.Text(building.Name);
+        News.Tell(server, player, "Fort_Done", name, x, y, building.Level);
     }
 
     /// <summary>
@@ -177,76 +174,82 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building)
             return;
-        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf((int)building.Type)!.MaxBuildArmy)
+        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
         {
-            var end = building.State == BuildingState.Building ? "finish time" : "upgrade end";
-            var now = server.Clock.Now;
-            building[end] =
-                now
-                + Armies.HelpToBuild(player, army, building.GetLong(end) - now, NextOf(building).Long("UpgradeTime"));
+            if (building.State == BuildingState.Building)
+                building.FinishTime = ShortenWork(building.FinishTime);
+            else
+                building.UpgradeEnd = ShortenWork(building.UpgradeEnd);
         }
         Show(building);
+
+        long ShortenWork(long end)
+        {
+            var now = server.Clock.Now;
+            return now + Armies.HelpToBuild(player, army, end - now, NextLevelOf(building).UpgradeTime);
+        }
     }
 
     /// <summary>Updates the number of armies at work on a building, which the map shows.</summary>
     void CountBuilders(Estate building)
     {
-        var most = Estates.KindOf((int)building.Type)?.MaxBuildArmy ?? 0;
-        var builders =
-            building.State == BuildingState.Normal
-                ? 0
-                : Math.Min(most, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
+        var maxBuilders = Estates.KindOf(building.Type)?.MaxBuildArmy ?? 0;
+        var builders = 0;
+        if (building.State != BuildingState.Normal)
+            builders = Math.Min(maxBuilders, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
         if (building.Armies == builders)
             return;
-        building.ArmyMaximum = most;
+        building.ArmyMaximum = maxBuilders;
         building.Armies = builders;
         Show(building);
     }
 
-    /// <summary>Returns the values of the level that is being built.</summary>
-    PlainRow NextOf(Estate building)
+    /// <summary>Returns the level that is being built.</summary>
+    EstateLevel NextLevelOf(Estate building)
     {
+        var kind = Estates.KindOf(building.Type)!;
+        if (building.Level > 0)
+            return Estates.LevelOf(kind, building.Level + 1)!;
+        // A new building begins with a level that depends on the land.
         var (x, y) = Estates.PlaceOf(building);
-        var kind = Estates.KindOf((int)building.Type)!;
-        var level = building.Level;
-        var nextLevel =
-            level > 0
-                ? level + 1
-                : EstateRules.FirstLevel(Fields.At(server, x, y)?.ResLevel ?? 0, kind.Inner[0].Int("Level"));
-        return Estates.StepOf(kind, nextLevel)!;
+        var landLevel = Fields.At(server, x, y)?.ResLevel ?? 0;
+        return Estates.LevelOf(kind, EstateRules.FirstLevel(landLevel, kind.Levels[0].Level))!;
     }
 
     /// <summary>Pays for a level. Returns false and tells the player if they can't.</summary>
-    static bool Pay(Session session, PlainRow step)
+    static bool Pay(Session session, EstateLevel level)
     {
-        if (session.Role.MainCityLevel >= step.Int("NeedCastleLevel"))
-            return Costs.Pay(session, CostOf(step));
-        session.Refuse("PersonBuilding17", step.Int("NeedCastleLevel"));
+        if (session.Role.MainCityLevel >= level.NeedCastleLevel)
+            return Costs.Pay(session, CostOf(level));
+        session.Refuse("PersonBuilding17", level.NeedCastleLevel);
         return false;
     }
 
-    static IEnumerable<(string Id, long Count)> CostOf(PlainRow step) =>
+    static IEnumerable<(string Id, long Count)> CostOf(EstateLevel level) =>
         [
-            .. step.Pairs("UpgradeResourceConsume")
-                .Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)),
-            .. step.Pairs("UpgradeCapitalConsume")
-                .Select(static part => (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value)),
-            .. step.Pairs("ItemConsume"),
+            .. level.UpgradeResourceConsume.Select(static part =>
+                (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value)
+            ),
+            .. level.UpgradeCapitalConsume.Select(static part =>
+                (Purse.MoneyIds[int.Parse(part.Name) - 1], part.Value)
+            ),
+            .. level.ItemConsume,
         ];
 
+    /// <summary>Returns how many buildings the player has that share a limit with this kind.</summary>
     static int CountOf(Player player, PersonalBuildConfig kind) =>
-        Estates.Of(player).Count(building => Estates.KindOf((int)building.Type)?.BuildingType == kind.BuildingType);
+        Estates.Of(player).Count(building => Estates.KindOf(building.Type)?.BuildingType == kind.BuildingType);
 
-    static int MostOf(Player player, PersonalBuildConfig kind)
+    static int MaxCountOf(Player player, PersonalBuildConfig kind)
     {
-        if (GameTables.Get<BuildCountConfig>().Find("BuildingType", kind.BuildingType) is not { } row)
+        if (GameTables.Get<BuildCountConfig>().Find("BuildingType", kind.BuildingType) is not { } limits)
             return int.MaxValue;
         var worldType = player.Role.WorldType.ToString();
-        var bonusOfWorld = row.NewWorldAdd.FirstOrDefault(world => world.Name == worldType).Value;
+        var bonusOfWorld = limits.NewWorldAdd.FirstOrDefault(world => world.Name == worldType).Value;
         return EstateRules.MaxBuildings(
-            row.BaseCount + (int)bonusOfWorld,
-            row.AdvLevel,
-            row.AdvNobility,
+            limits.BaseCount + (int)bonusOfWorld,
+            limits.AdvLevel,
+            limits.AdvNobility,
             player.Role.Level,
             player.Role.PlayerNobility
         );

@@ -78,68 +78,83 @@ sealed class FortFeature(LocalServer server) : IFeature
     void OnBuild(Session session, BuildFort order)
     {
         var name = order.Name.Trim();
-        var kind = order.Kind;
-        var x = order.X;
-        var y = order.Y;
+        var type = (CityType)order.Kind;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceBuildPanel7");
-        else if (Forts.KindOf(kind) is not { } row || row.DontShowInTheList || Forts.LevelOf(kind, 1) is not { } level)
+        else if (
+            Forts.KindOf(type) is not { DontShowInTheList: false } kind
+            || Forts.LevelOf(type, 1) is not { } firstLevel
+        )
             session.Refuse("logic_error", BuildOrderCode);
-        else if (BuildSite.Refusal(x, y, (atX, atY) => SiteTileAt(session.Me, atX, atY)) is { } refusal)
+        else if (SiteRefusal(session.Me, kind, order.X, order.Y) is { } refusal)
             session.Refuse(refusal);
-        else if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != (row.BuildInSea))
-            session.Refuse("AllianceBuildPanel26");
-        // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
-        else if (row.BuildInSea && !Fog.IsClear(server, session.Me, x, y))
-            session.Refuse("AllianceBuildPanel26");
-        else if (
-            !row
-                .LevelProp.Take(1)
-                .Any(need => BuildSite.IsNeededLand(server.Places.ResourceAt(x, y), int.Parse(need.Name), need.Value))
-        )
-            session.Refuse(row.NeedRes);
-        else if (
-            name != PlaceNames.Building(server.Places.AreaAt(x, y).Province, row.Name)
-            && !PlayerNames.Fits(name, PlayerNames.LongestFort((int)GameTables.Setting(PlayerNames.FortSetting)))
-        )
+        else if (!CanBeCalled(name, kind, order.X, order.Y))
             session.Refuse("AllianceBuildPanel10");
-        else if (Forts.Of(server.World, alliance).Count(fort => fort.Kind == (CityType)kind) >= MostOf(alliance, kind))
+        else if (Forts.Of(server.World, alliance).Count(fort => fort.Kind == type) >= MaxCountOf(alliance, type))
             session.Refuse("Fort_Enough");
-        else if (Pay(session, alliance, null, level, "BuildConsOrder"))
-        {
-            var now = session.Clock.Now;
-            var fort = server.World.Add<Fort>(fort =>
-            {
-                fort.Alliance = alliance.Uid;
-                fort.Kind = (CityType)kind;
-                fort.Name = name;
-                fort.Founder = session.Me.Uid;
-                fort.X = x;
-                fort.Y = y;
-            });
-            Begin(fort, level, now);
-            Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
-            AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
-            foreach (var member in MembersOnline(alliance))
-                member.Reply(
-                    FortAnswers.SC_SUB_MSG_BUILD_FORT,
-                    new NewFort
-                    {
-                        Name = name,
-                        X = x,
-                        Y = y,
-                        FullWalls = level.MaxDur,
-                        Kind = kind,
-                    }
-                );
-        }
+        else if (Pay(session, alliance, null, firstLevel, firstLevel.BuildConsOrder))
+            Found(session, alliance, firstLevel, name, order.X, order.Y);
     }
 
-    void AddToAllianceLog(Alliance alliance, AllianceNews what, Player officer, Fort fort) =>
+    /// <summary>
+    /// Returns the reason why a building can't stand at a place, as a text key, or null if it can.
+    /// </summary>
+    string? SiteRefusal(Player player, AllianceBuildConfig kind, int x, int y)
+    {
+        if (BuildSite.Refusal(x, y, (tileX, tileY) => SiteTileAt(player, tileX, tileY)) is { } refusal)
+            return refusal;
+        if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea)
+            return "AllianceBuildPanel26";
+        // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
+        if (kind.BuildInSea && !Fog.IsClear(server, player, x, y))
+            return "AllianceBuildPanel26";
+        var resource = server.Places.ResourceAt(x, y);
+        var isNeededLand = kind
+            .LevelProp.Take(1)
+            .Any(land => BuildSite.IsNeededLand(resource, int.Parse(land.Name), land.Value));
+        return isNeededLand ? null : kind.NeedRes;
+    }
+
+    /// <summary>Returns whether a name is the default one for a place, or one that players can choose.</summary>
+    bool CanBeCalled(string name, AllianceBuildConfig kind, int x, int y) =>
+        name == PlaceNames.Building(server.Places.AreaAt(x, y).Province, kind.Name)
+        || PlayerNames.Fits(name, PlayerNames.LongestFort(GameTables.Setting(PlayerNames.FortSetting)));
+
+    /// <summary>Adds a building to the map, and begins to build it.</summary>
+    void Found(Session session, Alliance alliance, GuidBuildLevelConf firstLevel, string name, int x, int y)
+    {
+        var now = session.Clock.Now;
+        var fort = server.World.Add<Fort>(fort =>
+        {
+            fort.Alliance = alliance.Uid;
+            fort.Kind = firstLevel.CityType;
+            fort.Name = name;
+            fort.Founder = session.Me.Uid;
+            fort.X = x;
+            fort.Y = y;
+        });
+        Begin(fort, firstLevel, now);
+        Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
+        AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
+        foreach (var member in MembersOnline(alliance))
+            member.Reply(
+                FortAnswers.SC_SUB_MSG_BUILD_FORT,
+                new NewFort
+                {
+                    Name = name,
+                    X = x,
+                    Y = y,
+                    FullWalls = firstLevel.MaxDur,
+                    Kind = (int)fort.Kind,
+                }
+            );
+    }
+
+    void AddToAllianceLog(Alliance alliance, AllianceNews news, Player officer, Fort fort) =>
         Alliances.Tell(
             alliance,
             server.Clock.Now,
-            what,
+            news,
             AliLogEventType.AlliaEvent,
             officer.Name,
             fort.Name,
@@ -155,18 +170,19 @@ sealed class FortFeature(LocalServer server) : IFeature
         return new(Sites.IsTaken(server, x, y), server.Places.GroundAt(x, y), isOurs);
     }
 
-    static int MostOf(Alliance alliance, int kind) =>
-        Alliances.Level(alliance.Level)?.Int($"GuildBuilding_{kind}") ?? 0;
+    /// <summary>Returns how many buildings of a type an alliance can have at its level.</summary>
+    static int MaxCountOf(Alliance alliance, CityType type) =>
+        Alliances.Level(alliance.Level)?.Int($"GuildBuilding_{type:D}") ?? 0;
 
     void OnUpgrade(Session session, Fort fort)
     {
         if (fort.WorkEnds > 0)
             session.Refuse("Fort_Busy");
-        else if (Forts.LevelOf((int)fort.Kind, fort.Level + 1) is not { } next)
+        else if (Forts.LevelOf(fort.Kind, fort.Level + 1) is not { } nextLevel)
             session.Refuse("UIFortUpgradeMaxLevel");
-        else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, next, "LevelUpConsOrder"))
+        else if (Pay(session, Forts.AllianceOf(server.World, fort)!, fort, nextLevel, nextLevel.LevelUpConsOrder))
         {
-            Begin(fort, next, session.Clock.Now);
+            Begin(fort, nextLevel, session.Clock.Now);
             SendLevel(session, fort);
         }
     }
@@ -176,8 +192,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     /// anything is missing, it tells the player and takes nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
-    /// <param name="orderColumn">The column with the price in alliance orders.</param>
-    static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level, string orderColumn)
+    /// <param name="orders">The price in alliance orders.</param>
+    static bool Pay(Session session, Alliance alliance, Fort? fort, GuidBuildLevelConf level, int orders)
     {
         var goods = fort is null
             ? []
@@ -190,7 +206,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         string? refusal = null;
         if (level.EraLimit.Any(era => int.Parse(era.Name) > Eras.Now(session.World)))
             refusal = "Fort_Era";
-        else if (alliance.Orders < level.Int(orderColumn))
+        else if (alliance.Orders < orders)
             refusal = "war_insufficient_amount";
         else if (goods.Exists(part => Forts.Amount(fort!, part.Kind) < part.Value))
             refusal = "Fort_BringGoods";
@@ -199,18 +215,19 @@ sealed class FortFeature(LocalServer server) : IFeature
             session.Refuse(refusal);
             return false;
         }
-        var money = PartsOf(level, "UpgradeCapitalConsume", Purse.MoneyIds);
-        var resources = PartsOf(level, "UpgradeResourceConsume", Purse.ResourceIds);
+        var money = WithIds(level.UpgradeCapitalConsume, Purse.MoneyIds);
+        var resources = WithIds(level.UpgradeResourceConsume, Purse.ResourceIds);
         if (!Costs.Pay(session, [.. money, .. resources, .. level.ItemConsume]))
             return false;
-        alliance.Orders -= level.Int(orderColumn);
+        alliance.Orders -= orders;
         foreach (var (kind, amount) in goods)
             Forts.Add(fort!, kind, -amount);
         return true;
     }
 
-    static IEnumerable<(string, long)> PartsOf(GuidBuildLevelConf level, string column, string[] ids) =>
-        level.Pairs(column).Select(part => (ids[int.Parse(part.Name) - 1], part.Value));
+    /// <summary>Replaces the numbers of currencies or resources in a price by their ids.</summary>
+    static IEnumerable<(string Id, long Count)> WithIds(IEnumerable<(string Number, long Count)> price, string[] ids) =>
+        price.Select(part => (ids[int.Parse(part.Number) - 1], part.Count));
 
     void Begin(Fort fort, GuidBuildLevelConf level, long now)
     {
@@ -222,8 +239,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     public void Help(Fort fort, Player player, Army army)
     {
         var now = server.Clock.Now;
-        var whole = Forts.LevelOf((int)fort.Kind, fort.Level + 1)?.LevelUpTime ?? 0;
-        fort.WorkEnds = now + Armies.HelpToBuild(player, army, fort.WorkEnds - now, whole);
+        var fullTime = Forts.LevelOf(fort.Kind, fort.Level + 1)?.LevelUpTime ?? 0;
+        fort.WorkEnds = now + Armies.HelpToBuild(player, army, fort.WorkEnds - now, fullTime);
         OnWorkChanged(fort);
     }
 
@@ -255,14 +272,14 @@ sealed class FortFeature(LocalServer server) : IFeature
                     $"{fort.Y}"
                 );
         }
-        foreach (var helper in Builders(fort).Select(static other => other.Owner).Distinct().ToList())
+        foreach (var helper in Builders(fort).Select(static helper => helper.Owner).Distinct().ToList())
             server.Events.Tell(helper, GameEvent.FortRaised, (int)fort.Kind, fort.Level);
         EndWork(fort);
     }
 
     void EndWork(Fort fort)
     {
-        fort.WorkEnds = 0L;
+        fort.WorkEnds = 0;
         OnWorkChanged(fort);
     }
 
@@ -271,8 +288,8 @@ sealed class FortFeature(LocalServer server) : IFeature
         [
             .. Garrisons
                 .At(server.World, Forts.PlaceOf(fort))
-                .Where(static other =>
-                    Garrisons.Of(other.Owner, other.Army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT
+                .Where(static army =>
+                    Garrisons.Of(army.Owner, army.Army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT
                 ),
         ];
 
@@ -300,13 +317,13 @@ sealed class FortFeature(LocalServer server) : IFeature
         }
         PullDown(fort);
 
-        void AddToWarLog(Alliance? alliance, AllianceNews what)
+        void AddToWarLog(Alliance? alliance, AllianceNews news)
         {
             if (alliance is not null)
                 Alliances.Tell(
                     alliance,
                     server.Clock.Now,
-                    what,
+                    news,
                     AliLogEventType.War,
                     textValues.Select(static value => $"{value}")
                 );
@@ -390,11 +407,11 @@ sealed class FortFeature(LocalServer server) : IFeature
             {
                 Entries =
                 [
-                    .. fort.Log.Select(static row => new FortLogEntry
+                    .. fort.Log.Select(static entry => new FortLogEntry
                     {
-                        Type = row.What,
-                        Time = row.Time,
-                        TextValues = row.About,
+                        Type = entry.What,
+                        Time = entry.Time,
+                        TextValues = entry.About,
                     }),
                 ],
             }

@@ -11,6 +11,7 @@ namespace Server.Features;
 /// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
+    /// <summary>The price of each action in alliance orders.</summary>
     const int Price = 1;
 
     public void Register(Router router)
@@ -20,7 +21,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             WithFort(session, args, fort =>
                 session.Reply(
                     S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
-                    Resting(fort).Sum(static other => other.Army.SoldierCountMax - other.Army.TotalCount),
+                    Resting(fort).Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
                     OrdersOf(fort)
                 )
             )
@@ -70,15 +71,15 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     // ---------- available armies
 
     IEnumerable<(Player Owner, Army Army)> Resting(Fort fort) =>
-        Forts.ArmiesOf(server.World, fort).Where(static other => Armies.IsIdle(other.Army));
+        Forts.ArmiesOf(server.World, fort).Where(static army => Armies.IsIdle(army.Army));
 
     List<(Player Owner, Army Army)> Ready(Fort fort) =>
         [
             .. Resting(fort)
-                .Where(other =>
-                    Armies.IsFree(other.Army)
-                    && !Armies.IsHurt(other.Army, server.Clock.Now)
-                    && !IsTired(other.Owner, other.Army)
+                .Where(army =>
+                    Armies.IsFree(army.Army)
+                    && !Armies.IsHurt(army.Army, server.Clock.Now)
+                    && !IsTired(army.Owner, army.Army)
                 ),
         ];
 
@@ -87,7 +88,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the speed of the slowest army, or 0 if there is none.</summary>
     static float SpeedOf(List<(Player Owner, Army Army)> armies) =>
-        armies.Select(static other => other.Army.Speed).DefaultIfEmpty().Min();
+        armies.Select(static army => army.Army.Speed).DefaultIfEmpty().Min();
 
     void SendForts(Session session)
     {
@@ -117,6 +118,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Places = Forts.Places(fort),
             Speed = SpeedOf(ready),
             Level = fort.Level,
+            // Clients expect 0 for ordinary forts.
             Kind = fort.Kind == (CityType)FortReach.WarFort ? 0 : (int)fort.Kind,
             WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
@@ -146,7 +148,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var ready = Ready(fort);
         var marches = 0;
         var refusal = "Fort_NobodyReady";
-        var hindered = default(Player);
+        // The owner of an army that can't march.
+        Player? hindered = null;
         // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such players'
         // armies stay.
         if (purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target))

@@ -15,25 +15,29 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         On(FriendOrders.CS_FRIEND_DELETE_APPLY, static (session, other, _) => OnDecline(session, other));
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, static (session, other, _) =>
         {
-            Remove(session.Me, Friends, other);
-            Remove(other, Friends, session.Me);
+            Remove(session.Role.Friends, other);
+            Remove(other.Role.Friends, session.Me);
         });
         On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, static (session, other, _) => OnBlock(session, other));
-        On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, static (session, other, _) => Remove(session.Me, Blocked, other));
+        On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, static (session, other, _) =>
+            Remove(session.Role.BlockedPlayers, other)
+        );
         On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, static (session, other, _) =>
             session.Reply(
-                Has(other, Blocked, session.Me) ? S2CFrienMsg.S2C_MSG_IN_BLACK : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
+                Has(other.Role.BlockedPlayers, session.Me)
+                    ? S2CFrienMsg.S2C_MSG_IN_BLACK
+                    : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
                 new WideText(other.Name),
                 other.Uid
             )
         );
         On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other, _) =>
         {
-            if (!TryAdd(session.Me, Contacts, other))
+            if (!TryAdd(session.Role.Contacts, other))
                 session.Refuse("UIFunc_NoRoom");
         });
         On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, static (session, other, _) =>
-            Remove(session.Me, Contacts, other)
+            Remove(session.Role.Contacts, other)
         );
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => UpdateLists(player));
 
@@ -49,17 +53,17 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             });
     }
 
-    /// <summary>Adds somebody to a list. Returns false if it is full.</summary>
-    static bool TryAdd(Player owner, string list, Player person)
+    /// <summary>Adds somebody to a list. Returns false if it is full and they aren't in it yet.</summary>
+    static bool TryAdd(Table<Acquaintance> list, Player person)
     {
-        Add(owner, list, person);
-        return Has(owner, list, person);
+        Add(list, person);
+        return Has(list, person);
     }
 
     static void OnBlock(Session session, Player other)
     {
-        if (TryAdd(session.Me, Blocked, other))
-            Remove(session.Me, Asking, other);
+        if (TryAdd(session.Role.BlockedPlayers, other))
+            Remove(session.Role.FriendRequests, other);
         else
             session.Refuse("UIFunc_NoRoomIgnored");
     }
@@ -71,19 +75,19 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     void OnRequest(Session session, Player other, Args args)
     {
         var message = args.Text();
-        if (Has(other, Blocked, session.Me))
+        if (Has(other.Role.BlockedPlayers, session.Me))
             return;
-        if (Has(other, Friends, session.Me))
+        if (Has(other.Role.Friends, session.Me))
             session.Refuse("UIFunc_FriendsAlready", new WideText(other.Name));
-        else if (Has(other, Asking, session.Me))
+        else if (Has(other.Role.FriendRequests, session.Me))
             session.Refuse("UIFunc_AskedAlready", new WideText(other.Name));
-        else if (Add(other, Asking, session.Me) is not { } request)
+        else if (Add(other.Role.FriendRequests, session.Me) is not { } request)
             session.Refuse("UIFunc_TooManyAsk", new WideText(other.Name));
         else
         {
-            request["message"] = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
+            request.Message = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
             // Somebody who asks for friendship surely wants to read messages from the other player, so unblock them.
-            Remove(session.Me, Blocked, other);
+            Remove(session.Role.BlockedPlayers, other);
             session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));
             News.TellIfOnline(server, other, "UIFunc_Asks", session.Me.Name);
         }
@@ -91,19 +95,19 @@ sealed class FriendsFeature(LocalServer server) : IFeature
 
     void OnAccept(Session session, Player other)
     {
-        if (!Has(session.Me, Asking, other))
+        if (!Has(session.Role.FriendRequests, other))
             return;
         // Friendship goes both ways, so both lists need room. Until then the request stays open.
-        if (IsFull(session.Me, Friends))
+        if (IsFull(session.Role.Friends))
             session.Refuse("UIFunc_NoRoom");
-        else if (IsFull(other, Friends))
+        else if (IsFull(other.Role.Friends))
             session.Refuse("UIFunc_NoRoomThere", new WideText(other.Name));
         else
         {
             RemoveRequest(session.Me, other);
-            Remove(session.Me, Blocked, other);
-            Add(session.Me, Friends, other);
-            Add(other, Friends, session.Me);
+            Remove(session.Role.BlockedPlayers, other);
+            Add(session.Role.Friends, other);
+            Add(other.Role.Friends, session.Me);
             News.Tell(server, other, "UIFunc_NowFriends", session.Me.Name);
         }
     }
@@ -114,7 +118,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnDecline(Session session, Player other)
     {
-        if (Has(session.Me, Asking, other))
+        if (Has(session.Role.FriendRequests, other))
             RemoveRequest(session.Me, other);
     }
 }

@@ -11,13 +11,13 @@ namespace Server.Features;
 sealed class GuideFeature(LocalServer server) : IFeature
 {
     /// <summary>The introduction, which plays once and before all others.</summary>
-    const int Drama = 1;
+    const int Introduction = 1;
 
     /// <summary>
     /// The type of a step with a battle. The introduction counts as seen after its battle, even if the connection is
     /// lost then.
     /// </summary>
-    const int Battle = 6;
+    const int BattleStep = 6;
 
     // The stages of a task in the column "Important".
     const int ToDo = 1;
@@ -25,7 +25,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     const int Done = 3;
 
     /// <summary>The value of the property "GuideID" when no guide is playing.</summary>
-    const int None = 0;
+    const int NoGuide = 0;
 
     public void Register(Router router)
     {
@@ -46,7 +46,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     public static void End(Player player)
     {
         player.Role.GuideOver = true;
-        SetGuide(player.Role, None);
+        SetGuide(player.Role, NoGuide);
     }
 
     static void UpdateGuide(Player player)
@@ -70,7 +70,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     static void OnStep(Role role, int guide, int step)
     {
         if (
-            guide == None
+            guide == NoGuide
             || guide != role.GuideID
             || GameTables.Get<GuideConfig>().Find(guide)?.Inner is not { } steps
             || step <= 0
@@ -78,7 +78,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
         )
             return;
         role.GuideStep = step;
-        if (guide == Drama && steps.Take(step).Any(static row => row.Int("GuideType") == Battle))
+        var passedSteps = steps.Take(step);
+        if (guide == Introduction && passedSteps.Any(static passed => passed.Int("GuideType") == BattleStep))
             role.DramaSeen = true;
     }
 
@@ -86,43 +87,43 @@ sealed class GuideFeature(LocalServer server) : IFeature
     static int ChooseGuide(Player player)
     {
         foreach (var task in player.Role.Tasks)
-            if (task.Type == TaskTypes.TASK_TYPE_MAIN)
+        {
+            if (task.Type != TaskTypes.TASK_TYPE_MAIN)
+                continue;
+            var stage = StageOf(player, task);
+            foreach (var guide in GameTables.Get<GuideConfig>().Rows)
             {
-                var id = task.TaskId;
-                var stage = StageOf(player, task);
-                foreach (var guide in GameTables.Get<GuideConfig>().Rows)
-                    if (
-                        guide.Execute == id
-                        && guide.Important == stage
-                        && (guide.ID != Drama || !player.Role.DramaSeen)
-                    )
-                        return guide.ID;
+                var hasBeenSeen = guide.ID == Introduction && player.Role.DramaSeen;
+                if (guide.Execute == task.TaskId && guide.Important == stage && !hasBeenSeen)
+                    return guide.ID;
             }
-        return None;
+        }
+        return NoGuide;
     }
 
-    /// <summary>Returns the stage that a task has reached.</summary>
+    /// <summary>Returns the stage that a task has reached, or 0 if the task doesn't exist any more.</summary>
     static int StageOf(Player player, PlayerTask task)
     {
         if (task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
             return Done;
-        if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } row)
+        if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } details)
             return 0;
-        var isUnderway = row.CriteriaType switch
+        var isUnderway = details.CriteriaType switch
         {
-            TaskKinds.Build => player
-                .Own<City>()
-                .SelectMany(static city => city.Buildings)
-                .Any(building =>
-                    building.EndTime > 0
-                    && building.BuildingType == (BuildType)int.Parse(row.CriteriaInfo.Split(':')[0])
-                ),
-            TaskKinds.Train => player
-                .Own<City>()
-                .SelectMany(static city => city.Recruitments)
-                .Any(static order => order.EndTime > 0),
+            TaskKinds.Build => IsBuilding(player, (BuildType)int.Parse(details.CriteriaInfo.Split(':')[0])),
+            TaskKinds.Train => IsTraining(player),
             _ => false,
         };
         return isUnderway ? Underway : ToDo;
     }
+
+    /// <summary>Returns whether the player builds or upgrades a building of a type.</summary>
+    static bool IsBuilding(Player player, BuildType type) =>
+        player
+            .Own<City>()
+            .SelectMany(static city => city.Buildings)
+            .Any(building => building.EndTime > 0 && building.BuildingType == type);
+
+    static bool IsTraining(Player player) =>
+        player.Own<City>().SelectMany(static city => city.Recruitments).Any(static training => training.EndTime > 0);
 }

@@ -10,13 +10,7 @@ sealed class HallFeature(LocalServer server) : IFeature
 {
     const string Refused = "Arena_NoPrize";
 
-    // Names of the player's properties.
-    const string HasWelcomeGift = "BJ_IsDrawNewGift";
-    const string LastDailyGift = "BJ_CurDrawTime";
-    const string Level = "BJ_Level";
-    const string Yearly = "BJ_IsYear";
-
-    const int LongestLogin = 4096;
+    const int MaxLoginLength = 4096;
 
     /// <summary>
     /// The login data that players' games received from the hall, kept until the day after the player has left.
@@ -28,11 +22,14 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// </summary>
     readonly HashSet<Player> waitingPlayers = [];
 
-    static IReadOnlyList<BlueJewelModuleConfig> Rows => GameTables.Get<BlueJewelModuleConfig>().Rows;
-    static BlueJewelModuleConfig Table => Rows[0];
+    // The table has two rows: one with the gifts that are the same for all members, and one with the daily gifts for
+    // each level of membership.
+    static BlueJewelModuleConfig Gifts => GameTables.Get<BlueJewelModuleConfig>().Rows[0];
+    static IReadOnlyList<PlainRow> GiftsByLevel => GameTables.Get<BlueJewelModuleConfig>().Rows[^1].Inner;
 
-    static PlainRow? LevelOf(Player player) =>
-        Rows[^1].Inner.FirstOrDefault(row => row.Int("BJLevel") == player.Role.BJLevel);
+    /// <summary>Returns the gifts for the level of the player's membership, or null for players without one.</summary>
+    static PlainRow? MemberGiftsOf(Player player) =>
+        GiftsByLevel.FirstOrDefault(gifts => gifts.Int("BJLevel") == player.Role.BJLevel);
 
     public void Register(Router router)
     {
@@ -40,7 +37,7 @@ sealed class HallFeature(LocalServer server) : IFeature
         {
             var login = new HallLogin(account.Id, account.Key, account.PaymentKey);
             // Without a partner this data is never needed, and would be kept for ever.
-            if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > LongestLogin)
+            if (server.Partner is null || login.Id.Length + login.Key.Length + login.Pay.Length > MaxLoginLength)
                 return;
             logins[session.Me] = login;
             AskForMembership(session.Me);
@@ -54,53 +51,75 @@ sealed class HallFeature(LocalServer server) : IFeature
                 SaveMembership(player, null);
         });
         router.EveryDay(AskForMembership);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
-            GiveOnce(session, HasWelcomeGift, IsMember(session), Table.NewHandAwardId)
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
-            GiveOnce(session, HasWelcomeGift + "ForQQ", server.InHall, Table.NewHandAwardIdForQQ)
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
-            GiveDaily(session, LastDailyGift + "ForQQ", server.InHall, Table.EverydayIdForQQ)
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
-            GiveDaily(session, LastDailyGift, IsMember(session), LevelOf(session.Me)?["NormalId"])
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
-            GiveDaily(
-                session,
-                LastDailyGift + "1",
-                IsMember(session) && session.Role.BJType == BJType.BJ_LUXURY,
-                LevelOf(session.Me)?["LuxuryId"]
-            )
-        );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
-            GiveDaily(
-                session,
-                LastDailyGift + "2",
-                IsMember(session) && session.Role.BJIsYear == 1,
-                LevelOf(session.Me)?["YearCardId"]
-            )
-        );
+        RegisterWelcomeGifts(router);
+        RegisterDailyGifts(router);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) =>
             GiveForLevel(
                 session,
                 args.Int(),
-                RecordNameDefine.RECORDNAME_BJ_NoteLevelRec,
-                IsMember(session),
-                "PlayerLevelGift"
+                session.Role.HallMemberGifts,
+                IsMember(session.Role),
+                Gifts.PlayerLevelGift
             )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) =>
-            GiveForLevel(
-                session,
-                args.Int(),
-                RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ,
-                server.InHall,
-                "PlayerLevelGiftForQQ"
+            GiveForLevel(session, args.Int(), session.Role.HallUserGifts, server.InHall, Gifts.PlayerLevelGiftForQQ)
+        );
+    }
+
+    void RegisterWelcomeGifts(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW, (session, _) =>
+            Give(session, IsMember(session.Role) && !session.Role.BJIsDrawNewGift, Gifts.NewHandAwardId, static role =>
+                role.BJIsDrawNewGift = true
+            )
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_HAND_DRAW_FORQQ, (session, _) =>
+            Give(session, server.InHall && !session.Role.BJIsDrawNewGiftForQQ, Gifts.NewHandAwardIdForQQ, static role =>
+                role.BJIsDrawNewGiftForQQ = true
             )
         );
     }
+
+    void RegisterDailyGifts(Router router)
+    {
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_NEW_EVERYDAY_FORQQ, (session, _) =>
+            Give(session, server.InHall && IsNewDay(session.Role.BJCurDrawTimeForQQ), Gifts.EverydayIdForQQ, role =>
+                role.BJCurDrawTimeForQQ = server.Clock.Now
+            )
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_EVERYDAY_GIFT, (session, _) =>
+            Give(
+                session,
+                IsMember(session.Role) && IsNewDay(session.Role.BJCurDrawTime),
+                MemberGiftsOf(session.Me)?["NormalId"],
+                role => role.BJCurDrawTime = server.Clock.Now
+            )
+        );
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LUXURY_GIFT, (session, _) =>
+        {
+            var isLuxuryMember = IsMember(session.Role) && session.Role.BJType == BJType.BJ_LUXURY;
+            Give(
+                session,
+                isLuxuryMember && IsNewDay(session.Role.BJCurDrawTime1),
+                MemberGiftsOf(session.Me)?["LuxuryId"],
+                role => role.BJCurDrawTime1 = server.Clock.Now
+            );
+        });
+        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_YEARCARD_GIFT, (session, _) =>
+        {
+            var isYearlyMember = IsMember(session.Role) && session.Role.BJIsYear;
+            Give(
+                session,
+                isYearlyMember && IsNewDay(session.Role.BJCurDrawTime2),
+                MemberGiftsOf(session.Me)?["YearCardId"],
+                role => role.BJCurDrawTime2 = server.Clock.Now
+            );
+        });
+    }
+
+    /// <param name="lastGift">When the player took the last gift, in seconds.</param>
+    bool IsNewDay(long lastGift) => HallDays.IsNew(lastGift, server.Clock.Now);
 
     /// <summary>
     /// Asks the partner whether the player is a member. The partner knows the account that has logged in here, so a
@@ -132,54 +151,53 @@ sealed class HallFeature(LocalServer server) : IFeature
     /// </summary>
     static void SaveMembership(Player player, HallMember? member)
     {
-        var kind =
-            member is null ? BJType.BJ_NONE
-            : member.Luxury ? BJType.BJ_LUXURY
-            : BJType.BJ_NORMAL;
-        player.Role.BJType = kind;
-        player.Role.BJLevel = member is null ? 0 : Math.Min(member.Level, Rows[^1].Inner.Count);
-        player.Role.BJIsYear = member is { Yearly: true } ? 1 : 0;
+        var role = player.Role;
+        if (member is null)
+        {
+            role.BJType = BJType.BJ_NONE;
+            role.BJLevel = 0;
+            role.BJIsYear = false;
+            return;
+        }
+        role.BJType = member.Luxury ? BJType.BJ_LUXURY : BJType.BJ_NORMAL;
+        role.BJLevel = Math.Min(member.Level, GiftsByLevel.Count);
+        role.BJIsYear = member.Yearly;
     }
 
-    static bool IsMember(Session session) => (int)session.Role.BJType > 0 && session.Role.BJLevel > 0;
+    static bool IsMember(Role role) => role.BJType > BJType.BJ_NONE && role.BJLevel > 0;
 
-    /// <param name="taken">The property that is 1 when the player has taken the gift.</param>
-    static void GiveOnce(Session session, string taken, bool isAllowed, string reward)
+    /// <summary>Gives the player a gift, or tells them that they can't have it.</summary>
+    /// <param name="reward">The id of the reward, or null if there is none for this player.</param>
+    /// <param name="markTaken">Saves that the player has taken the gift.</param>
+    static void Give(Session session, bool isAllowed, string? reward, Action<Role> markTaken)
     {
-        if (!isAllowed || session.Role.GetInt(taken) == 1)
+        if (!isAllowed || reward is null)
         {
             session.Refuse(Refused);
             return;
         }
-        session.Role[taken] = 1;
-        Give(session, reward);
-    }
-
-    /// <param name="last">The property with the time when the player took the last gift.</param>
-    void GiveDaily(Session session, string last, bool isAllowed, string? reward)
-    {
-        if (!isAllowed || reward is null || !HallDays.IsNew(session.Role.GetLong(last), server.Clock.Now))
-        {
-            session.Refuse(Refused);
-            return;
-        }
-        session.Role[last] = server.Clock.Now;
-        Give(session, reward);
-    }
-
-    static void GiveForLevel(Session session, int level, string record, bool isAllowed, string column)
-    {
-        var taken = session.Role.Table(record);
-        var gift = Table.Pairs(column).FirstOrDefault(gift => gift.Name == level.ToString());
-        if (!isAllowed || gift.Name is null || session.Role.Level < level || taken.RowBy("level", level) is not null)
-        {
-            session.Refuse(Refused);
-            return;
-        }
-        taken.Add(("level", level));
-        Give(session, gift.Value.ToString());
-    }
-
-    static void Give(Session session, string reward) =>
+        markTaken(session.Role);
         Rewards.Show(session, Rewards.Give(session.Me, Rewards.Of(int.Parse(reward))));
+    }
+
+    /// <summary>Gives the player the gift for a level that they have reached.</summary>
+    /// <param name="takenLevels">The levels whose gifts the player has taken.</param>
+    /// <param name="gifts">The levels with a gift, and the reward for each.</param>
+    static void GiveForLevel(
+        Session session,
+        int level,
+        Table<HallLevelGift> takenLevels,
+        bool isAllowed,
+        IEnumerable<(string Name, long Value)> gifts
+    )
+    {
+        var levelText = level.ToString();
+        var (levelWithGift, reward) = gifts.FirstOrDefault(gift => gift.Name == levelText);
+        var canTake =
+            isAllowed
+            && levelWithGift is not null
+            && session.Role.Level >= level
+            && !takenLevels.Exists(taken => taken.Level == level);
+        Give(session, canTake, reward.ToString(), _ => takenLevels.Add(new() { Level = level }));
+    }
 }

@@ -11,16 +11,16 @@ sealed class BondFeature : IFeature
     /// <summary>Begins a bond, or raises its level. Only this hero gets stronger by it.</summary>
     static void OnActivate(Session session, Hero hero, ActivateBond order)
     {
-        var row = GameTables
+        var terms = GameTables
             .Get<HeroBondLevelConfig>()
-            .Rows.FirstOrDefault(row => row.BindID == order.Bond && row.Level == order.Level);
-        if (row is null)
+            .Rows.FirstOrDefault(bond => bond.BindID == order.Bond && bond.Level == order.Level);
+        if (terms is null)
             return;
-        var members = row.HeroInfo.Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
+        var members = terms.HeroInfo.Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
         if (!members.Exists(member => Heroes.FindHeroOf(session.Me, member.Card) == hero))
             return;
         var bonds = hero.Bonds;
-        var bond = bonds.Find(other => other.BondId == order.Bond);
+        var bond = bonds.Find(bond => bond.BondId == order.Bond);
         var nextLevel = (bond?.BondLevel ?? 0) + 1;
         if (order.Level < nextLevel)
             return;

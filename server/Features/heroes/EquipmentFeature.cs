@@ -6,8 +6,6 @@ namespace Server.Features;
 /// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const string Piece = "equipment id";
-
     public void Register(Router router)
     {
         router.OnHero<ChangeEquipment>(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, static (session, hero, order) =>
@@ -77,10 +75,8 @@ sealed class EquipmentFeature : IFeature
 
     static IEnumerable<(string Id, long Count)> PriceOf(EquItemCompriseConfig recipe)
     {
-        const int places = 5;
-        for (var place = 1; place <= places; place++)
-            if (recipe["Item" + place] is { Length: > 0 } item)
-                yield return (item, recipe.Int("Num" + place));
+        foreach (var part in recipe.Items)
+            yield return part;
         yield return ("Copper", recipe.Copper);
         yield return ("Silver", recipe.Silver);
     }
@@ -90,16 +86,16 @@ sealed class EquipmentFeature : IFeature
     /// </summary>
     static bool CheckCanWear(Session session, Hero hero, string piece)
     {
-        if (GameTables.Get<EquipmentEffectConfig>().Find(piece) is not { } row)
+        if (GameTables.Get<EquipmentEffectConfig>().Find(piece) is not { } equipment)
             return false;
-        if (hero.Level >= row.WearLevel)
+        if (hero.Level >= equipment.WearLevel)
             return true;
-        session.Refuse("UI_Equip10", row.WearLevel);
+        session.Refuse("UI_Equip10", equipment.WearLevel);
         return false;
     }
 
     /// <summary>Returns the item id of the piece that a hero wears, or an empty text if they wear none.</summary>
-    static string PieceOf(Hero hero) => hero.Equipment is [var row, ..] ? row.EquipmentId : "";
+    static string PieceOf(Hero hero) => hero.Equipment is [var worn, ..] ? worn.EquipmentId : "";
 
     /// <summary>Lets a hero wear another piece, and returns the old one to the bag.</summary>
     /// <param name="newPiece">The item id of the new piece, or empty if the hero should wear none.</param>

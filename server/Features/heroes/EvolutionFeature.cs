@@ -9,48 +9,50 @@ namespace Server.Features;
 /// </summary>
 sealed class EvolutionFeature : IFeature
 {
-    /// <summary>The tables for a hero's first and second evolution.</summary>
-    static readonly string[] tables = ["HeroEvolution", "HeroEvolution2"];
-
     /// <summary>Returns how often a hero has evolved.</summary>
-    public static int TimesOf(Hero hero) =>
-        Array.FindLastIndex(tables, table => GameTables.Get(table).Find("NewHeroID", hero.Config) is not null) + 1;
+    public static int TimesOf(Hero hero)
+    {
+        if (GameTables.Get<HeroEvolution2Config>().Find("NewHeroID", hero.Config) is not null)
+            return 2;
+        return GameTables.Get<HeroEvolutionConfig>().Find("NewHeroID", hero.Config) is null ? 0 : 1;
+    }
 
     public void Register(Router router)
     {
         router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, static (session, args) =>
-            OnEvolve(session, tables[0], args.Text())
-        );
+        {
+            var card = args.Text();
+            OnEvolve(session, card, GameTables.Get<HeroEvolutionConfig>().Find("HeroID", card));
+        });
         router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, static (session, args) =>
-            OnEvolve(session, tables[1], args.Text())
-        );
+        {
+            var card = args.Text();
+            OnEvolve(session, card, GameTables.Get<HeroEvolution2Config>().Find("HeroID", card));
+        });
     }
 
     /// <param name="card">The id of the hero's card.</param>
-    static void OnEvolve(Session session, string table, string card)
+    /// <param name="evolution">Null if heroes of this card can't evolve.</param>
+    static void OnEvolve(Session session, string card, EvolutionRow? evolution)
     {
         // FindHeroOf finds an evolved hero by the old card, too. Such a hero can't evolve from that card again.
-        if (
-            GameTables.Get(table).Find("HeroID", card) is not { } row
-            || Heroes.FindHeroOf(session.Me, card) is not { } hero
-            || hero.Config != card
-        )
+        if (evolution is null || Heroes.FindHeroOf(session.Me, card) is not { } hero || hero.Config != card)
             return;
         if (hero.Stage < hero.Color || Heroes.SkillOf(hero).Level < EvolutionRules.SkillLevel)
         {
             session.Refuse("HeroEvo_NotReady");
             return;
         }
-        var money = (Purse.MoneyIds[row.Int("MoneyType") - 1], row.Long("MoneyNum"));
-        if (!Costs.Pay(session, [(row["ConsumeCardID"], 1), money, .. PriceOfTraining(hero)]))
+        var money = (Purse.MoneyIds[evolution.MoneyType - 1], evolution.MoneyNum);
+        if (!Costs.Pay(session, [(evolution.ConsumeCardID, 1), money, .. PriceOfTraining(hero)]))
             return;
-        Heroes.Evolve(session.Me, hero, row["NewHeroID"]);
-        session.Server.Events.Tell(session.Me, GameEvent.Awakened, row["NewHeroID"]);
+        Heroes.Evolve(session.Me, hero, evolution.NewHeroID);
+        session.Server.Events.Tell(session.Me, GameEvent.Awakened, evolution.NewHeroID);
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_HERO_EVOLUTION,
             new EvolvedHero
             {
-                Card = row["NewHeroID"],
+                Card = evolution.NewHeroID,
                 Level = hero.Level,
                 Soldiers = hero.SoldierLvType,
             }
@@ -63,7 +65,7 @@ sealed class EvolutionFeature : IFeature
     static IEnumerable<(string Id, long Count)> PriceOfTraining(Hero hero) =>
         EvolutionRules
             .TrainingCost(
-                hero.SoldierTypes.Select(static row => row.LevelType),
+                hero.SoldierTypes.Select(static soldiers => soldiers.LevelType),
                 hero.Color,
                 static type => Soldiers.Find(type)?.ConsumeMoney,
                 static (kind, color) =>

@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>The development of heroes: levels, stars, skills, and higher limits for their level.</summary>
 sealed class GrowthFeature : IFeature
 {
-    const int MostCards = 100_000;
+    /// <summary>The largest number of experience cards that an order can use.</summary>
+    const int MaxCards = 100_000;
 
     public void Register(Router router)
     {
@@ -25,9 +26,9 @@ sealed class GrowthFeature : IFeature
         var stars = hero.Stage + 1;
         if (
             stars > hero.Color
-            || HeroValues.Stage(hero, stars) is not { } row
+            || HeroValues.Stage(hero, stars) is not { } terms
             || Heroes.StarCard(hero.Config) is not { } card
-            || !Costs.Pay(session, (card, 1), HeroValues.Price(row.Int("ConsumeMoney"), hero.Color))
+            || !Costs.Pay(session, (card, 1), HeroValues.Price(terms.Int("ConsumeMoney"), hero.Color))
         )
             return;
         hero.Stage = stars;
@@ -45,7 +46,7 @@ sealed class GrowthFeature : IFeature
     {
         var effect = GameTables
             .Get<PropAffectConfig>()
-            .Rows.FirstOrDefault(row => row.Type == HeroLevels.StarBonus && row.AffectValue == star);
+            .Rows.FirstOrDefault(effect => effect.Type == HeroLevels.StarBonus && effect.AffectValue == star);
         var points = GameTables.Get<HeroPointConfig>().Find(effect?.Output ?? 0);
         return points?.Int(isSuper ? "SuperPoint" : "NormalPoint") ?? 0;
     }
@@ -55,7 +56,7 @@ sealed class GrowthFeature : IFeature
     static void OnUseExperienceCards(Session session, Hero hero, UseExperienceCards order)
     {
         if (
-            order.CardCount is < 1 or > MostCards
+            order.CardCount is < 1 or > MaxCards
             || GameTables.Get<CardExpConfig>().Find("ExpCard", order.Card) is not { } card
         )
             return;
@@ -80,8 +81,8 @@ sealed class GrowthFeature : IFeature
     static long MissingExperience(Hero hero) =>
         GameTables
             .Get<HeroLevelConfig>()
-            .Rows.Where(row => row.ID >= hero.Level && row.ID <= hero.BreachLevel)
-            .Sum(static row => row.Exp) - hero.Exp;
+            .Rows.Where(level => level.ID >= hero.Level && level.ID <= hero.BreachLevel)
+            .Sum(static level => level.Exp) - hero.Exp;
 
     /// <summary>Returns whether the hero can't gain any more experience until their level limit is raised.</summary>
     public static bool IsFull(Hero hero) => hero.Level >= hero.BreachLevel && hero.Exp >= hero.MaxExp;
@@ -131,7 +132,7 @@ sealed class GrowthFeature : IFeature
             Bag.Add(session.Me, piece.EquipmentId, 1);
         hero.Equipment.Clear();
         hero.Level = 1;
-        hero.Exp = 0L;
+        hero.Exp = 0;
         var cards = CardsFor(experience);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_RESET_HERO);
         if (cards.Count > 0)
@@ -182,8 +183,7 @@ sealed class GrowthFeature : IFeature
     /// <summary>Locks or unlocks a hero. Locked heroes can't be given away to teach others.</summary>
     static void OnLock(Session session, Hero hero)
     {
-        var isLocked = hero.ProtectState == 0 ? 1 : 0;
-        hero.ProtectState = isLocked;
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, isLocked);
+        hero.ProtectState = !hero.ProtectState;
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_CHANGE_LOCK_STATE, hero.ProtectState ? 1 : 0);
     }
 }

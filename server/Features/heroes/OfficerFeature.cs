@@ -6,19 +6,19 @@ namespace Server.Features;
 /// <summary>Heroes with a profession, who hold the offices of the city and work for it.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
-    const int OffersOfWork = 3;
+    /// <summary>How many kinds of work an officer offers to do.</summary>
+    const int WorkOffers = 3;
+
     const int FirstLevel = 1;
+    const int OfficerJob = (int)HeroAssistDef.AssistJobType.AJT_OFFICER;
 
     // The range of the random change of the city's mood or public order after an officer's work. The officer's skill is
     // added to it.
-    const int WorstForCity = -2;
-    const int BestForCity = 5;
+    const int MinChangeOfCity = -2;
+    const int MaxChangeOfCity = 5;
 
-    /// <summary>Returns the rows of the table "OfficerExp" that have a value in this column.</summary>
-    static IEnumerable<PlainRow> RulesWith(string column) =>
-        GameTables.Get<OfficerExpConfig>().Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
-
-    static AJStateEnum StateOf(Hero hero) => hero.AJState;
+    /// <summary>The rules for offices, professions and levels, each in a row of its own.</summary>
+    static IReadOnlyList<OfficerExpConfig> Rules => GameTables.Get<OfficerExpConfig>().Rows;
 
     public void Register(Router router)
     {
@@ -46,7 +46,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             foreach (var hero in player.Own<Hero>())
-                if (StateOf(hero) == AJStateEnum.AJS_ACCEPT && hero.EndEventTime <= now)
+                if (hero.AJState == AJStateEnum.AJS_ACCEPT && hero.EndEventTime <= now)
                     FinishWork(player, hero);
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => OnEntered(player));
@@ -72,7 +72,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             GiveFirstSkills(hero);
             // In older versions, heroes could hold an office while they belonged to an army. Such heroes leave the
             // office now.
-            var hasOffice = hero.SumState == (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+            var hasOffice = hero.SumState == HeroAssistDef.SumState.SS_TAKEOFFICE;
             if (!hasOffice || hero.ArmyUID == "")
                 continue;
             TakeGift(player, hero);
@@ -80,21 +80,18 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    static Table<Officer> OfficesOf(Player player) => player.Role.Officers;
-
     /// <summary>Opens the offices that need no higher castle than the player has.</summary>
     static void OpenOffices(Player player)
     {
-        var castle = player.Role.Cities.Select(static city => city.Level).DefaultIfEmpty(FirstLevel).Max();
-        foreach (var rule in RulesWith("OfficerID"))
+        var castleLevel = player.Role.Cities.Select(static city => city.Level).DefaultIfEmpty(FirstLevel).Max();
+        foreach (var terms in Rules.SelectMany(static rule => rule.Offices))
         {
-            var id = rule.Int("OfficerID");
-            var office = OfficesOf(player).Find(row => row.OfficerType == id)
-                ?? OfficesOf(player).Add(new() { OfficerType = id });
+            var office = player.Role.Officers.Find(office => office.OfficerType == terms.Id)
+                ?? player.Role.Officers.Add(new() { OfficerType = terms.Id });
             // Never close an office again: while a lost city waits for a new place, there is no castle that could be
             // checked.
-            if (castle >= rule.Int("NeedCityLevel"))
-                office.OpenFlag = 1;
+            if (castleLevel >= terms.CastleLevel)
+                office.OpenFlag = true;
         }
     }
 
@@ -104,20 +101,20 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (
             hero.AssistJob == job
-            || RulesWith("NeedCoppre").FirstOrDefault(rule => rule.Int("AssistJob") == job) is not { } terms
+            || Rules.SelectMany(static rule => rule.Jobs).FirstOrDefault(terms => terms.Job == job) is not { } terms
             || job == Explorers.Job && Eras.Now(session.World) < Explorers.FirstEra
         )
             return;
         if (Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Heroes.Busy);
-        else if (hero.Policy < terms.Int("NeedPolicy"))
+        else if (hero.Policy < terms.Policy)
             session.Refuse("aj_policy_notfill");
-        else if (Costs.Pay(session, ("Copper", terms.Long("NeedCoppre"))))
+        else if (Costs.Pay(session, ("Copper", terms.Copper)))
         {
             hero.AssistJob = job;
             hero.AssistLevel = FirstLevel;
-            hero.AssistExp = 0L;
-            SkillsOf(hero).Clear();
+            hero.AssistExp = 0;
+            hero.OfficerSkills.Clear();
             GiveFirstSkills(hero);
             session.Reply(answer, hero.Slot);
         }
@@ -125,27 +122,26 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     // ---------- skills
 
-    static Table<OfficerSkill> SkillsOf(Hero hero) => hero.OfficerSkills;
-
     /// <summary>The rules for all skills, which are in the first row of their table.</summary>
     static AJSkillConfig? SkillRules => GameTables.Get<AJSkillConfig>().Find("Base");
 
     static IEnumerable<AJSkillConfig> SkillsFor(int job) =>
-        GameTables.Get<AJSkillConfig>().Rows.Where(row => row.AssistJob == job && job > 0);
+        GameTables.Get<AJSkillConfig>().Rows.Where(skill => skill.AssistJob == job && job > 0);
 
     /// <summary>Gives a hero with a new profession their first skills, chosen at random.</summary>
     static void GiveFirstSkills(Hero hero)
     {
-        if (SkillsOf(hero).Count > 0)
+        if (hero.OfficerSkills.Count > 0)
             return;
         var skills = SkillsFor(hero.AssistJob)
             .OrderBy(static _ => Random.Shared.Next())
             .Take(SkillRules?.MaxSkillCount ?? 0);
         foreach (var skill in skills)
-            SkillsOf(hero).Add(new() { SkillId = skill.ID, Level = FirstLevel });
+            hero.OfficerSkills.Add(new() { SkillId = skill.ID, Level = FirstLevel });
     }
 
-    static int LevelOf(Hero hero, int skill) => SkillsOf(hero).Find(row => row.SkillId == skill)?.Level ?? 0;
+    /// <summary>Returns the level of a hero's skill, or 0 if they don't have it.</summary>
+    static int LevelOf(Hero hero, int skill) => hero.OfficerSkills.Find(known => known.SkillId == skill)?.Level ?? 0;
 
     /// <summary>Returns the highest level of a skill among the merchants in a fleet, or 0 if nobody has it.</summary>
     public static int BestMerchant(Player player, Army fleet, int skill) =>
@@ -161,11 +157,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// </summary>
     static int StrengthOf(Hero hero, int skill)
     {
-        if (SkillsOf(hero).Find(row => row.SkillId == skill) is not { } known)
+        if (hero.OfficerSkills.Find(known => known.SkillId == skill) is not { } known)
             return 0;
+        var office = hero.CurOfficer.ToString();
         var suitableOffices = GameTables.Get<AJSkillConfig>().Find(skill)?.SuitableOfficer ?? [];
-        var suits = suitableOffices.Any(office => office.Name == hero.CurOfficer.ToString());
-        return OfficerSkills.Strength(known.Level, suits);
+        var suitsOffice = suitableOffices.Any(suitable => suitable.Name == office);
+        return OfficerSkills.Strength(known.Level, suitsOffice);
     }
 
     /// <summary>
@@ -175,7 +172,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     void RaiseRandomSkill(Player player, Hero hero)
     {
         var highestLevel = int.Parse(SkillRules?.MaxLevel.ElementAtOrDefault(hero.AssistJob - 1) ?? "0");
-        var skills = SkillsOf(hero).Where(skill => skill.Level < highestLevel).ToList();
+        var skills = hero.OfficerSkills.Where(skill => skill.Level < highestLevel).ToList();
         if (skills.Count == 0)
             return;
         var raised = skills[Random.Shared.Next(skills.Count)];
@@ -198,9 +195,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     static void OnAppoint(Session session, Hero hero, int officeId)
     {
         if (
-            hero.AssistJob != (int)HeroAssistDef.AssistJobType.AJT_OFFICER
-            || OfficesOf(session.Me).Find(row => row.OfficerType == officeId) is not { } office
-            || office.OpenFlag == 0
+            hero.AssistJob != OfficerJob
+            || session.Role.Officers.Find(office => office.OfficerType == officeId) is not { } office
+            || !office.OpenFlag
             || office.HeroPosition != 0
         )
             return;
@@ -212,7 +209,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         office.HeroPosition = hero.Slot;
         OfferWork(session.Me, hero);
         hero.CurOfficer = officeId;
-        hero.SumState = (int)HeroAssistDef.SumState.SS_TAKEOFFICE;
+        hero.SumState = HeroAssistDef.SumState.SS_TAKEOFFICE;
     }
 
     /// <summary>
@@ -220,7 +217,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnRelieve(Session session, Hero hero)
     {
-        if (StateOf(hero) == AJStateEnum.AJS_OVER_WAITGIFT)
+        if (hero.AJState == AJStateEnum.AJS_OVER_WAITGIFT)
             session.Refuse("please_obtain_reward");
         else
             LeaveOffice(session.Me, hero);
@@ -228,19 +225,19 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     static void LeaveOffice(Player player, Hero hero)
     {
-        if (OfficesOf(player).Find(row => row.HeroPosition == hero.Slot) is not { } office)
+        if (player.Role.Officers.Find(office => office.HeroPosition == hero.Slot) is not { } office)
             return;
         office.HeroPosition = 0;
         hero.Events.Clear();
         hero.CurOfficer = 0;
-        hero.SumState = (int)HeroAssistDef.SumState.SS_NONE;
+        hero.SumState = HeroAssistDef.SumState.SS_NONE;
         EndWork(hero);
     }
 
     static void EndWork(Hero hero)
     {
         hero.CurEventID = 0;
-        hero.EndEventTime = 0L;
+        hero.EndEventTime = 0;
         hero.AJState = AJStateEnum.AJS_NONE;
     }
 
@@ -261,7 +258,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             .Get<AJEventConfig>()
             .Rows.Where(work => IsReadyFor(player, work))
             .OrderBy(static _ => Random.Shared.Next())
-            .Take(OffersOfWork);
+            .Take(WorkOffers);
         foreach (var work in suitableWork)
             offers.Add(new() { EventId = work.ID });
     }
@@ -271,9 +268,9 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         if (
             hero.CurOfficer == 0
-            || StateOf(hero) != AJStateEnum.AJS_NONE
-            || hero.Events.ElementAtOrDefault(offer) is not { } row
-            || GameTables.Get<AJEventConfig>().Find(row.EventId) is not { } work
+            || hero.AJState != AJStateEnum.AJS_NONE
+            || hero.Events.ElementAtOrDefault(offer) is not { } offeredWork
+            || GameTables.Get<AJEventConfig>().Find(offeredWork.EventId) is not { } work
         )
             return;
         var thrift = StrengthOf(hero, OfficerSkills.Thrift);
@@ -301,8 +298,10 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     {
         var work = GameTables.Get<AJEventConfig>().Find(hero.CurEventID);
         var experience = OfficerSkills.Increase(work?.NeedStamina ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
-        var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
-        var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
+        var moodChange = DrawChange(player.Role.CityBoom, StrengthOf(hero, OfficerSkills.Cheer));
+        player.Role.CityBoom += moodChange;
+        var orderChange = DrawChange(player.Role.CityStable, StrengthOf(hero, OfficerSkills.FirmHand));
+        player.Role.CityStable += orderChange;
         GainJobExperience(player, hero, experience);
         var oldExperience = Heroes.TotalExperience(hero);
         Heroes.GainExperience(player, hero, experience);
@@ -317,15 +316,15 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         // What the officer says afterwards. An empty text stands for the usual report.
         hero.AJEndInfo = moodChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
         hero.AJState = AJStateEnum.AJS_OVER_WAITGIFT;
+    }
 
-        // Returns the actual change, because the value can't fall below 0.
-        int ChangeCity(string value, int skill)
-        {
-            var oldValue = player.Role.GetInt(value);
-            var change = Random.Shared.Next(WorstForCity, BestForCity + 1) + StrengthOf(hero, skill);
-            player.Role[value] = Math.Max(0, oldValue + change);
-            return player.Role.GetInt(value) - oldValue;
-        }
+    /// <summary>
+    /// Returns by how much an officer's work changes the mood or public order of the cities. Neither can fall below 0.
+    /// </summary>
+    static int DrawChange(int oldValue, int skillStrength)
+    {
+        var change = Random.Shared.Next(MinChangeOfCity, MaxChangeOfCity + 1) + skillStrength;
+        return Math.Max(-oldValue, change);
     }
 
     /// <summary>Gives the merchants of a fleet experience in their profession after a voyage.</summary>
@@ -351,7 +350,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <returns>The number of levels gained.</returns>
     static int AddJobExperience(Hero hero, int experience)
     {
-        var experienceOfLevels = RulesWith("MaxExp").Select(static rule => rule.Long("MaxExp")).ToList();
+        var experienceOfLevels = Rules.SelectMany(static rule => rule.ExperienceOfLevels).ToList();
         var oldLevel = hero.AssistLevel;
         var level = oldLevel;
         var remaining = hero.AssistExp + experience;
@@ -368,7 +367,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// <summary>Gives the player the reward of finished work, and lets the officer offer new work.</summary>
     static List<Drop> TakeGift(Player player, Hero hero)
     {
-        if (StateOf(hero) != AJStateEnum.AJS_OVER_WAITGIFT)
+        if (hero.AJState != AJStateEnum.AJS_OVER_WAITGIFT)
             return [];
         var given = Rewards.Give(
             player,

@@ -47,7 +47,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         });
         router.EveryDay(player =>
         {
-            foreach (var letter in LettersOf(player))
+            foreach (var letter in player.Role.PubLetters)
             {
                 letter.RefreshCount = 0;
                 letter.DailyFreeUses = 0;
@@ -71,10 +71,6 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- letters
 
-    static IReadOnlyList<PubLetter> LettersOf(Player player) => player.Role.PubLetters;
-
-    static CardState StateOf(PubLetter letter) => letter.State;
-
     static PubCardPackConf TermsOf(PubLetter letter) => TermsOf(letter.PackId);
 
     static PubCardPackConf TermsOf(int letter) => GameTables.Get<PubCardPackConf>().Find("CardPackID", letter)!;
@@ -82,7 +78,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     void RefreshLetters(Player player)
     {
         UpdateLetters(player);
-        if (LettersOf(player).Count > 0)
+        if (player.Role.PubLetters.Count > 0)
             ShowFreeLetters(player);
     }
 
@@ -92,7 +88,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     {
         // Players get their first letters when they have a pub, and keep them even if another city becomes the main
         // city.
-        if (LettersOf(player).Count == 0 && BuildingLevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
+        if (player.Role.PubLetters.Count == 0 && BuildingLevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
             return false;
         var hasChanged = false;
         foreach (var (id, source) in letters)
@@ -110,7 +106,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             CARD_PACK_AREA_TYPE => BuildingEffects.ProvinceInvitationPause(player),
             _ => TermsOf(id).FreeCountCoolTime,
         };
-        if (LettersOf(player).FirstOrDefault(row => row.PackId == id) is not { } letter)
+        if (player.Role.PubLetters.Find(letter => letter.PackId == id) is not { } letter)
         {
             if (isOpen)
                 player.Role.PubLetters.Add(
@@ -124,7 +120,7 @@ sealed class PubFeature(LocalServer server) : IFeature
             return isOpen;
         }
         letter.CoolDownInterval = cooldown;
-        var isWithdrawn = StateOf(letter) == CARD_PACK_STATUS_DELETE;
+        var isWithdrawn = letter.State == CARD_PACK_STATUS_DELETE;
         // The letter to the first guests can be used only once, so it never returns.
         if (source == CARD_PACK_NEW_HAND || isOpen != isWithdrawn)
             return false;
@@ -142,11 +138,11 @@ sealed class PubFeature(LocalServer server) : IFeature
         };
 
     static int BuildingLevelOf(Player player, BuildType building) =>
-        player.City(player.Role.MainCityUID)?.Buildings.Find(row => row.BuildingType == building)?.Level ?? 0;
+        player.City(player.Role.MainCityUID)?.Buildings.Find(found => found.BuildingType == building)?.Level ?? 0;
 
     static bool IsFree(PubLetter letter)
     {
-        if (StateOf(letter) == CARD_PACK_STATUS_DELETE || letter.CoolDownStart != 0)
+        if (letter.State == CARD_PACK_STATUS_DELETE || letter.CoolDownStart != 0)
             return false;
         var terms = TermsOf(letter);
         var freeLetters = PubRules.FreeLetters(
@@ -160,20 +156,24 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     void ShowFreeLetters(Player player)
     {
-        foreach (var letter in LettersOf(player))
-            if (StateOf(letter) != CARD_PACK_STATUS_DELETE)
+        foreach (var letter in player.Role.PubLetters)
+            if (letter.State != CARD_PACK_STATUS_DELETE)
                 letter.State = IsFree(letter) ? CARD_PACK_STATUS_FREE_TIP : CARD_PACK_STATUS_NORMAL;
-        server.Sessions.GetValueOrDefault(player)?.Reply(PubAnswers.S2C_SUB_MSG_FREE, LettersOf(player).Count(IsFree));
+        server
+            .Sessions.GetValueOrDefault(player)
+            ?.Reply(PubAnswers.S2C_SUB_MSG_FREE, player.Role.PubLetters.Count(IsFree));
     }
 
     void EndCooldowns(Player player, long now)
     {
-        var cooledDown = LettersOf(player)
-            .Where(letter => letter.CoolDownStart > 0 && now >= letter.CoolDownStart + letter.CoolDownInterval)
+        var cooledDown = player
+            .Role.PubLetters.Where(letter =>
+                letter.CoolDownStart > 0 && now >= letter.CoolDownStart + letter.CoolDownInterval
+            )
             .ToList();
         foreach (var letter in cooledDown)
         {
-            letter.CoolDownStart = 0L;
+            letter.CoolDownStart = 0;
             server
                 .Sessions.GetValueOrDefault(player)
                 ?.Reply(
@@ -190,8 +190,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     void OnSendLetter(Session session, CARD_PACK_SOURCE source, int id)
     {
         var player = session.Me;
-        var letter = LettersOf(player).FirstOrDefault(row => row.SourceSlot == source && row.PackId == id);
-        if (letter is null || StateOf(letter) == CARD_PACK_STATUS_DELETE)
+        var letter = player.Role.PubLetters.Find(letter => letter.SourceSlot == source && letter.PackId == id);
+        if (letter is null || letter.State == CARD_PACK_STATUS_DELETE)
             return;
         if (!IsOpen(player, source))
         {
@@ -201,9 +201,8 @@ sealed class PubFeature(LocalServer server) : IFeature
                 ShowFreeLetters(player);
             return;
         }
-        var (dailyCounter, dailyLimit) = DailyLimitOf(source);
-        var sentToSource = dailyCounter is null ? 0 : player.Role.GetInt(dailyCounter);
-        if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, dailyLimit, sentToSource))
+        var (sentToSource, maxToSource) = DailyLimitOf(player.Role, source);
+        if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, maxToSource, sentToSource))
         {
             session.Refuse("UIRecruit029", 0);
             return;
@@ -226,8 +225,10 @@ sealed class PubFeature(LocalServer server) : IFeature
 
         SeatGuests(player, guests, areFirstGuests);
         letter.RefreshCount += 1;
-        if (dailyCounter is not null)
-            player.Role[dailyCounter] = sentToSource + 1;
+        if (source == CARD_PACK_WORLD_TYPE)
+            player.Role.DailyWorldCount += 1;
+        else if (source == CARD_PACK_AREA_TYPE)
+            player.Role.DailyAreaCount += 1;
         if (areFirstGuests)
             letter.State = CARD_PACK_STATUS_DELETE;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
@@ -240,7 +241,7 @@ sealed class PubFeature(LocalServer server) : IFeature
                 FreeToday = letter.DailyFreeUses,
                 CooldownStart = letter.CoolDownStart,
                 Source = source,
-                State = StateOf(letter),
+                State = letter.State,
                 Cooldown = letter.CoolDownInterval,
             }
         );
@@ -248,15 +249,15 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how many letters the player can send to the same destination in a day, and the player's property that
-    /// counts them. Null and 0 for destinations without such a limit.
+    /// Returns how many letters the player has sent to a destination today, and how many they can send in a day. Both
+    /// are 0 for destinations without such a limit.
     /// </summary>
-    static (string? Counter, int Most) DailyLimitOf(CARD_PACK_SOURCE source) =>
+    static (int Sent, int Max) DailyLimitOf(Role role, CARD_PACK_SOURCE source) =>
         source switch
         {
-            CARD_PACK_WORLD_TYPE => ("DailyWorldCount", PubRules.MaxLettersToRealm),
-            CARD_PACK_AREA_TYPE => ("DailyAreaCount", PubRules.MaxLettersToRegion),
-            _ => (null, 0),
+            CARD_PACK_WORLD_TYPE => (role.DailyWorldCount, PubRules.MaxLettersToRealm),
+            CARD_PACK_AREA_TYPE => (role.DailyAreaCount, PubRules.MaxLettersToRegion),
+            _ => (0, 0),
         };
 
     static bool PayForLetter(Session session, PubLetter letter, bool hasMap)
@@ -281,12 +282,13 @@ sealed class PubFeature(LocalServer server) : IFeature
         var guests = PubTalkFeature.GuestsOf(player).ToList();
         if (guests.Count == 0 || guests.Exists(static guest => PubRules.JoinsForFree(guest.Interaction)))
             return;
-        var due = PubRules.PriceOfFreshGuests(
+        var expectedPrice = PubRules.PriceOfFreshGuests(
             timesToday,
             GameTables.Setting("FreshFree"),
             GameTables.Setting("FreshCopper")
         );
-        if (price != due && !(price == FreshGuestsPrice.SilverForCopper && due == FreshGuestsPrice.Copper))
+        var paysSilverForCopper = price == FreshGuestsPrice.SilverForCopper && expectedPrice == FreshGuestsPrice.Copper;
+        if (price != expectedPrice && !paysSilverForCopper)
             return;
         var oldGuests = guests.Select(static guest => guest.HeroConfigId).ToHashSet();
         var newGuests = DrawGuests(
@@ -309,11 +311,11 @@ sealed class PubFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, cost))
             return;
         player.Role.PubRefreshCnt = timesToday + 1;
-        foreach (var (seat, guest) in guests.Zip(newGuests))
+        foreach (var (guest, newGuest) in guests.Zip(newGuests))
         {
-            seat.HeroConfigId = guest.ID;
-            seat.Interaction = string.Join(';', PubTalkFeature.TopicsOf(guest, isFirstGuest: false));
-            seat.Dialogue = "";
+            guest.HeroConfigId = newGuest.ID;
+            guest.Interaction = string.Join(';', PubTalkFeature.TopicsOf(newGuest, isFirstGuest: false));
+            guest.Dialogue = "";
         }
     }
 
@@ -328,23 +330,24 @@ sealed class PubFeature(LocalServer server) : IFeature
         // The first guests are heroes whom the player doesn't have yet, because one of them joins as a hero and not as
         // a card. The one in the middle leads foot soldiers, which the player has already.
         var areFirstGuests = letter == FirstLetter;
-        var promised = PromisedHeroes(player);
+        var promisedHeroes = PromisedHeroes(player);
         var pack = GameTables.Get<CardPackReflectConfig>().Find("PubCardPackID", letter)!.RealCardPackID;
         return GameTables
             .Get<CardPackConfig>()
-            .Rows.Where(row =>
-                row.CardPackID == pack
-                && !promised.Contains(row.ConfigID)
-                && (!row.IllustrateLimit || Heroes.HasEverHad(player, row.ConfigID))
-                && (
-                    areFirstGuests ? !Heroes.HasHeroOf(player, row.ConfigID) : Heroes.IsCardUseful(player, row.ConfigID)
-                )
+            .Rows.Where(card =>
+                card.CardPackID == pack
+                && !promisedHeroes.Contains(card.ConfigID)
+                && (!card.IllustrateLimit || Heroes.HasEverHad(player, card.ConfigID))
+                && IsWanted(card.ConfigID)
             )
-            .Select(row => new PubGuests.Guest(
-                row.ConfigID,
-                row.Weight,
-                CanBeFirst: !areFirstGuests || LeadsInfantry(row.ConfigID)
+            .Select(card => new PubGuests.Guest(
+                card.ConfigID,
+                card.Weight,
+                CanBeFirst: !areFirstGuests || LeadsInfantry(card.ConfigID)
             ));
+
+        bool IsWanted(string card) =>
+            areFirstGuests ? !Heroes.HasHeroOf(player, card) : Heroes.IsCardUseful(player, card);
     }
 
     /// <summary>
@@ -367,7 +370,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// <summary>Sends the chance of each guest whom a letter may bring to this player.</summary>
     static void SendChances(Session session, int letter)
     {
-        if (LettersOf(session.Me).All(row => row.PackId != letter))
+        if (!session.Role.PubLetters.Exists(sendable => sendable.PackId == letter))
             return;
         var chances = PubGuests.Chances(PossibleGuests(session.Me, letter), PubGuests.Seats);
         session.Reply(
@@ -390,12 +393,10 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// </summary>
     public static HashSet<string> PromisedHeroes(Player player)
     {
-        var rewardedTasks = player.Role.RewardedTasks;
+        var rewardedTaskIds = player.Role.RewardedTasks.Select(static task => task.TaskId).ToHashSet();
         var taskRewards = GameTables
             .Get<TaskMainConfig>()
-            .Rows.Where(task =>
-                task.Type == TaskTypes.TASK_TYPE_MAIN && rewardedTasks.Find(row => row.TaskId == task.ID) is null
-            )
+            .Rows.Where(task => task.Type == TaskTypes.TASK_TYPE_MAIN && !rewardedTaskIds.Contains(task.ID))
             .Select(static task => task.AwardID);
         var achievementRewards = GameTables
             .Rewards("GeneralReward")

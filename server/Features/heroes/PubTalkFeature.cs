@@ -14,8 +14,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>The average number of talks until a guest gives the player something.</summary>
     const int TalksPerGift = 4;
 
-    const int LargestGift = 3;
+    // What guests sometimes give the player during a talk, and the largest number of these items.
     const string Gift = "Exp1001";
+    const int MaxGiftCount = 3;
 
     /// <summary>The item that guests give a player who has done their errand.</summary>
     const string ThanksItem = "HeroCardFragment01";
@@ -48,10 +49,10 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// Returns the ids of the topics that the player can talk about with a guest. The player's very first guests can
     /// also be asked to join for free.
     /// </summary>
-    public static IEnumerable<int> TopicsOf(PlainRow guest, bool isFirstGuest)
+    public static IEnumerable<int> TopicsOf(HeroConfig guest, bool isFirstGuest)
     {
-        var isHero = guest.Is("ItemType", Card_Type.HeroCard);
-        int[] topics = guest.Int("Color") switch
+        var isHero = guest.ItemType == Card_Type.HeroCard;
+        int[] topics = guest.Color switch
         {
             <= 3 => [PubRules.Greet, PubRules.Ale, PubRules.Errand, PubRules.Dice, PubRules.Debt],
             4 when isHero => [PubRules.Greet, PubRules.Ale, PubRules.Feast, PubRules.Errand, PubRules.Debt],
@@ -68,14 +69,12 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     static InteractiveTypeConfig? FindTopic(int id) =>
         GameTables.Get<InteractiveTypeConfig>().Find("InteractiveType", id);
 
-    static INTERACT_OPTYPE KindOf(InteractiveTypeConfig topic) => topic.InterActOpType;
-
     /// <summary>
     /// Returns the trust that the player gains by a topic: a random number between the limits in its row.
     /// </summary>
     static int DrawTrust(InteractiveTypeConfig topic) =>
-        topic.FriendlyGiven.Split(':') is [var least, var most]
-            ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1)
+        topic.FriendlyGiven.Split(':') is [var min, var max]
+            ? Random.Shared.Next(int.Parse(min), int.Parse(max) + 1)
             : 0;
 
     /// <summary>Returns the guests who are still at the table.</summary>
@@ -90,8 +89,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static HeroFavour TrustOf(Player player, string hero)
     {
-        var rows = player.Role.HeroFavours;
-        return rows.Find(row => row.HeroConfigId == hero) ?? rows.Add(new() { HeroConfigId = hero });
+        var favours = player.Role.HeroFavours;
+        return favours.Find(favour => favour.HeroConfigId == hero) ?? favours.Add(new() { HeroConfigId = hero });
     }
 
     /// <summary>Returns the trust at which a hero joins the player.</summary>
@@ -112,7 +111,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || FindTopic(topicId) is not { } topic
         )
             return;
-        var kind = KindOf(topic);
+        var kind = topic.InterActOpType;
         var trust = TrustOf(player, guest.HeroConfigId);
         var errand = 0;
         if (kind == INTERACT_TASK_FOR_FAVOR)
@@ -142,8 +141,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         else if (!isOffer && PubTalk.CountTries(conversation) + 1 >= PubRules.ExchangesUntilLeaving)
             outcome = CARD_MISS_TYPE.ESCAPE;
         var canGiveSomething = outcome == CARD_MISS_TYPE.NONE && !isOffer;
-        var giftCount =
-            canGiveSomething && Random.Shared.Next(TalksPerGift) == 0 ? Random.Shared.Next(LargestGift) + 1 : 0;
+        var giftCount = canGiveSomething ? DrawGiftCount() : 0;
 
         trust.Favour = newTrust;
         conversation.Add(
@@ -177,6 +175,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             RemoveTopic(player, topicId);
     }
 
+    /// <summary>Returns how many items a guest gives the player after a talk. It is 0 most of the time.</summary>
+    static int DrawGiftCount() => Random.Shared.Next(TalksPerGift) == 0 ? Random.Shared.Next(MaxGiftCount) + 1 : 0;
+
     static void FreeSeat(PubGuest guest) => guest.State = CARD_STATUS.CARD_STATUS_DELETE;
 
     /// <summary>
@@ -185,11 +186,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static void RemoveTopic(Player player, int topic)
     {
+        var removedTopic = topic.ToString();
         foreach (var guest in player.Role.PubGuests)
-            guest.Interaction = string.Join(
-                ';',
-                guest.Interaction.Split(';').Where(known => known != topic.ToString())
-            );
+            guest.Interaction = string.Join(';', guest.Interaction.Split(';').Where(id => id != removedTopic));
     }
 
     /// <summary>Lets a guest join the player. Their trust starts over from 0.</summary>
@@ -315,7 +314,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     void CompleteErrand(Player player, string errand)
     {
         if (
-            player.Role.HeroFavours.Find(row => row.Task == errand) is not { } trust
+            player.Role.HeroFavours.Find(favour => favour.Task == errand) is not { } trust
             || FindTopic(PubRules.Errand) is not { } topic
         )
             return;
@@ -357,7 +356,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || hero.ItemType != Card_Type.HeroCard
             || hero.Color < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
-            || player.Role.HeroFavours.Find(row => row.HeroConfigId == id) is not { } trust
+            || player.Role.HeroFavours.Find(favour => favour.HeroConfigId == id) is not { } trust
         )
             return;
         if (trust.Favour < 1)

@@ -128,7 +128,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static bool CanTeach(Player player, Hero teacher, Hero hero, int soldiers) =>
         teacher != hero
         && teacher.Color == hero.Color
-        && teacher.ProtectState == 0
+        && !teacher.ProtectState
         && Heroes.WhyNotFree(player, teacher) is null
         && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 

@@ -6,12 +6,6 @@ namespace Server.Features;
 /// <summary>The talents that heroes learn from books, and can forget again.</summary>
 sealed class TalentBookFeature(LocalServer server) : IFeature
 {
-    const string Slot = "node id";
-    const string Book = "talent book id";
-
-    /// <summary>The player's list of all talents that their heroes have learned from books.</summary>
-    const string LearnedTalents = RecordNameDefine.RECORDNAME_SKILL_LEARN;
-
     public void Register(Router router)
     {
         router.OnHero<LearnTalentBook>(TalentBookOrders.CS_TALENT_BOOK_LEARN, OnLearn);
@@ -34,11 +28,9 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
     }
 
-    static IReadOnlyList<TalentBook> BooksOf(Hero hero) => hero.TalentBooks;
-
     /// <summary>Returns the books of all heroes of a player. A book appears once for each hero who knows it.</summary>
     static IEnumerable<string> BooksOfAllHeroes(Player player) =>
-        player.Own<Hero>().SelectMany(BooksOf).Select(static book => book.TalentBookId);
+        player.Own<Hero>().SelectMany(static hero => hero.TalentBooks).Select(static book => book.TalentBookId);
 
     // ---------- answers about books
 
@@ -49,8 +41,11 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             {
                 Books =
                 [
-                    .. BooksOf(hero)
-                        .Select(static row => new HeroTalentBook { Slot = row.NodeId, Book = row.TalentBookId }),
+                    .. hero.TalentBooks.Select(static book => new HeroTalentBook
+                    {
+                        Slot = book.NodeId,
+                        Book = book.TalentBookId,
+                    }),
                 ],
             }
         );
@@ -78,7 +73,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
                 [
                     .. session
                         .Me.Own<Hero>()
-                        .Where(hero => BooksOf(hero).Any(row => row.TalentBookId == book))
+                        .Where(hero => hero.TalentBooks.Exists(learned => learned.TalentBookId == book))
                         .Select(static hero => hero.Config),
                 ],
             }
@@ -104,7 +99,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             GameTables.Get<TalentBookEffectConfig>().Find(order.Book) is not { } talent
             || order.Slot < 0
             || order.Slot >= SlotsAt(hero.Level)
-            || BooksOf(hero).Any(book => book.NodeId == order.Slot)
+            || hero.TalentBooks.Exists(book => book.NodeId == order.Slot)
         )
             return;
         if (!IsSuitable(session.Me, hero, talent))
@@ -135,15 +130,16 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     /// <summary>Makes a hero forget a talent. The player doesn't get the book back.</summary>
     static void OnForget(Session session, Hero hero, int slot)
     {
-        if (BooksOf(hero).FirstOrDefault(book => book.NodeId == slot) is not { } forgotten)
+        if (hero.TalentBooks.Find(book => book.NodeId == slot) is not { } forgotten)
             return;
         hero.TalentBooks.Remove(forgotten);
+        // The player also has a list of all talents that their heroes have learned from books.
         var learnedTalents = session.Role.LearnedTalents;
-        var entry = learnedTalents.FirstOrDefault(row =>
-            row.HeroUid == hero.Uid && row.SkillId == forgotten.TalentBookId
+        var learnedTalent = learnedTalents.Find(learned =>
+            learned.HeroUid == hero.Uid && learned.SkillId == forgotten.TalentBookId
         );
-        if (entry is not null)
-            learnedTalents.Remove(entry);
+        if (learnedTalent is not null)
+            learnedTalents.Remove(learnedTalent);
         session.ReplyAfterChange(hero, TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, slot);
     }
 
@@ -151,20 +147,20 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     static int SlotsAt(int level) =>
         TalentRules.Slots(
             level,
-            GameTables.Get<TalentBookConfig>().Rows.Select(static row => (row.HeroLevel, row.MaxTalentCount))
+            GameTables.Get<TalentBookConfig>().Rows.Select(static limit => (limit.HeroLevel, limit.MaxTalentCount))
         );
 
     /// <summary>Returns the quality of the best talent that a hero has from a book, or 0 without one.</summary>
     public static int BestOf(Hero hero) =>
-        BooksOf(hero).Select(static book => ColorOf(book.TalentBookId)).DefaultIfEmpty().Max();
+        hero.TalentBooks.Select(static book => ColorOf(book.TalentBookId)).DefaultIfEmpty().Max();
 
     static int ColorOf(string book) => GameTables.Get<HeroConfig>().Find(book)?.Color ?? 0;
 
     /// <summary>Returns whether a hero can learn a talent in addition to those that they already have.</summary>
     static bool IsSuitable(Player player, Hero hero, TalentBookEffectConfig talent)
     {
-        var learned = BooksOf(hero)
-            .Select(static book => book.TalentBookId)
+        var learned = hero
+            .TalentBooks.Select(static book => book.TalentBookId)
             .Select(static id => (GameTables.Get<TalentBookEffectConfig>().Find(id)?.TalentType ?? 0, ColorOf(id)));
         return player.Role.WorldType >= talent.WorldType
             && hero.Level >= talent.LearnLevel
@@ -174,7 +170,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>
     static bool CanLearnMore(Player player, Hero hero) =>
-        BooksOf(hero).Count < SlotsAt(hero.Level)
+        hero.TalentBooks.Count < SlotsAt(hero.Level)
         && GameTables
             .Get<TalentBookEffectConfig>()
             .Rows.Any(talent => Bag.Count(player, talent.ID) > 0 && IsSuitable(player, hero, talent));

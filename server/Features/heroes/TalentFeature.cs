@@ -18,18 +18,18 @@ sealed class TalentFeature : IFeature
 
     static void SendTree(Session session, Hero hero, int tree)
     {
-        var talents = TalentsOf(hero).Where(row => row.TreeId == tree);
+        var talents = hero.Talents.Where(talent => talent.TreeId == tree);
         session.Reply(
             TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
             new HeroTalents
             {
                 Talents =
                 [
-                    .. talents.Select(static row => new HeroTalentLevel
+                    .. talents.Select(static talent => new HeroTalentLevel
                     {
-                        Tree = row.TreeId,
-                        Talent = row.NodeId,
-                        Level = row.NodeLevel,
+                        Tree = talent.TreeId,
+                        Talent = talent.NodeId,
+                        Level = talent.NodeLevel,
                     }),
                 ],
             }
@@ -40,15 +40,16 @@ sealed class TalentFeature : IFeature
     {
         var (tree, talent) = (order.Tree, order.Talent);
         var level = LevelOf(hero, talent);
+        var place = GameTables
+            .Get<TalentTreeConfig>()
+            .Rows.FirstOrDefault(place => place.TreeID == tree && place.PointID == talent);
         if (
-            GameTables.Get<TalentTreeConfig>().Rows.FirstOrDefault(row => row.TreeID == tree && row.PointID == talent)
-                is not { } place
+            place is null
             || FindTerms(talent, level) is not { } terms
             || level >= terms.MaxLevel
             || tree == InnateTree && !IsInnate(hero, talent)
         )
             return;
-        var points = terms.ConsumePoint;
         if (!CheckConditions(session, hero, place, terms))
             return;
         var price = HeroValues.Price(terms.ConsumeCapital, hero.Color);
@@ -56,10 +57,10 @@ sealed class TalentFeature : IFeature
             return;
         BuildingEffects.RefundTalent(session.Me, price);
 
-        var row = TalentsOf(hero).Find(other => other.NodeId == talent)
-            ?? TalentsOf(hero).Add(new() { TreeId = tree, NodeId = talent });
-        row.NodeLevel = level + 1;
-        hero.TalentPoint -= points;
+        var raised = hero.Talents.Find(known => known.NodeId == talent)
+            ?? hero.Talents.Add(new() { TreeId = tree, NodeId = talent });
+        raised.NodeLevel = level + 1;
+        hero.TalentPoint -= terms.ConsumePoint;
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(
             hero,
@@ -99,14 +100,12 @@ sealed class TalentFeature : IFeature
     {
         if (!Costs.Pay(session, ResetPrice(hero)))
             return;
-        TalentsOf(hero).Clear();
+        hero.Talents.Clear();
         hero.TalentPoint = hero.AllTalentPoint;
         session.ReplyAfterChange(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
-    static Table<Talent> TalentsOf(Hero hero) => hero.Talents;
-
-    static int LevelOf(Hero hero, int talent) => TalentsOf(hero).Find(row => row.NodeId == talent)?.NodeLevel ?? 0;
+    static int LevelOf(Hero hero, int talent) => hero.Talents.Find(known => known.NodeId == talent)?.NodeLevel ?? 0;
 
     /// <summary>
     /// Returns the row with the price of the next level: the row of the current level, or the first one if the talent
@@ -114,8 +113,8 @@ sealed class TalentFeature : IFeature
     /// </summary>
     static PointPropConfig? FindTerms(int talent, int level)
     {
-        var levels = GameTables.Get<PointPropConfig>().Rows.Where(row => row.PointID == talent);
-        return levels.FirstOrDefault(row => row.CurLevel == level) ?? levels.FirstOrDefault();
+        var levels = GameTables.Get<PointPropConfig>().Rows.Where(terms => terms.PointID == talent);
+        return levels.FirstOrDefault(terms => terms.CurLevel == level) ?? levels.FirstOrDefault();
     }
 
     /// <summary>
@@ -132,12 +131,12 @@ sealed class TalentFeature : IFeature
 
     static IEnumerable<(string Id, long Count)> ResetPrice(Hero hero)
     {
-        var costs = TalentsOf(hero)
-            .Where(static row => row.TreeId > 0)
-            .Select(static row =>
+        var costs = hero
+            .Talents.Where(static talent => talent.TreeId > 0)
+            .Select(static talent =>
             {
-                var level = row.NodeLevel;
-                var perLevel = FindTerms(row.NodeId, level)!.ResetCapital.First();
+                var level = talent.NodeLevel;
+                var perLevel = FindTerms(talent.NodeId, level)!.ResetCapital.First();
                 return (int.Parse(perLevel.Name), perLevel.Value * level);
             });
         return TalentRules

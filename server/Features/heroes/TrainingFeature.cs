@@ -46,8 +46,8 @@ sealed class TrainingFeature : IFeature
         }
         if (!TrainOnce(session, hero, lesson))
             return;
-        var mostLessons = times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
-        for (var lessons = 1; lessons < mostLessons; lessons++)
+        var maxLessons = times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
+        for (var lessons = 1; lessons < maxLessons; lessons++)
         {
             if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))
                 break;
@@ -108,12 +108,12 @@ sealed class TrainingFeature : IFeature
     /// </summary>
     static HeroTrainingRow? FindLesson(Player player, Hero hero)
     {
-        var camp = CampOf(hero);
-        var levels = player
+        var camp = (BuildType)CampOf(hero);
+        var campLevels = player
             .City(player.Role.MainCityUID)
-            ?.Buildings.Where(row => row.BuildingType == (BuildType)camp)
-            .Select(static row => row.Level);
-        return GameTables.Get<HeroTrainingRow>().Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
+            ?.Buildings.Where(building => building.BuildingType == camp)
+            .Select(static building => building.Level);
+        return GameTables.Get<HeroTrainingRow>().Find("CampLevel", campLevels?.DefaultIfEmpty().Max() ?? 0);
     }
 
     /// <param name="standard">The row with the level and other values to which heroes can be raised in this

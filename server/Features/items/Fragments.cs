@@ -22,15 +22,15 @@ static class Fragments
         var results = new List<Drop>();
         if (Bag.Count(player, item.ID) < (long)fragmentsPerResult * times)
             return results;
-        var left = times;
-        while (left > 0 && DrawResult(player, item) is { } drop)
+        var remainingTimes = times;
+        while (remainingTimes > 0 && DrawResult(player, item) is { } drop)
         {
             // When there are no new heroes left, keep the remaining fragments. The player can ask again to exchange all
             // of them for a substitute.
             var isSubstitute = drop.Id is Substitutes.ForHero or Substitutes.ForStar;
             if (isSubstitute && results.Count > 0)
                 break;
-            var count = isSubstitute ? left : 1;
+            var count = isSubstitute ? remainingTimes : 1;
             Bag.Take(player, item.ID, fragmentsPerResult * count);
             results.AddRange(Rewards.Give(player, [drop with { Count = drop.Count * count }]));
             session.Server.Events.Tell(
@@ -39,7 +39,7 @@ static class Fragments
                 GameTables.Get<HeroConfig>().Find(drop.Id)?.Color ?? 0,
                 count
             );
-            left -= count;
+            remainingTimes -= count;
         }
         if (results.Count == 0)
             session.Refuse(
@@ -70,13 +70,13 @@ static class Fragments
     {
         if (item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
             return DrawStar(player, item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT);
-        var rows = GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID)!.Inner;
+        var results = GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID)!.Results;
         // Draw from the first group that still contains something useful.
-        foreach (var group in rows.GroupBy(static row => row["GroupID"]))
+        foreach (var group in results.GroupBy(static result => result.Group))
         {
-            var possible = group.Where(row => IsUseful(player, row["ID"]));
-            if (Chance.Draw(possible, static row => row.Int("Weight")) is { } chosen)
-                return Rewards.One(chosen["ID"], 1);
+            var possible = group.Where(result => IsUseful(player, result.Card));
+            if (Chance.Draw(possible, static result => result.Weight) is { } chosen)
+                return Rewards.One(chosen.Card, 1);
         }
         return Rewards.One(Substitutes.ForHero, 1);
     }
@@ -113,16 +113,16 @@ static class Fragments
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {
-        if (GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item) is { } pieces)
-            return pieces.Inner.Any(row => NeedsAwakening(player, row["ID"]));
-        var firstEvolution = GameTables.Get<HeroEvolutionConfig>().Find("ConsumeCardID", item);
-        var evolution = (PlainRow?)firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
+        if (GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item) is { } fragment)
+            return fragment.Results.Any(result => NeedsAwakening(player, result.Card));
+        EvolutionRow? firstEvolution = GameTables.Get<HeroEvolutionConfig>().Find("ConsumeCardID", item);
+        var evolution = firstEvolution ?? GameTables.Get<HeroEvolution2Config>().Find("ConsumeCardID", item);
         if (evolution is null)
             return true;
-        var time = firstEvolution is null ? 2 : 1;
-        var hero = Heroes.FindHeroOf(player, evolution["NewHeroID"]);
-        var hasAwakened = hero is not null && EvolutionFeature.TimesOf(hero) >= time;
-        return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), time)
+        var neededTimes = firstEvolution is null ? 2 : 1;
+        var hero = Heroes.FindHeroOf(player, evolution.NewHeroID);
+        var hasAwakened = hero is not null && EvolutionFeature.TimesOf(hero) >= neededTimes;
+        return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), neededTimes)
             && Bag.Count(player, item) == 0
             && !hasAwakened;
     }

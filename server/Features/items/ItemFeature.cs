@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Items that players can use, such as boxes with random contents and letters that offer a choice.</summary>
 sealed class ItemFeature : IFeature
 {
-    const int MostAtOnce = 10_000;
+    const int MaxAtOnce = 10_000;
 
     public void Register(Router router)
     {
@@ -26,7 +26,7 @@ sealed class ItemFeature : IFeature
             UseFrame(session, item, frame);
         else if (amount == 1 && LotteryFeature.WheelOf(item) is { } wheel)
             LotteryFeature.Draw(session, wheel, canBuyTicket: false);
-        else if (amount is > 0 and <= MostAtOnce && card is not null && Fragments.IsFragment(card))
+        else if (amount is > 0 and <= MaxAtOnce && card is not null && Fragments.IsFragment(card))
             UseFragments(session, card, amount);
         else
             Open(session, order, itemsPerUse: Math.Max(1, card?.ComNeedCount ?? 1));
@@ -58,7 +58,7 @@ sealed class ItemFeature : IFeature
         // Count the player's items first: opening ten thousand chests takes a while, and all other players would have
         // to wait for it.
         if (
-            order.Amount is < 1 or > MostAtOnce
+            order.Amount is < 1 or > MaxAtOnce
             || Bag.Count(session.Me, order.Item) < needed
             || FindContents(session.Me, order) is not { } contents
             || !Bag.Take(session.Me, order.Item, needed)
@@ -120,7 +120,7 @@ sealed class ItemFeature : IFeature
             session.Refuse("AllianceActivityPanel001");
         else if (
             drops == 0
-            || amount is < 1 or > MostAtOnce
+            || amount is < 1 or > MaxAtOnce
             || Bag.Count(session.Me, medal) <= amount
             || !Bag.Take(session.Me, medal, amount)
         )

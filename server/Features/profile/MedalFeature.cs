@@ -40,7 +40,7 @@ sealed class MedalFeature(LocalServer server) : IFeature
         )
             return;
         // The other player may have ended the friendship in the meantime.
-        if (!Acquaintances.Has(session.Me, Acquaintances.Friends, receiver))
+        if (!Acquaintances.Has(session.Role.Friends, receiver))
         {
             session.Refuse("UIFunc_NoFriend", new WideText(receiver.Name));
             return;

@@ -150,7 +150,7 @@ sealed class Rankings(LocalServer server)
             RankValue.HeroChallenge => player.Role.GernalChallengLevel,
             RankValue.HallMembership => (int)player.Role.BJType,
             RankValue.HallLevel => player.Role.BJLevel,
-            RankValue.HallYear => player.Role.BJIsYear,
+            RankValue.HallYear => player.Role.BJIsYear ? 1 : 0,
             RankValue.Portrait => player.Role.PhotoID,
             RankValue.Frame => player.Role.HeadFrameID,
             RankValue.Alliance => player.Role.GuildName is { Length: > 0 } alliance ? alliance : "-",

@@ -157,7 +157,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (
             holder is not null
             && Estates.At(holder, x, y) is { } building
-            && Estates.KindOf((int)building.Type) is { } kind
+            && Estates.KindOf(building.Type) is { } kind
         )
             return kind.Name;
         return Fields.At(server, x, y) is { } field ? PlayerNames.Key(field.Remark) : "";

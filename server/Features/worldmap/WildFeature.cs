@@ -180,12 +180,12 @@ sealed class WildFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         place.Holder = player.Uid;
         place.HeldUntil = now + HeldSeconds;
-        Estates.HoldForAWhile(player, place.X, place.Y, (int)place.Kind, place.Level, now, now + HeldSeconds);
-        var level = Estates.StepOf(Estates.KindOf((int)place.Kind)!, place.Level)!;
-        var given = Rewards.Give(player, Rewards.Draw(level.Int("RewardID")));
+        Estates.HoldForAWhile(player, place.X, place.Y, place.Kind, place.Level, now, now + HeldSeconds);
+        var level = Estates.LevelOf(Estates.KindOf(place.Kind)!, place.Level)!;
+        var given = Rewards.Give(player, Rewards.Draw(level.RewardID));
         if (server.Sessions.GetValueOrDefault(player) is { } session)
             Rewards.Show(session, given);
-        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.X, place.Y), place.Kind.ToString()!);
+        Whereabouts.Tell(server, player, GameEvent.WildTaken, (place.X, place.Y), $"{place.Kind:D}");
         return given;
     }
 }

@@ -263,7 +263,7 @@ public static class Armies
     /// Returns what an army does. It also counts as marching while it frees a part of its city's land.
     /// </summary>
     public static ARMY_DYNAMIC_STATUS StateOf(Army army) =>
-        army.IsOnUnlock != 0 ? ARMY_DYNAMIC_STATUS_MARCH : army.MoveStatus;
+        army.IsOnUnlock ? ARMY_DYNAMIC_STATUS_MARCH : army.MoveStatus;
 
     /// <summary>Returns whether an army is at home, and not busy in the city.</summary>
     public static bool IsIdle(Army army) => StateOf(army) == ARMY_DYNAMIC_STATUS_NULL;

@@ -186,7 +186,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
 
     public static BattlePrize Wild(WildPlace place)
     {
-        var name = Estates.KindOf((int)place.Kind)!.Name;
+        var name = Estates.KindOf(place.Kind)!.Name;
         return OnLand(BattleType.BT_GRID, place.X, place.Y, place.Level, name);
     }
 
@@ -225,8 +225,8 @@ public static partial class BattleReports
     /// <summary>Returns whether a report is about a drill, in which nothing could be won or lost.</summary>
     public static bool IsDrill(BattleReport report)
     {
-        const int positionOfKind = 27;
-        return report.ReportText.Split('|')[positionOfKind] == $"{(int)BattleType.BT_YANWU}";
+        var fields = report.ReportText.Split(BattleReportText.Separator);
+        return fields[(int)ReportBattleField.BattleType] == $"{BattleType.BT_YANWU:D}";
     }
 
     /// <summary>
@@ -339,7 +339,7 @@ public static partial class BattleReports
             prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
         ];
         var text = string.Join(
-            '|',
+            BattleReportText.Separator,
             summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))
         );
         var isForWar = !isUnopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender);

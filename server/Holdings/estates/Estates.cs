@@ -14,18 +14,22 @@ public static class Estates
 
     public static IReadOnlyList<Estate> Of(Player player) => player.Role.Estates;
 
-    public static (int X, int Y) PlaceOf(Estate building) => (building.PackedTile >>> 16, building.PackedTile & 0xFFFF);
+    public static (int X, int Y) PlaceOf(Estate building) => PackedTile.Unpack(building.PackedTile);
 
     /// <summary>Returns the player's building whose middle is on this tile.</summary>
-    public static Estate? At(Player player, int x, int y) =>
-        player.Role.Estates.Find(row => row.PackedTile == (x << 16 | y));
+    public static Estate? At(Player player, int x, int y)
+    {
+        var tile = (int)PackedTile.Pack(x, y);
+        return player.Role.Estates.Find(estate => estate.PackedTile == tile);
+    }
 
-    public static Estate Add(Player player, int x, int y, int type, string name, long end) =>
+    /// <param name="end">When the building is finished, in seconds.</param>
+    public static Estate Add(Player player, int x, int y, CityType type, string name, long end) =>
         player.Role.Estates.Add(
             new()
             {
-                PackedTile = x << 16 | y,
-                Type = (CityType)type,
+                PackedTile = (int)PackedTile.Pack(x, y),
+                Type = type,
                 Name = name,
                 FinishTime = end,
             }
@@ -34,12 +38,11 @@ public static class Estates
     /// <summary>
     /// Adds a building that the player holds only for a limited time. After that its former inhabitants return.
     /// </summary>
-    public static void HoldForAWhile(Player player, int x, int y, int type, int level, long now, long until)
+    public static void HoldForAWhile(Player player, int x, int y, CityType type, int level, long now, long until)
     {
-        const int stands = 1;
         var building = At(player, x, y) ?? Add(player, x, y, type, KindOf(type)!.Name, 0);
         building.Level = level;
-        building.State = (BuildingState)stands;
+        building.State = BuildingState.Normal;
         building.OccupationBegin = now;
         building.OccupationEnd = until;
     }
@@ -60,29 +63,30 @@ public static class Estates
 
     // ---------- kinds and levels
 
-    public static PersonalBuildConfig? KindOf(int type) => GameTables.Get<PersonalBuildConfig>().Find("CityType", type);
+    public static PersonalBuildConfig? KindOf(CityType type) =>
+        GameTables.Get<PersonalBuildConfig>().Find("CityType", (int)type);
 
-    public static PlainRow? StepOf(PersonalBuildConfig kind, int level) =>
-        kind.Inner.FirstOrDefault(step => step.Int("Level") == level);
+    public static EstateLevel? LevelOf(PersonalBuildConfig kind, int number) =>
+        kind.Levels.FirstOrDefault(level => level.Level == number);
 
-    static PlainRow? StepOf(Estate building) =>
-        KindOf((int)building.Type) is { } kind ? StepOf(kind, building.Level) : null;
+    static EstateLevel? LevelOf(Estate building) =>
+        KindOf(building.Type) is { } kind ? LevelOf(kind, building.Level) : null;
 
     /// <summary>Returns how much a building adds to the yield of its field in an hour.</summary>
-    public static int YieldOf(Estate building) => StepOf(building)?.Int("ResInc") ?? 0;
+    public static int YieldOf(Estate building) => LevelOf(building)?.ResInc ?? 0;
 
     /// <summary>Returns the buffs of a player's buildings.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
-            .Select(StepOf)
-            .OfType<PlainRow>()
-            .Where(static step => step.Int("EffectBuff") > 0)
-            .Select(static step => GameTables.Get<BufferConfig>().Find("EffectID", step["EffectBuff"])?.BuffID)
+            .Select(LevelOf)
+            .OfType<EstateLevel>()
+            .Where(static level => level.EffectBuff > 0)
+            .Select(static level => GameTables.Get<BufferConfig>().Find("EffectID", level.EffectBuff)?.BuffID)
             .OfType<string>();
 
     // ---------- walls
 
-    public static int MaxWallHealth(Estate building) => StepOf(building)?.Int("MaxDur") ?? 0;
+    public static int MaxWallHealth(Estate building) => LevelOf(building)?.MaxDur ?? 0;
 
     public static int WallHealth(Estate building, long now) =>
         Cities.WallHealth(building, MaxWallHealth(building), now);

@@ -29,16 +29,19 @@ public static class Forts
 
     public static bool IsOurs(Player player, Fort fort) => Alliances.Of(player)?.Uid == fort.Alliance;
 
-    public static AllianceBuildConfig? KindOf(int kind) => GameTables.Get<AllianceBuildConfig>().Find("Type", kind);
+    public static AllianceBuildConfig? KindOf(CityType type) =>
+        GameTables.Get<AllianceBuildConfig>().Find("Type", (int)type);
 
-    public static GuidBuildLevelConf? LevelOf(int kind, int level) =>
-        GameTables.Get<GuidBuildLevelConf>().Rows.FirstOrDefault(row => row.CityType == kind && row.Level == level);
+    public static GuidBuildLevelConf? LevelOf(CityType type, int number) =>
+        GameTables
+            .Get<GuidBuildLevelConf>()
+            .Rows.FirstOrDefault(level => level.CityType == type && level.Level == number);
 
-    public static GuidBuildLevelConf? LevelOf(Fort fort) => LevelOf((int)fort.Kind, fort.Level);
+    public static GuidBuildLevelConf? LevelOf(Fort fort) => LevelOf(fort.Kind, fort.Level);
 
     public static bool IsBuilt(Fort fort) => fort.Level > 0;
 
-    public static bool HousesArmies(Fort fort) => KindOf((int)fort.Kind)?.TransSoldier == true;
+    public static bool HousesArmies(Fort fort) => KindOf(fort.Kind)?.TransSoldier == true;
 
     /// <summary>Returns the buffs of the buildings that a member's alliance has.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>

@@ -1,4 +1,3 @@
-using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -10,48 +9,45 @@ namespace Server.Holdings;
 /// </summary>
 public static class Acquaintances
 {
-    public const string Friends = RecordNameDefine.RECORDNAME_FRIENDS;
-    public const string Asking = RecordNameDefine.RECORDNAME_APPLYFRIENDS;
-    public const string Contacts = RecordNameDefine.RECORDNAME_CONTACTS;
-    public const string Blocked = RecordNameDefine.RECORDNAME_BLACKLIST;
     const int MaxPeople = 200;
 
-    static readonly string[] lists = [Friends, Asking, Contacts, Blocked];
+    static Table<Acquaintance>[] ListsOf(Role role) =>
+        [role.Friends, role.FriendRequests, role.Contacts, role.BlockedPlayers];
 
-    public static bool Has(Player owner, string list, Player person) => RowOf(owner, list, person) is not null;
+    public static bool Has(Table<Acquaintance> list, Player person) => Find(list, person) is not null;
 
-    public static bool IsFull(Player owner, string list) => owner.Role.Table(list).Rows.Count >= MaxPeople;
+    public static bool IsFull(Table<Acquaintance> list) => list.Count >= MaxPeople;
 
     /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
-    public static Row? Add(Player owner, string list, Player person)
+    public static Acquaintance? Add(Table<Acquaintance> list, Player person)
     {
-        if (Has(owner, list, person) || IsFull(owner, list))
+        if (Has(list, person) || IsFull(list))
             return null;
-        var row = owner.Role.Table(list).Add(("player uid", person.Uid));
-        Write(row, person);
-        return row;
+        var entry = list.Add(new() { PlayerUid = person.Uid });
+        Update(entry, person);
+        return entry;
     }
 
-    public static void Remove(Player owner, string list, Player person)
+    public static void Remove(Table<Acquaintance> list, Player person)
     {
-        if (RowOf(owner, list, person) is { } row)
-            owner.Role.Table(list).Remove(row);
+        if (Find(list, person) is { } entry)
+            list.Remove(entry);
     }
 
     /// <summary>Removes a request to be friends between two players, whoever made it.</summary>
     public static void RemoveRequest(Player one, Player other)
     {
-        Remove(one, Asking, other);
-        Remove(other, Asking, one);
+        Remove(one.Role.FriendRequests, other);
+        Remove(other.Role.FriendRequests, one);
     }
 
     /// <summary>Updates a player's name, alliance and portrait in everybody's lists.</summary>
     public static void UpdateEverywhere(Player person)
     {
         foreach (var other in person.World.Players)
-        foreach (var list in lists)
-            if (RowOf(other, list, person) is { } row)
-                Write(row, person);
+        foreach (var list in ListsOf(other.Role))
+            if (Find(list, person) is { } entry)
+                Update(entry, person);
     }
 
     /// <summary>
@@ -59,19 +55,22 @@ public static class Acquaintances
     /// </summary>
     public static void UpdateLists(Player owner)
     {
-        foreach (var list in lists)
-        foreach (var row in owner.Role.Table(list).Rows)
-            if (owner.World.PlayerBy(row.GetText("player uid")) is { } person)
-                Write(row, person);
+        foreach (var list in ListsOf(owner.Role))
+        foreach (var entry in list)
+            if (owner.World.PlayerBy(entry.PlayerUid) is { } person)
+                Update(entry, person);
     }
 
-    static Row? RowOf(Player owner, string list, Player person) =>
-        owner.Role.Table(list).RowBy("player uid", person.Uid);
-
-    static void Write(Row row, Player person)
+    static Acquaintance? Find(Table<Acquaintance> list, Player person)
     {
-        row["player name"] = person.Name;
-        row["alliance name"] = person.Role.GuildName;
-        row["portrait"] = person.Role.PhotoID;
+        var uid = person.Uid;
+        return list.Find(entry => entry.PlayerUid == uid);
+    }
+
+    static void Update(Acquaintance entry, Player person)
+    {
+        entry.PlayerName = person.Name;
+        entry.AllianceName = person.Role.GuildName;
+        entry.Portrait = person.Role.PhotoID;
     }
 }

@@ -1,0 +1,73 @@
+namespace Common;
+
+/// <summary>
+/// The text that describes a battle in the player's tables of reports. Its fields are separated by "|": first those of
+/// the attacker, then those of the defender, then those of the battle.
+/// </summary>
+public static class BattleReportText
+{
+    public const char Separator = '|';
+
+    /// <summary>The number of fields of each side, and so the position of the defender's first one.</summary>
+    public const int SideFields = 11;
+
+    /// <summary>The number of all fields.</summary>
+    public const int Fields = 35;
+}
+
+/// <summary>The positions of the fields of a side in <see cref="BattleReportText"/>.</summary>
+public enum ReportSideField
+{
+    Formation,
+    Name,
+    Alliance,
+
+    /// <summary>The hero who led the army.</summary>
+    Leader,
+
+    /// <summary>The look of the hero who led the army.</summary>
+    LeaderSuit,
+    LeaderLevel,
+    LeaderStars,
+
+    /// <summary>The leader's red stars, which come after the normal ones.</summary>
+    LeaderRedStars,
+
+    /// <summary>The number of soldiers at the end of the battle.</summary>
+    SoldiersAfter,
+
+    /// <summary>The number of soldiers at the beginning of the battle.</summary>
+    SoldiersBefore,
+
+    /// <summary>The kind and level of the leader's soldiers.</summary>
+    SoldierType,
+}
+
+/// <summary>The positions of the fields of the battle in <see cref="BattleReportText"/>.</summary>
+public enum ReportBattleField
+{
+    /// <summary>The damage to the wall or the building that was attacked.</summary>
+    WallDamage = 2 * BattleReportText.SideFields,
+
+    /// <summary>What stands on the tile, as a <see cref="CityType"/>.</summary>
+    PlaceType,
+    PlaceLevel,
+    PlaceName,
+    Terrain,
+    BattleType,
+
+    /// <summary>The seed with which the battle can be computed again.</summary>
+    RandomSeed,
+    BattleId,
+
+    /// <summary>The length of one step of the battle's computation, in milliseconds.</summary>
+    StepMilliseconds,
+    AdditionalInfo,
+    PreparingPlayer,
+
+    /// <summary>1 if one side's army belongs to the game, otherwise 0.</summary>
+    IsNpc,
+
+    /// <summary>The battlefield, as a row of the table BattleTerrainType.</summary>
+    Battlefield,
+}
