@@ -84,7 +84,7 @@ public sealed class HeroConfig : PlainRow
     public int DropGroupID => Int("DropGroupID");
 
     public string FormationID => this["FormationID"];
-    public string GrowthAddID => this["GrowthAddID"];
+    public int GrowthAddID => Int("GrowthAddID");
     public string ID => this["ID"];
     public Card_Type ItemType => (Card_Type)Int("ItemType");
 

@@ -28,7 +28,7 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
     /// </summary>
     public IReadOnlyList<(int Id, ProvinceState State)> Provinces(IReadOnlySet<(int X, int Y)> taken)
     {
-        var regions = firstProvinces.Rows.Select(row => row.RegionID / PlaceNames.ProvincesOfRegion).ToHashSet();
+        var regions = firstProvinces.Rows.Select(region => region.RegionID / PlaceNames.ProvincesOfRegion).ToHashSet();
         var provinces = Cities
             .Keys.Where(province => regions.Contains(province / PlaceNames.ProvincesOfRegion))
             .Order();

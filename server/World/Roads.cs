@@ -31,12 +31,12 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
-        var ruins = GameTables.Get<EraRegionConfig>().Rows.SelectMany(static row => row.Region).ToHashSet();
+        var ruins = GameTables.Get<EraRegionConfig>().Rows.SelectMany(static region => region.Region).ToHashSet();
         return GameTables
             .Get<RegionThroughConfig>()
             .Rows.ToDictionary(
-                static row => row.RegionID,
-                row => ruins.Contains(row["RegionID"]) ? int.MaxValue : row.NPCPassEra
+                static passage => passage.RegionID,
+                passage => ruins.Contains(passage["RegionID"]) ? int.MaxValue : passage.NPCPassEra
             );
     });
 

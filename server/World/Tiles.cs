@@ -25,7 +25,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
         /// <summary>Returns the tile, or zeros if there is none yet.</summary>
         public (int X, int Y) Read(Func<int, object> at) =>
-            Packed >= 0 ? ((int)at(Packed) >>> 16, (int)at(Packed) & 0xFFFF) : ((int)at(X), (int)at(Y));
+            Packed >= 0 ? PackedTile.Unpack((int)at(Packed)) : ((int)at(X), (int)at(Y));
     }
 
     readonly Dictionary<RecordLayout, Columns> columnsByLayout = [];

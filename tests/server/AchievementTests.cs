@@ -20,7 +20,7 @@ public sealed class AchievementTests : IAsyncDisposable
     long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value + Purse.Money(Anna, Purse.Silver).Value);
     (int Stage, int State) State =>
         server.Loop.Ask(() =>
-            Anna.Role.Achievements.Find(other => other.AchievementId == Works) is { } row
+            Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
                 ? (row.Stage, (int)row.State)
                 : default
         );
@@ -59,7 +59,7 @@ public sealed class AchievementTests : IAsyncDisposable
         server.Loop.Ask(() =>
         {
             Anna.Role.Totals.Clear();
-            Anna.Role.Achievements.Find(row => row.AchievementId == Works)!.Progress = 8;
+            Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress = 8;
             server.Events.Tell(Anna, GameEvent.Built, 1);
             Assert.Equal((1, Doing), State());
             server.Events.Tell(Anna, GameEvent.Built, 1);
@@ -67,7 +67,7 @@ public sealed class AchievementTests : IAsyncDisposable
         });
 
         (int, int) State() =>
-            Anna.Role.Achievements.Find(other => other.AchievementId == Works) is { } row
+            Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
                 ? (row.Stage, (int)row.State)
                 : default;
     }

@@ -160,7 +160,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
-        Assert.Contains(In(() => Named("Owls").Log.Select(static row => row.Type).ToList()), static news =>
+        Assert.Contains(In(() => Named("Owls").Log.Select(static entry => entry.Type).ToList()), static news =>
             news == AllianceNews.Peace
         );
     }
@@ -187,7 +187,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             In(() =>
                 (
                     Mails.Box(Of("Carl")).Count(static mail => mail.Content == "They come at nine"),
-                    Named("Foxes").Log.Count(static row => row.Type == AllianceNews.Founded)
+                    Named("Foxes").Log.Count(static entry => entry.Type == AllianceNews.Founded)
                 )
             )
         );

@@ -183,7 +183,7 @@ public sealed class AllianceStoryTests
                 ],
                 server.Loop.Ask(() =>
                     Alliance(server, "Owls")
-                        .Log.Where(static row => row.Category == AliLogEventType.War)
+                        .Log.Where(static entry => entry.Category == AliLogEventType.War)
                         .Select(static row => row.Type)
                         .ToList()
                 )

@@ -151,7 +151,7 @@ public sealed class ArenaTests
                 server.Loop.Ask(() =>
                 {
                     Arena.Refill(Of(server));
-                    return Of(server).Role.ArenaOffers.Find(row => row.Id == enemy)!.Whom;
+                    return Of(server).Role.ArenaOffers.Find(offer => offer.Id == enemy)!.Whom;
                 })
             );
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);

@@ -14,11 +14,13 @@ public sealed class BagTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
-        long End() => server.Loop.Ask(() => anna.City(city)!.Buildings.Find(row => row.ChunkId == CastlePlot)!.EndTime);
+        long End() =>
+            server.Loop.Ask(() => anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime);
         server.Loop.Ask(() => Bag.Add(anna, "SpeedUp5m", 1));
 
         server.Loop.Ask(() =>
-            anna.City(city)!.Buildings.Find(row => row.ChunkId == CastlePlot)!.EndTime = server.Clock.Now + 4000
+            anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime =
+                server.Clock.Now + 4000
         );
         var endBefore = End();
         client.Ask(
@@ -59,7 +61,10 @@ public sealed class BagTests
             Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Value, Bag.Count(anna, "Exp1001")));
             // What doesn't fit into the stores comes in carts, so nothing is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
-            Assert.Equal(50, anna.City(anna.Role.MainCityUID)!.Reserves.Find(row => row.ResourceType == 102)!.Amount);
+            Assert.Equal(
+                50,
+                anna.City(anna.Role.MainCityUID)!.Reserves.Find(reserves => reserves.ResourceType == 102)!.Amount
+            );
             Assert.Equal("Hero4001", anna.Own<Hero>().Last().Config);
         });
     }

@@ -29,7 +29,7 @@ public class BookmarkTests
                 }
             );
         var places = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Role.Bookmarks.Select(row => (row.X, row.Name)).ToList()
+            server.World.PlayerNamed("Anna")!.Role.Bookmarks.Select(bookmark => (bookmark.X, bookmark.Name)).ToList()
         );
         Assert.Equal((Bookmarks.MaxCount - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
         Assert.Equal(Bookmarks.MaxCount - 1, AskHolders().Count);

@@ -85,7 +85,7 @@ public sealed class BuildingEffectsTests
         using var client = TestClient.Settled(server);
         long Pause() =>
             server.Loop.Ask(() =>
-                Anna(server).Role.PubLetters.Find(row => row.SourceSlot == (CARD_PACK_SOURCE)1)!.CoolDownInterval
+                Anna(server).Role.PubLetters.Find(letter => letter.SourceSlot == (CARD_PACK_SOURCE)1)!.CoolDownInterval
             );
         Raise(server, Tavern, 1);
         Assert.Equal(4 * 3600, Pause());
@@ -223,7 +223,8 @@ public sealed class BuildingEffectsTests
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>
-                Anna(server).Own<City>().Single().Buildings.Find(row => row.ChunkId == 1)!.EndTime - server.Clock.Now
+                Anna(server).Own<City>().Single().Buildings.Find(building => building.ChunkId == 1)!.EndTime
+                - server.Clock.Now
             )
         );
     }

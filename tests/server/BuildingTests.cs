@@ -32,7 +32,7 @@ public sealed class BuildingTests
 
     static long Stock(LocalServer server, int kind) =>
         server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Role.Resources.Find(row => row.ResourceType == kind)!.Amount
+            server.World.PlayerNamed("Anna")!.Role.Resources.Find(resource => resource.ResourceType == kind)!.Amount
         );
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class BuildingTests
         int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.TaxCollections.Count);
         long Money(int kind) =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == kind)!.Value
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == kind)!.Value
             );
     }
 

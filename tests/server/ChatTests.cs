@@ -344,7 +344,8 @@ public class ChatTests
         void FoundOwls(TestClient client, string name)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value = 10_000L
+                server.World.PlayerNamed(name)!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value =
+                    10_000L
             );
             Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
         }
@@ -381,13 +382,14 @@ public class ChatTests
 
         long Copper() =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
             );
 
         int Asked(long copper)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(row => row.CurrencyType == 1)!.Value = copper
+                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value =
+                    copper
             );
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];

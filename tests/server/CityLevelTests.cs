@@ -10,7 +10,7 @@ public sealed class CityLevelTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
-        long Crop() => server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == 1)!.Amount);
+        long Crop() => server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount);
 
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal("UIPreBuildNotBuild", client.NextRefusal());

@@ -111,7 +111,7 @@ public sealed class CityMoveTests
         Allow(1, 1);
         // A level that was paid for stays when the outpost becomes a city.
         CityRow Town(string table) =>
-            server.World.PlayerNamed("Anna")!.Role.Table(table).Rows.Cast<CityRow>().First(row => row.X == town.X);
+            server.World.PlayerNamed("Anna")!.Role.Table(table).Rows.Cast<CityRow>().First(city => city.X == town.X);
         server.Loop.Ask(() => Town("city_rec_extra").LevelOnTheMap = 2);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
@@ -211,7 +211,7 @@ public sealed class CityMoveTests
                 stock.Amount = 1_000_000;
             foreach (var buildings in anna.Own<City>().Select(static city => city.Buildings))
             {
-                buildings.Find(row => row.BuildingType == (BuildType)1)!.Level = 10;
+                buildings.Find(building => building.BuildingType == (BuildType)1)!.Level = 10;
                 buildings.Add(
                     new()
                     {
@@ -230,7 +230,7 @@ public sealed class CityMoveTests
                 server
                     .World.PlayerNamed("Anna")!
                     .City(city)!
-                    .Buildings.Select(static row => (row.ChunkId, (int)row.BuildingType, row.Level))
+                    .Buildings.Select(static building => (building.ChunkId, (int)building.BuildingType, building.Level))
                     .ToList()
             );
 

@@ -29,9 +29,7 @@ public sealed class EraTests
         Assert.True(HasRuinsTask());
 
         bool HasRuinsTask() =>
-            server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Tasks.Find(row => row.TaskId == 6001) is not null
-            );
+            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Tasks.Exists(task => task.TaskId == 6001));
         long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Value);
     }
 

@@ -238,7 +238,7 @@ public sealed class ErrandTests : IAsyncDisposable
                 : Send(MarchType.PURPOSE_TYPE_TRAIN, field, rounds: 3)
         );
         server.PassTime(100);
-        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Role.Cities.Find(row => row.CityUid == second.Uid)!));
+        Ask(() => Cities.TurnIntoOutpost(server, Anna, Anna.Role.Cities.Find(city => city.CityUid == second.Uid)!));
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Role.TileWorks.Count)));
 
         long Soldiers() =>

@@ -13,12 +13,12 @@ public sealed class ForceCollectTests
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
         var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
-        long Silver() => server.Loop.Ask(() => role.Currencies.Find(row => row.CurrencyType == 2)!.Value);
+        long Silver() => server.Loop.Ask(() => role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value);
         void Set(long crop, long silver) =>
             server.Loop.Ask(() =>
             {
-                role.Resources.Find(row => row.ResourceType == Crop)!.Amount = crop;
-                role.Currencies.Find(row => row.CurrencyType == 2)!.Value = silver;
+                role.Resources.Find(resource => resource.ResourceType == Crop)!.Amount = crop;
+                role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value = silver;
             });
         List<object> Collect()
         {
@@ -34,7 +34,10 @@ public sealed class ForceCollectTests
 
         Set(crop: 0, silver: 29);
         Assert.Equal([Crop, 600], Collect());
-        Assert.Equal(600, server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == Crop)!.Amount));
+        Assert.Equal(
+            600,
+            server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == Crop)!.Amount)
+        );
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));
         Set(crop: 5850, silver: 30);
         // The player has paid, so the full amount arrives even if the stores can't hold it.
@@ -45,7 +48,7 @@ public sealed class ForceCollectTests
         // A free levy only fills the stores, and the rest is lost.
         Assert.Equal([Crop, 150], Collect());
 
-        server.Loop.Ask(() => role.Resources.Find(row => row.ResourceType == Crop)!.Maximum = 20_000L);
+        server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == Crop)!.Maximum = 20_000L);
 
         Set(crop: 0, silver: 49);
         Assert.Equal("UISpeedUpLessMoney", Refused(Crop));

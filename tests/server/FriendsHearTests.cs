@@ -227,7 +227,7 @@ public sealed class FriendsHearTests
         Assert.Contains(
             (int)AllianceNews.MemberLostCity,
             server.Loop.Ask(() =>
-                Alliances.Named(server.World, "Owls")!.Log.Select(static row => (int)row.Type).ToList()
+                Alliances.Named(server.World, "Owls")!.Log.Select(static entry => (int)entry.Type).ToList()
             )
         );
     }

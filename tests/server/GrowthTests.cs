@@ -26,17 +26,18 @@ public sealed class GrowthTests
             {
                 var city = server.World.PlayerNamed("Anna")!.Own<City>().Single();
                 // A player with a castle of this level has an army that can free the other regions.
-                if (city.Buildings.Find(row => row.BuildingType == (BuildType)1)!.Level >= GuardsFallAtCastle)
+                if (city.Buildings.Find(building => building.BuildingType == (BuildType)1)!.Level >= GuardsFallAtCastle)
                     foreach (var region in city.Regions)
                         if (region.RegionState != (RegionState)Free)
                             region.RegionState = (RegionState)Free;
                 var rows = city.Buildings;
                 return (
                     rows.ToDictionary(
-                        row => row.ChunkId,
-                        row => (Type: (int)row.BuildingType, Level: row.Level, Works: row.EndTime > 0)
+                        building => building.ChunkId,
+                        building =>
+                            (Type: (int)building.BuildingType, Level: building.Level, Works: building.EndTime > 0)
                     ),
-                    rows.Select(row => row.EndTime).Where(end => end > 0).DefaultIfEmpty().Min()
+                    rows.Select(building => building.EndTime).Where(end => end > 0).DefaultIfEmpty().Min()
                 );
             });
             var open = plots

@@ -342,7 +342,9 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
         string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
-            server.Loop.Ask(() => Heroes.Of(Me(), hero)!.SoldierTypes.Select(static row => row.LevelType).ToList());
+            server.Loop.Ask(() =>
+                Heroes.Of(Me(), hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList()
+            );
         Ask(young);
         Assert.Single(Known(young));
         for (var i = 0; i < 2; i++)

@@ -106,7 +106,7 @@ public sealed class HeroHoldTests : IDisposable
             Rewards.Give(player, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]);
             return Heroes.Recruit(player, "Hero5101")!;
         });
-        List<int> Known() => In(server, _ => hero.SoldierTypes.Select(static row => row.LevelType).ToList());
+        List<int> Known() => In(server, _ => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)

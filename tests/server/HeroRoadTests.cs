@@ -39,7 +39,7 @@ public sealed class HeroRoadTests
             var buildings = Me().Own<City>().Single().Buildings;
             foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
                 (
-                    buildings.Find(row => row.BuildingType == (BuildType)kind)
+                    buildings.Find(building => building.BuildingType == (BuildType)kind)
                     ?? buildings.Add(
                         new()
                         {

@@ -23,7 +23,7 @@ public sealed class LoginTests : IAsyncDisposable
     Player Anna => server.World.PlayerNamed("Anna")!;
     int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
 
-    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Find(row => row.TaskId == task) is not null);
+    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(row => row.TaskId == task));
 
     int[] States()
     {

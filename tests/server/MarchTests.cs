@@ -260,7 +260,7 @@ public sealed class MarchTests
 
         int Relation(string name) =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Role.OtherMarches.Find(row => row.ArmyUid == army)?.Relation ?? 0
+                server.World.PlayerNamed(name)!.Role.OtherMarches.Find(march => march.ArmyUid == army)?.Relation ?? 0
             );
     }
 

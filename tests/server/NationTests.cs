@@ -257,9 +257,9 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(0, ShopMark());
 
-        int LeftOf(int award) => Owls.Goods.Find(row => row.Award == award)!.Left;
+        int LeftOf(int award) => Owls.Goods.Find(good => good.Award == award)!.Left;
         long ShopMark() =>
-            Ask(() => Named("Anna").Role.RedPointMarks.Sum(static row => row.Flags64 >> Marks.ConquestShop & 1));
+            Ask(() => Named("Anna").Role.RedPointMarks.Sum(static mark => mark.Flags64 >> Marks.ConquestShop & 1));
 
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -271,7 +271,7 @@ public sealed class NationTests : IDisposable
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Equal(
             (7500, 4),
-            Ask(() => (Named("Bert").Role.CurAtkCityValue, Owls.Goods.Find(row => row.Award == everyNation)!.Left))
+            Ask(() => (Named("Bert").Role.CurAtkCityValue, Owls.Goods.Find(good => good.Award == everyNation)!.Left))
         );
         Assert.Equal("CountryShopPanel011", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -339,7 +339,9 @@ public sealed class NationTests : IDisposable
         Assert.Equal(
             4,
             Ask(() =>
-                server.World.Only<FrontierPiece>().Treasures.Count(row => row.Once && row.Near == Named("Bert").Uid)
+                server
+                    .World.Only<FrontierPiece>()
+                    .Treasures.Count(treasure => treasure.Once && treasure.Near == Named("Bert").Uid)
             )
         );
         Assert.Equal(
@@ -421,7 +423,7 @@ public sealed class NationTests : IDisposable
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal(
             $"Anna,{GreatPlaces.Gold},{x},{y}",
-            Ask(() => Owls.Log.Single(static row => row.Type == AllianceNews.LandGivenUp).Content)
+            Ask(() => Owls.Log.Single(static entry => entry.Type == AllianceNews.LandGivenUp).Content)
         );
 
         Ask(() =>
@@ -466,7 +468,7 @@ public sealed class NationTests : IDisposable
         );
         await server.DisposeAsync();
 
-        bool Sees(string name) => Ask(() => Named(name).Role.RevealedAreas.Any(static row => row.AreaId == 6001));
+        bool Sees(string name) => Ask(() => Named(name).Role.RevealedAreas.Any(static area => area.AreaId == 6001));
 
         string? Send(TestClient client, string name, MarchType purpose) =>
             client.March(server.Arm(name, 100_000), purpose, x, y);

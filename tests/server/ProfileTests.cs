@@ -17,7 +17,7 @@ public class ProfileTests
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
         foreach (var kind in Enumerable.Range(1, 4))
-            Of(server, role => role.Resources.Find(row => row.ResourceType == kind)!.Amount = 100_000L);
+            Of(server, role => role.Resources.Find(resource => resource.ResourceType == kind)!.Amount = 100_000L);
         client.Ask(BuildOperteType.Build, TestOrders.Building(Castle, CastlePlot, city));
         client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(Castle, CastlePlot, city));
     }
@@ -64,9 +64,9 @@ public class ProfileTests
 
         Assert.Equal([0, 0], RiseInHonour(baronet));
         Of(server, role => role.ExploitTotal = 500L);
-        Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Amount = 0L);
+        Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount = 0L);
         Assert.Equal([1, baronet], RiseInHonour(baronet));
-        Assert.Equal(1000, Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Amount));
+        Assert.Equal(1000, Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount));
         Assert.Equal([0, baronet], RiseInHonour(baronet));
         Assert.Equal([0, 0], Rise(baronet));
 
@@ -210,7 +210,7 @@ public class ProfileTests
             );
             var buffs = client.Answer<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER).Buffs;
             Assert.Equal(server == rich ? ["1"] : [], buffs);
-            return Of(server, role => role.Resources.Find(row => row.ResourceType == 1)!.Increment);
+            return Of(server, role => role.Resources.Find(resource => resource.ResourceType == 1)!.Increment);
         }
         var plain = Crop(poor);
         Assert.Equal(plain + plain / 10, Crop(rich));

@@ -15,7 +15,7 @@ public sealed class PubTests
         {
             var player = server.World.PlayerNamed("Anna")!;
             var buildings = player.Own<City>().Single().Buildings;
-            if (buildings.Find(row => row.BuildingType == (BuildType)Tavern) is null)
+            if (!buildings.Exists(building => building.BuildingType == (BuildType)Tavern))
                 buildings.Add(
                     new()
                     {
@@ -35,7 +35,7 @@ public sealed class PubTests
         server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
 
     static List<PubTalk> Conversation(LocalServer server, int seat) =>
-        PubTalk.Read(Ask(server, player => player.Role.PubGuests.Find(row => row.PoolPosition == seat)!.Dialogue));
+        PubTalk.Read(Ask(server, player => player.Role.PubGuests.Find(guest => guest.PoolPosition == seat)!.Dialogue));
 
     [Fact]
     public async Task The_first_tavern_guests_are_free_and_only_one_of_them_joins()
@@ -177,10 +177,10 @@ public sealed class PubTests
             client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
-            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
+            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
         );
         Assert.InRange(
-            Ask(server, player => player.Role.HeroFavours.Find(row => row.HeroConfigId == id)!.Favour),
+            Ask(server, player => player.Role.HeroFavours.Find(favour => favour.HeroConfigId == id)!.Favour),
             24,
             42
         );
@@ -231,12 +231,12 @@ public sealed class PubTests
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             1,
-            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
+            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
         );
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
             2,
-            Ask(server, player => (int)player.Role.PubGuests.Find(row => row.PoolPosition == place)!.State)
+            Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
         );
     }
 
@@ -254,7 +254,7 @@ public sealed class PubTests
         Assert.Equal(
             2,
             Ask(server, static player =>
-                player.Role.PubLetters.Find(row => row.SourceSlot == (CARD_PACK_SOURCE)CitySlot)!.DailyFreeUses
+                player.Role.PubLetters.Find(letter => letter.SourceSlot == (CARD_PACK_SOURCE)CitySlot)!.DailyFreeUses
             )
         );
     }
@@ -322,10 +322,12 @@ public sealed class PubTests
             );
         string Promised() =>
             Ask(server, static player =>
-                player.Role.HeroFavours.Find(row => row.HeroConfigId == "Hero5002")?.Task ?? ""
+                player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")?.Task ?? ""
             );
         int Trust() =>
-            Ask(server, static player => player.Role.HeroFavours.Find(row => row.HeroConfigId == "Hero5002")!.Favour);
+            Ask(server, static player =>
+                player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")!.Favour
+            );
 
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
@@ -407,7 +409,7 @@ public sealed class PubTests
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
         // Paid invitations count, too, so the next free one is only offered on the next day.
-        static PubLetter Foot(Player player) => player.Role.PubLetters.Find(row => row.PackId == 3)!;
+        static PubLetter Foot(Player player) => player.Role.PubLetters.Find(letter => letter.PackId == 3)!;
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)
             Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));

@@ -19,7 +19,7 @@ public sealed class RegionTests
     static City City(LocalServer server) => Anna(server).Own<City>().Single();
 
     static int State(LocalServer server) =>
-        server.Loop.Ask(() => (int)City(server).Regions.Find(row => row.RegionId == Region)!.RegionState);
+        server.Loop.Ask(() => (int)City(server).Regions.Find(region => region.RegionId == Region)!.RegionState);
 
     static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
 
@@ -59,7 +59,9 @@ public sealed class RegionTests
                 client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, "A999", city))
             );
 
-            var copper = server.Loop.Ask(() => Anna(server).Role.Currencies.Find(row => row.CurrencyType == 1)!.Value);
+            var copper = server.Loop.Ask(() =>
+                Anna(server).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
+            );
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             Assert.Equal(
@@ -105,7 +107,7 @@ public sealed class RegionTests
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextLine());
             Assert.Equal(
                 copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
-                server.Loop.Ask(() => Anna(server).Role.Currencies.Find(row => row.CurrencyType == 1)!.Value)
+                server.Loop.Ask(() => Anna(server).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value)
             );
         }
         await using (var server = new LocalServer(new() { FixedTime = Start + 20_000, Folder = folder }))
@@ -113,7 +115,10 @@ public sealed class RegionTests
             Assert.Equal(Free, State(server));
             server.Loop.Ask(() =>
             {
-                Assert.Equal(Embassy, (int)City(server).Buildings.Find(row => row.ChunkId == FreePlot)!.BuildingType);
+                Assert.Equal(
+                    Embassy,
+                    (int)City(server).Buildings.Find(building => building.ChunkId == FreePlot)!.BuildingType
+                );
                 Assert.Empty(City(server).RegionArmies);
                 Assert.Equal(
                     (false, 5),
@@ -162,11 +167,11 @@ public sealed class RegionTests
             Assert.Equal((Free, Guarded), (StateIn(again), StateIn(branch)));
             Assert.Equal(
                 Embassy,
-                (int)anna.City(again.CityUid)!.Buildings.Find(row => row.ChunkId == FreePlot)!.BuildingType
+                (int)anna.City(again.CityUid)!.Buildings.Find(building => building.ChunkId == FreePlot)!.BuildingType
             );
 
             int StateIn(CityRow city) =>
-                (int)anna.City(city.CityUid)!.Regions.Find(row => row.RegionId == Region)!.RegionState;
+                (int)anna.City(city.CityUid)!.Regions.Find(region => region.RegionId == Region)!.RegionState;
         });
     }
 

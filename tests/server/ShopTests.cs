@@ -20,8 +20,8 @@ public sealed class ShopTests
         {
             var role = Anna(server).Role;
             (
-                role.Currencies.Find(row => row.CurrencyType == 1)!.Value,
-                role.Currencies.Find(row => row.CurrencyType == 2)!.Value
+                role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value,
+                role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value
             ) = (copper, silver);
             return role.ExploitCur = exploits;
         });
@@ -79,7 +79,7 @@ public sealed class ShopTests
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
         server.Loop.Ask(() =>
         {
-            Anna(server).City(city)!.Buildings.Find(row => row.BuildingType == (BuildType)Market)!.Level = 2;
+            Anna(server).City(city)!.Buildings.Find(building => building.BuildingType == (BuildType)Market)!.Level = 2;
             server.Events.Tell(Anna(server), GameEvent.Built, $"{Market}", 2);
         });
         server.Clock.Advance(1);

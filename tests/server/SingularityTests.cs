@@ -131,7 +131,9 @@ public sealed class SingularityTests : IAsyncDisposable
             var home = Named("Anna").Role.Cities[0];
             (home.X, home.Y) = (home.X + far, home.Y + far);
             server.Events.Tell(Named("Anna"), GameEvent.CityMoved);
-            var rumour = server.World.Only<FrontierPiece>().Singularities.Find(row => row.Near == Named("Anna").Uid)!;
+            var rumour = server
+                .World.Only<FrontierPiece>()
+                .Singularities.Find(singularity => singularity.Near == Named("Anna").Uid)!;
             return double.Hypot(rumour.X - home.X, rumour.Y - home.Y);
         });
         Assert.InRange(away, 1, nearby);

@@ -26,7 +26,7 @@ public sealed class StyleTests
                     anna.Role.OuterCityStyle,
                     Purse.Money(anna, Purse.Silver).Value,
                     Bag.Count(anna, "AppearanceFragment"),
-                    string.Join(' ', anna.Role.Looks.Select(row => $"{row.StyleId}:{row.Level}"))
+                    string.Join(' ', anna.Role.Looks.Select(look => $"{look.StyleId}:{look.Level}"))
                 )
             );
         void Ask(params int[] request) =>
@@ -47,7 +47,7 @@ public sealed class StyleTests
         Assert.Equal(0.1, server.Loop.Ask(() => server.Rules.BuffBonus(anna, "", "CropOutputAdd")), 3);
 
         // A raised look can be reset while another one is in use, once a day.
-        server.Loop.Ask(() => anna.Role.Looks.Find(row => row.StyleId == Palm)!.Level = 3);
+        server.Loop.Ask(() => anna.Role.Looks.Find(look => look.StyleId == Palm)!.Level = 3);
         Ask(Reset, Palm, City);
         Ask(Use, City, Frost);
         Ask(Reset, Palm, City);

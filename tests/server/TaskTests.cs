@@ -44,7 +44,10 @@ public sealed class TaskTests : IAsyncDisposable
         // exchanged.
         Assert.All(
             Ask(() =>
-                Anna.Role.Tasks.Where(static row => row.Type == (TaskTypes)2).Select(static row => row.TaskId).ToList()
+                Anna
+                    .Role.Tasks.Where(static task => task.Type == (TaskTypes)2)
+                    .Select(static row => row.TaskId)
+                    .ToList()
             ),
             static beside => Assert.Equal(1, GameTables.Get<TaskMainConfig>().Find(beside)!.CriteriaType)
         );
@@ -339,7 +342,8 @@ public sealed class TaskTests : IAsyncDisposable
             );
     }
 
-    long Reserves => Ask(() => Anna.City(client.City)!.Reserves.Find(row => row.ResourceType == 101)?.Amount ?? 0);
+    long Reserves =>
+        Ask(() => Anna.City(client.City)!.Reserves.Find(reserves => reserves.ResourceType == 101)?.Amount ?? 0);
 
     /// <summary>A task that can't be counted would stop every player who reaches it.</summary>
     [Fact]
@@ -384,7 +388,9 @@ public sealed class TaskTests : IAsyncDisposable
         string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);
         int LevelOf(int type) =>
-            Now(lord => lord.City(city)!.Buildings.Find(row => row.BuildingType == (BuildType)type)?.Level ?? 0);
+            Now(lord =>
+                lord.City(city)!.Buildings.Find(building => building.BuildingType == (BuildType)type)?.Level ?? 0
+            );
         var begun = world.Clock.Now;
 
         foreach (var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => (int)row.Type == 1))

@@ -117,7 +117,7 @@ public sealed class TradeTests
         using var anna = TestClient.Settled(server);
         Build(server, Shipyard, 2);
         HashSet<int> Known() =>
-            Ask(server, static anna => anna.Role.ExchangeHouses.Select(static row => row.SourceTrade).ToHashSet());
+            Ask(server, static anna => anna.Role.ExchangeHouses.Select(static house => house.SourceTrade).ToHashSet());
         var knownBefore = Known();
         Assert.NotEmpty(knownBefore);
         // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay

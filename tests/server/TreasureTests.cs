@@ -143,8 +143,8 @@ public sealed class TreasureTests
         var slowest = server.Loop.Ask(() =>
             Frontier
                 .All(server.World, static piece => piece.Treasures)
-                .Where(static row => row.Level == Great && row.X > 0)
-                .Select(static row => (X: row.X, Y: row.Y))
+                .Where(static treasure => treasure.Level == Great && treasure.X > 0)
+                .Select(static treasure => (X: treasure.X, Y: treasure.Y))
                 .Max(at =>
                     server.Roads.Times(anna, server.Roads.FindWay(anna, home, at), usualSpeed, 0)[^1]
                     / double.Hypot(at.X - home.X, at.Y - home.Y)
@@ -289,7 +289,10 @@ public sealed class TreasureTests
         var home = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value);
         List<(int X, int Y)> Lying() =>
             server.Loop.Ask(() =>
-                server.World.Only<FrontierPiece>().Treasures.Select(static row => (row.X, row.Y)).ToList()
+                server
+                    .World.Only<FrontierPiece>()
+                    .Treasures.Select(static treasure => (treasure.X, treasure.Y))
+                    .ToList()
             );
         var treasures = Lying();
         Assert.Equal(3, treasures.Count);

@@ -41,7 +41,7 @@ public sealed class VitalityTests : IAsyncDisposable
 
         server.Clock.Advance(SecondsOfDay);
         Assert.Equal((LoginValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(row => row.TaskId == LoginTask)!.Count));
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == LoginTask)!.Count));
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class VitalityTests : IAsyncDisposable
         using var back = TestClient.Back(server);
         back.Refusal(VitalityOrders.Take, 1);
         Assert.Equal((LoginValue + buildValue, 0), State);
-        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(row => row.TaskId == buildTask)!.Count));
+        Assert.Equal(1, server.Loop.Ask(() => Anna.Role.DailyTasks.Find(task => task.TaskId == buildTask)!.Count));
         Assert.Equal(
             ["Copper", "Silver", "SpeedUp5m"],
             server.Loop.Ask(() =>

@@ -137,7 +137,9 @@ public sealed class WarTests
                 Assert.Equal(
                     2,
                     server.Loop.Ask(() =>
-                        Alliances.Named(server.World, side)!.Log.Count(static row => row.Type == AllianceNews.Stratagem)
+                        Alliances
+                            .Named(server.World, side)!
+                            .Log.Count(static entry => entry.Type == AllianceNews.Stratagem)
                     )
                 );
             Assert.Equal(2, Used());
@@ -180,7 +182,7 @@ public sealed class WarTests
                 Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(foxes, owls));
                 Assert.Equal(
                     (int)AllianceNews.Peace,
-                    (int)foxes.Log.Last(static row => row.Category == AliLogEventType.War).Type
+                    (int)foxes.Log.Last(static entry => entry.Category == AliLogEventType.War).Type
                 );
             });
         }
@@ -306,8 +308,8 @@ public sealed class WarTests
                 server.Loop.Ask(() =>
                     Alliances
                         .Named(server.World, name)!
-                        .Log.Where(static row => row.Content == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}")
-                        .Select(static row => (int)row.Type)
+                        .Log.Where(static entry => entry.Content == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}")
+                        .Select(static entry => (int)entry.Type)
                         .ToList()
                 )
             )
@@ -635,7 +637,7 @@ public sealed class WarTests
             Assert.Contains(
                 $"Anna,Owls,Carl,{home.X},{home.Y},150",
                 server.Loop.Ask(() =>
-                    Alliances.Named(server.World, name)!.Log.Select(static row => row.Content).ToList()
+                    Alliances.Named(server.World, name)!.Log.Select(static entry => entry.Content).ToList()
                 )
             )
         );

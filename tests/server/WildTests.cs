@@ -61,7 +61,7 @@ public sealed class WildTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Role.TriedWildPlaces.Find(row => row.PackedTile == (x << 16 | y))!.RestUntil =
+            anna.Role.TriedWildPlaces.Find(place => place.PackedTile == (x << 16 | y))!.RestUntil =
                 server.Clock.Now + Day / 6;
             anna.Role.AutoDefendEndDate = server.Clock.Now + Day;
             return anna.Role.StandingOrders.Add(
@@ -92,7 +92,7 @@ public sealed class WildTests
             );
         List<long> Holdings() =>
             server.Loop.Ask(() =>
-                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static row => row.OccupationEnd).ToList()
+                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static estate => estate.OccupationEnd).ToList()
             );
         long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Value);
     }

@@ -15,7 +15,7 @@ public static class AllianceLand
     internal static int VersionOf(Alliance alliance) => alliance.Land.Version;
 
     public static bool HasEnoughGold(Alliance alliance) =>
-        Of(alliance).Count(static row => row.Kind == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
+        Of(alliance).Count(static field => field.Kind == GreatPlaces.Gold) >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>
     /// Returns why an alliance can't take another field of this kind, as a text key, or null if it can. An alliance can
@@ -25,7 +25,7 @@ public static class AllianceLand
     {
         if (field.ResType == GreatPlaces.Gold)
             return HasEnoughGold(alliance) ? "March_AllianceFull" : null;
-        return Of(alliance).Any(row => row.Kind == field.ResType) ? "March_AllianceHasYard" : null;
+        return Of(alliance).Any(held => held.Kind == field.ResType) ? "March_AllianceHasYard" : null;
     }
 
     public static (Alliance Alliance, SharedField Row)? At(GameWorld world, int x, int y) =>
@@ -74,14 +74,14 @@ public static class AllianceLand
         );
     }
 
-    public static IEnumerable<string> BuffsOf(Alliance alliance) => Each(alliance, "OccupyBuff");
+    public static IEnumerable<string> BuffsOf(Alliance alliance) =>
+        RowsOf(alliance).Select(static row => row.OccupyBuff).Where(static buff => buff.Length > 0);
 
     /// <summary>Returns the items that each member receives every day.</summary>
-    public static IEnumerable<string> CardsOf(Alliance alliance) => Each(alliance, "OccupyCard");
+    public static IEnumerable<string> CardsOf(Alliance alliance) =>
+        RowsOf(alliance).Select(static row => row["OccupyCard"]).Where(static item => item.Length > 0);
 
-    static IEnumerable<string> Each(Alliance alliance, string gain) =>
-        Of(alliance)
-            .Select(row => Fields.FindRow(row.Kind, row.Level)?[gain])
-            .OfType<string>()
-            .Where(static one => one.Length > 0);
+    /// <summary>Returns the configuration of each of the alliance's fields.</summary>
+    static IEnumerable<ResourcesBlockConfig> RowsOf(Alliance alliance) =>
+        Of(alliance).Select(static field => Fields.FindRow(field.Kind, field.Level)).OfType<ResourcesBlockConfig>();
 }

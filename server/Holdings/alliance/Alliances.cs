@@ -9,15 +9,12 @@ namespace Server.Holdings;
 /// </summary>
 public static class Alliances
 {
-    public const string Kind = "alliance";
     public const int NoOffice = 0;
     public const int Leader = 1;
 
     const int AllRights = (1 << 13) - 1;
-    const int MaxNews = 200;
-    const string Members = "members";
-    const string Log = "log";
-    const string Offices = "offices";
+    const int LowestRank = 5;
+    const int MaxLogEntries = 200;
 
     // ---------- members
 
@@ -40,7 +37,7 @@ public static class Alliances
     }
 
     public static AllianceMember? MemberRow(Alliance alliance, Player player) =>
-        alliance.Members.Find(row => row.Player == player.Uid);
+        alliance.Members.Find(member => member.Player == player.Uid);
 
     public static int OfficeOf(Alliance alliance, Player player) => MemberRow(alliance, player)?.Office ?? NoOffice;
 
@@ -52,7 +49,7 @@ public static class Alliances
     /// Returns the alliance's own settings for an office, or null if the alliance uses the default ones.
     /// </summary>
     public static AllianceOffice? OwnOffice(Alliance alliance, int office) =>
-        alliance.Offices.Find(row => row.Office == office);
+        alliance.Offices.Find(settings => settings.Office == office);
 
     public static int RightsOf(Alliance alliance, int office) =>
         office switch
@@ -83,20 +80,18 @@ public static class Alliances
     }
 
     /// <summary>Returns the rank of an office. Lower numbers are higher ranks.</summary>
-    public static int Rank(int office) => Office(office)?.ColorLv ?? 5;
+    public static int Rank(int office) => Office(office)?.ColorLv ?? LowestRank;
 
     // ---------- relations: each alliance stores its own side
 
-    public const string Relations = "relations";
-
     public static StoredRelation? RelationRow(Alliance own, Alliance other) =>
-        own.Relations.Find(row => row.Alliance == other.Uid);
+        own.Relations.Find(relation => relation.Alliance == other.Uid);
 
     public static bool IsOffered(Alliance own, Alliance other) => RelationRow(own, other)?.Offered == true;
 
     /// <summary>Returns how many offers of relations an alliance has not answered yet.</summary>
     public static int OffersTo(GameWorld world, Alliance own) =>
-        world.All<Alliance>().Count(other => other != own && IsOffered(other, own));
+        world.All<Alliance>().Count(alliance => alliance != own && IsOffered(alliance, own));
 
     /// <summary>
     /// Returns the relation between two alliances, as the first one sees it. Mere offers don't count.
@@ -165,7 +160,7 @@ public static class Alliances
     public static void Join(Alliance alliance, Player player, long now, int office = NoOffice)
     {
         foreach (var other in player.World.All<Alliance>())
-            if (other.Requests.Find(row => row.Player == player.Uid) is { } request)
+            if (other.Requests.Find(asked => asked.Player == player.Uid) is { } request)
                 other.Requests.Remove(request);
         alliance.Members.Add(
             new()
@@ -187,7 +182,7 @@ public static class Alliances
         if (alliance.Heir == player.Uid)
         {
             alliance.Heir = "";
-            alliance.HandedOver = 0L;
+            alliance.HandedOver = 0;
         }
         player.Role.JoinGuildDate = now + SecondsBeforeJoining(player);
         // End the release of this player's outposts and branch cities, which was only for members of the alliance.
@@ -213,8 +208,8 @@ public static class Alliances
         foreach (var (player, _) in MembersOf(world, alliance).ToList())
             Leave(alliance, player, now);
         foreach (var other in world.All<Alliance>())
-            if (other.Relations.Find(row => row.Alliance == alliance.Uid) is { } tie)
-                other.Relations.Remove(tie);
+            if (RelationRow(other, alliance) is { } relation)
+                other.Relations.Remove(relation);
         world.Remove(alliance);
     }
 
@@ -259,10 +254,9 @@ public static class Alliances
         if (LeadsGroup(alliance, member.Office))
             return member.Office;
         var group = member.Group;
-        return
-            group != 0 && LeadsGroup(alliance, group) && alliance.Members.Find(row => row.Office == group) is not null
-            ? group
-            : 0;
+        var hasLeader =
+            group != 0 && LeadsGroup(alliance, group) && alliance.Members.Exists(other => other.Office == group);
+        return hasLeader ? group : 0;
     }
 
     /// <summary>
@@ -284,6 +278,8 @@ public static class Alliances
             _ => 2,
         };
 
+    /// <summary>Adds an event to the alliance's log.</summary>
+    /// <param name="about">The names and numbers for the text of the event.</param>
     public static void Tell(
         Alliance alliance,
         long now,
@@ -292,14 +288,14 @@ public static class Alliances
         params IEnumerable<string> about
     )
     {
-        var log = ((Alliance)alliance).Log;
+        var log = alliance.Log;
         // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing
         // the same thing again and again.
-        if (log.Count >= MaxNews)
-            log.Remove(
-                log.FindRepeated(static row => (row.Type, row.Content))
-                    ?? log.GroupBy(static row => (int)row.Type).MaxBy(static news => news.Count())!.First()
-            );
+        if (log.Count >= MaxLogEntries)
+        {
+            var repeated = log.FindRepeated(static entry => (entry.Type, entry.Content));
+            log.Remove(repeated ?? FirstOfMostFrequentType(log));
+        }
         log.Add(
             new()
             {
@@ -310,4 +306,7 @@ public static class Alliances
             }
         );
     }
+
+    static AllianceLogLine FirstOfMostFrequentType(IEnumerable<AllianceLogLine> log) =>
+        log.GroupBy(static entry => entry.Type).MaxBy(static entries => entries.Count())!.First();
 }

@@ -36,17 +36,17 @@ public static class Armies
                 army.ContainerPos = place;
                 army.ArmyPos = ARMY_POS.CITY_PRESIDENT;
             });
-        if (player.Role.Cities.Find(row => row.CityUid == city.Uid) is not { } known)
+        if (player.Role.Cities.Find(onMap => onMap.CityUid == city.Uid) is not { } cityOnMap)
             return;
         foreach (var army in Of(player, city))
         {
-            army.PosCityName = known.Name;
-            army.ReturnX = known.X;
-            army.ReturnZ = known.Y;
+            army.PosCityName = cityOnMap.Name;
+            army.ReturnX = cityOnMap.X;
+            army.ReturnZ = cityOnMap.Y;
             if (IsHome(army))
             {
-                army.CurPosX = known.X;
-                army.CurPosZ = known.Y;
+                army.CurPosX = cityOnMap.X;
+                army.CurPosZ = cityOnMap.Y;
             }
         }
     }
@@ -130,18 +130,18 @@ public static class Armies
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
-        if (player.City(army.CityUID)?.Armies is not { } shown)
+        if (player.City(army.CityUID)?.Armies is not { } shownArmies)
             return;
-        var row = shown.Find(other => other.ArmyUid == army.Uid);
+        var shown = shownArmies.Find(other => other.ArmyUid == army.Uid);
         if (chief is null)
         {
-            if (row is not null)
-                shown.Remove(row);
+            if (shown is not null)
+                shownArmies.Remove(shown);
         }
-        else if (row is null)
-            shown.Add(new() { ArmyUid = army.Uid, HeroUid = chief.Config });
+        else if (shown is null)
+            shownArmies.Add(new() { ArmyUid = army.Uid, HeroUid = chief.Config });
         else
-            row.HeroUid = chief.Config;
+            shown.HeroUid = chief.Config;
     }
 
     /// <summary>
@@ -161,15 +161,15 @@ public static class Armies
         if (home == city)
             return true;
         var free = Of(player, city).First(static place => !IsLed(place));
-        if (home.Armies.Find(row => row.ArmyUid == army.Uid) is { } shown)
+        if (home.Armies.Find(other => other.ArmyUid == army.Uid) is { } shown)
             home.Armies.Remove(shown);
         // The army and the empty place swap their cities and positions.
         var armyPosition = army.ContainerPos;
         var freePosition = free.ContainerPos;
         army.CityUID = city.Uid;
         free.CityUID = home.Uid;
-        army.ContainerPos = (int)freePosition;
-        free.ContainerPos = (int)armyPosition;
+        army.ContainerPos = freePosition;
+        free.ContainerPos = armyPosition;
         UpdatePlaces(player, home);
         UpdatePlaces(player, city);
         Lead(player, army, army.Formation);
@@ -187,7 +187,9 @@ public static class Armies
     /// basic formation, which heroes know from their cards.
     /// </summary>
     public static FormationUpConfig? FormationUpgradeTo(int formation) =>
-        GameTables.Get<FormationUpConfig>().Rows.FirstOrDefault(row => formation > 0 && row.UpFormation == formation);
+        GameTables
+            .Get<FormationUpConfig>()
+            .Rows.FirstOrDefault(upgrade => formation > 0 && upgrade.UpFormation == formation);
 
     /// <summary>
     /// Returns the basic formation from which a formation was developed, or the formation itself if it is a basic one.
@@ -211,20 +213,15 @@ public static class Armies
     /// <summary>Updates the times until which an army is wounded and tired.</summary>
     public static void UpdateRest(Player player, Army army)
     {
-        var hurt = Last("HurtTime");
-        var tired = Last("TiredToTime");
-        army.ArmyHurtTime = hurt;
-        army.ArmyTiredToTime = tired;
+        var heroes = HeroesOf(player, army).ToList();
+        army.ArmyHurtTime = heroes.Select(static hero => hero.HurtTime).DefaultIfEmpty().Max();
+        army.ArmyTiredToTime = heroes.Select(static hero => hero.TiredToTime).DefaultIfEmpty().Max();
         var state = army.Status & ~(Hurt | Tired);
-        if (hurt > 0)
+        if (army.ArmyHurtTime > 0)
             state |= Hurt;
-        if (tired > 0)
+        if (army.ArmyTiredToTime > 0)
             state |= Tired;
         army.Status = state;
-
-        // Returns the latest time in a property of the army's heroes.
-        long Last(string property) =>
-            HeroesOf(player, army).Select(hero => hero.GetLong(property)).DefaultIfEmpty().Max();
     }
 
     // ---------- questions
@@ -291,14 +288,13 @@ public static class Armies
     /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its
     /// heroes is a good builder. However many armies help, a tenth of the whole time remains.
     /// </summary>
-    /// <param name="left">Seconds that are left without the army's help.</param>
-    /// <param name="whole">Seconds that the whole work takes.</param>
-    public static long HelpToBuild(Player player, Army army, long left, long whole)
+    /// <param name="remainingSeconds">Seconds that are left without the army's help.</param>
+    /// <param name="totalSeconds">Seconds that the whole work takes.</param>
+    public static long HelpToBuild(Player player, Army army, long remainingSeconds, long totalSeconds)
     {
-        const int parts = 10;
         var bestBuilder = HeroesOf(player, army).Select(HeroValues.Building).DefaultIfEmpty(1).Max();
-        var leftWithHelp = (long)(left / 2 / bestBuilder);
-        return Math.Min(left, Math.Max(leftWithHelp, whole / parts));
+        var secondsWithHelp = (long)(remainingSeconds / 2 / bestBuilder);
+        return Math.Min(remainingSeconds, Math.Max(secondsWithHelp, totalSeconds / 10));
     }
 
     public static bool IsHurt(Army army, long now) => (army.Status & Hurt) != 0 && now < army.ArmyHurtTime;

@@ -39,47 +39,43 @@ public static class Garrisons
     }
 
     public static StandingArmy? Of(Player player, Army army) =>
-        player.Role.StandingArmies.Find(row => row.ArmyUid == army.Uid);
+        player.Role.StandingArmies.Find(stay => stay.ArmyUid == army.Uid);
 
     /// <summary>Removes an army, and returns where it stood, or null if it was on no tile.</summary>
     public static (int X, int Y)? Remove(Player player, Army army)
     {
-        if (Of(player, army) is not { } row)
+        if (Of(player, army) is not { } stay)
             return null;
-        row.Table.Remove(row);
-        if (row.Purpose == PURPOSE_TYPE_Defend)
+        stay.Table.Remove(stay);
+        if (stay.Purpose == PURPOSE_TYPE_Defend)
             Guests.Leave(player, army);
-        return PlaceOf(row);
+        return PlaceOf(stay);
     }
 
-    public static (int X, int Y) PlaceOf(StandingArmy row) => (row.X, row.Y);
+    public static (int X, int Y) PlaceOf(StandingArmy stay) => (stay.X, stay.Y);
 
-    /// <summary>Returns the rows of the player's armies whose time on their tile is over.</summary>
+    /// <summary>Returns the player's armies whose time on their tile is over.</summary>
     public static List<StandingArmy> FinishedStays(Player player, long now)
     {
         // Create no list if nothing is due, because this runs every second for every player.
         List<StandingArmy>? finished = null;
-        foreach (var row in player.Role.StandingArmies)
-        {
-            var end = row.EndTime;
-            if (end > 0 && end <= now)
-                (finished ??= []).Add(row);
-        }
+        foreach (var stay in player.Role.StandingArmies)
+            if (stay.EndTime > 0 && stay.EndTime <= now)
+                (finished ??= []).Add(stay);
         return finished ?? [];
     }
 
     /// <summary>Lets an army return after a fight to what it did on its tile before.</summary>
     public static void ResumeDuty(Army army, StandingArmy stay)
     {
-        var purpose = stay.Purpose;
-        if (Errand.Of(purpose) is { } errand)
+        if (Errand.Of(stay.Purpose) is { } errand)
         {
             army.MoveStatus = errand.Status;
             stay.StateOnTheTile = errand.OnTile;
             return;
         }
         army.MoveStatus =
-            purpose == PURPOSE_TYPE_BUILD_FORT
+            stay.Purpose == PURPOSE_TYPE_BUILD_FORT
                 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
                 : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND;
         stay.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_DEFEND;
@@ -91,10 +87,10 @@ public static class Garrisons
     /// </summary>
     public static List<(Player Owner, Army Army)> At(GameWorld world, (int X, int Y) place) =>
         [
-            .. from row in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
-            where row.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || Errand.Of(row.Purpose) is not null
-            let player = world.PlayerOf(row)
-            let army = Armies.Of(player, row.ArmyUid)
+            .. from stay in world.Tiles.Rows<StandingArmy>(Places, place.X, place.Y)
+            where stay.Purpose is PURPOSE_TYPE_Defend or PURPOSE_TYPE_BUILD_FORT || Errand.Of(stay.Purpose) is not null
+            let player = world.PlayerOf(stay)
+            let army = Armies.Of(player, stay.ArmyUid)
             where army is not null && Armies.IsLed(army)
             select (player, army),
         ];

@@ -10,12 +10,12 @@ static class Guests
     public static void Arrive(Player player, Army army, (int X, int Y) place)
     {
         foreach (var lord in player.World.Players)
-        foreach (var row in Cities.Of(lord))
+        foreach (var cityOnMap in Cities.Of(lord))
         {
-            if (!Cities.Covers(row, place.X, place.Y))
+            if (!Cities.Covers(cityOnMap, place.X, place.Y))
                 continue;
             // Cities without buildings have no courtyard.
-            if (lord.City(row.CityUid) is { } city && city.Uid != army.CityUID)
+            if (lord.City(cityOnMap.CityUid) is { } city && city.Uid != army.CityUID)
                 Show(player, army, city);
         }
     }
@@ -42,27 +42,27 @@ static class Guests
     /// <summary>Removes an army from the city that it has guarded.</summary>
     public static void Leave(Player player, Army army)
     {
-        foreach (var (city, row) in Of(player).Where(guest => guest.Row.ArmyUid == army.Uid))
-            city.GuestArmies.Remove(row);
+        foreach (var (city, guest) in Of(player).Where(shown => shown.Guest.ArmyUid == army.Uid))
+            city.GuestArmies.Remove(guest);
     }
 
     /// <summary>Updates the player's name beside their armies in the courtyards of other cities.</summary>
     public static void UpdateName(Player player)
     {
-        foreach (var (_, row) in Of(player))
-            row.Name = player.Name;
+        foreach (var (_, guest) in Of(player))
+            guest.Name = player.Name;
     }
 
     /// <summary>
     /// Returns the player's armies that are shown in courtyards of other cities. It searches all cities, because a city
     /// may have moved since the army came.
     /// </summary>
-    static (City City, GuestArmy Row)[] Of(Player player) =>
+    static (City City, GuestArmy Guest)[] Of(Player player) =>
         [
             .. from lord in player.World.Players
             from city in lord.Own<City>()
-            from row in city.GuestArmies
-            where row.PlayerUid == player.Uid
-            select (city, row),
+            from guest in city.GuestArmies
+            where guest.PlayerUid == player.Uid
+            select (city, guest),
         ];
 }

@@ -27,7 +27,7 @@ public static class Reserves
     public static void Add(City city, int soldiers, long count)
     {
         if (count != 0)
-            Stock(city, soldiers).Amount = Count(city, soldiers) + count;
+            Stock(city, soldiers).Amount += count;
     }
 
     /// <summary>
@@ -59,8 +59,8 @@ public static class Reserves
     /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
     public static long Room(City city, int soldiers)
     {
-        string[] buffs = ["InfRecruitExtLimit", "CavRecruitExtLimit", "ArcRecruitExtLimit"];
-        return Math.Max(0, Stock(city, soldiers).Maximum + city.GetInt(buffs[soldiers]) - Count(city, soldiers));
+        int[] bonuses = [city.InfRecruitExtLimit, city.CavRecruitExtLimit, city.ArcRecruitExtLimit];
+        return Math.Max(0, Stock(city, soldiers).Maximum + bonuses[soldiers] - Count(city, soldiers));
     }
 
     /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
@@ -74,9 +74,9 @@ public static class Reserves
 
     static CityReservesRow Stock(City city, int soldiers)
     {
-        var stock = city.Reserves;
-        return stock.Find(row => row.ResourceType == Recruits.ReserveOf(soldiers))
-            ?? stock.Add(new() { ResourceType = Recruits.ReserveOf(soldiers) });
+        var kind = Recruits.ReserveOf(soldiers);
+        return city.Reserves.Find(reserves => reserves.ResourceType == kind)
+            ?? city.Reserves.Add(new() { ResourceType = kind });
     }
 }
 

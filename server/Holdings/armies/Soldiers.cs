@@ -49,17 +49,17 @@ public static class Soldiers
         (GameTables.Get<HeroConfig>().Find(hero.Config)?.ChangeType ?? []).Select(int.Parse);
 
     /// <summary>Returns the soldier types that the hero can lead, with the levels that they have reached.</summary>
-    public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static row => row.LevelType);
+    public static IEnumerable<int> LedBy(Hero hero) => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType);
 
     public static bool IsSameLine(int one, int other) =>
         one / SoldierRules.LevelsPerLine == other / SoldierRules.LevelsPerLine;
 
     public static bool Knows(Hero hero, int levelType) =>
-        hero.SoldierTypes.Find(row => row.LevelType == levelType) is not null;
+        hero.SoldierTypes.Exists(soldiers => soldiers.LevelType == levelType);
 
     /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
     public static bool KnowsLine(Hero hero, int levelType) =>
-        hero.SoldierTypes.Any(row => LineOf(row.LevelType) == levelType / SoldierRules.LevelsPerLine);
+        hero.SoldierTypes.Exists(soldiers => LineOf(soldiers.LevelType) == levelType / SoldierRules.LevelsPerLine);
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
     static int LineOf(int levelType)
@@ -67,7 +67,7 @@ public static class Soldiers
         var line = levelType / SoldierRules.LevelsPerLine;
         var promotion = GameTables
             .Get<SoldierEvolutionConfig>()
-            .Rows.FirstOrDefault(row => row.TargetSoldierLvType / SoldierRules.LevelsPerLine == line);
+            .Rows.FirstOrDefault(step => step.TargetSoldierLvType / SoldierRules.LevelsPerLine == line);
         return promotion is null ? line : promotion.SoldierLvType / SoldierRules.LevelsPerLine;
     }
 
@@ -102,17 +102,18 @@ public static class Soldiers
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Hero hero, int like)
     {
-        var most = int.Parse(GameTables.Get<GameConfig>().Find("LearnSoldierLimit")?.Value ?? "0");
+        var maxHeroes = int.Parse(GameTables.Get<GameConfig>().Find("LearnSoldierLimit")?.Value ?? "0");
         return
         [
             .. GameTables
                 .Get<SoldierSubTypeLvConfig>()
-                .Rows.Where(row => row.Level == 1 && !SoldierRules.AreWeak(row.Color))
-                .Select(static row => row.SoldierLvType)
+                .Rows.Where(level => level.Level == 1 && !SoldierRules.AreWeak(level.Color))
+                .Select(static level => level.SoldierLvType)
                 .Where(type =>
                     SubClassOf(type) == SubClassOf(like)
                     && !KnowsLine(hero, type)
-                    && player.Own<Hero>().Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type)) < most
+                    && player.Own<Hero>().Count(other => KnowsLine(other, type) && !OfCard(other).Contains(type))
+                        < maxHeroes
                 ),
         ];
     }
@@ -133,11 +134,11 @@ public static class Soldiers
     /// leads the replaced type now, they lead the new one afterwards.</param>
     public static void Teach(Player player, Hero hero, int levelType, int instead = 0)
     {
-        var row = hero.SoldierTypes.Find(other => other.LevelType == instead) ?? hero.SoldierTypes.Add();
-        row.Type = ClassOf(levelType);
-        row.RealType = levelType / SoldierRules.LevelsPerLine;
-        row.LevelType = levelType;
-        row.Level = levelType % SoldierRules.LevelsPerLine;
+        var taught = hero.SoldierTypes.Find(soldiers => soldiers.LevelType == instead) ?? hero.SoldierTypes.Add();
+        taught.Type = ClassOf(levelType);
+        taught.RealType = levelType / SoldierRules.LevelsPerLine;
+        taught.LevelType = levelType;
+        taught.Level = levelType % SoldierRules.LevelsPerLine;
         if (hero.SoldierLvType == instead)
             Lead(player, hero, levelType);
     }

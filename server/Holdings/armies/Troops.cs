@@ -60,8 +60,8 @@ public static class Troops
         GameTables
             .Get<CorpsCostConfig>()
             .Find("SoldierLvType", soldiers)
-            ?.CostRes.Select(static part => (int.Parse(part.Name), (long)part.Value))
-            .Where(static part => part.Item2 > 0)
+            ?.CostRes.Select(static part => (Kind: int.Parse(part.Name), Each: part.Value))
+            .Where(static part => part.Each > 0)
             .ToList()
         ?? [];
 }

@@ -8,19 +8,13 @@ namespace Server.Holdings;
 // row, there is one report for it: that of the last fight, which contains the earlier ones.
 public static partial class BattleReports
 {
-    const string Mine = RecordNameDefine.REPORT_PERSONALL;
-    const string Kept = RecordNameDefine.REPORT_FAVORITES;
-
-    /// <summary>The table with the earlier fights of marches that fought several armies.</summary>
-    const string Folded = RecordNameDefine.REPORT_OVERLAY;
-
     /// <summary>The largest number of reports that a player can mark to be kept.</summary>
     public const int MaxKept = 50;
 
     public static IReadOnlyList<BattleReport> Of(Player player) => player.Role.Reports;
 
     public static IReadOnlyList<BattleReport> KeptBy(Player player) =>
-        [.. player.Role.FavouriteReports.Where(static report => report.Collected == 1)];
+        [.. player.Role.FavouriteReports.Where(static report => report.Collected)];
 
     /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
     public static IEnumerable<BattleReport> EarlierFights(Player player, string uid) =>
@@ -28,13 +22,13 @@ public static partial class BattleReports
 
     /// <summary>Returns a report from any of the player's lists.</summary>
     public static BattleReport? Find(Player player, string uid) =>
-        player.Role.Reports.Find(row => row.BattleUid == uid)
-        ?? player.Role.OverlayReports.Find(row => row.BattleUid == uid)
-        ?? player.Role.FavouriteReports.Find(row => row.BattleUid == uid);
+        player.Role.Reports.Find(report => report.BattleUid == uid)
+        ?? player.Role.OverlayReports.Find(report => report.BattleUid == uid)
+        ?? player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
 
     public static void Read(Player player, string uid)
     {
-        if (player.Role.Reports.Find(row => row.BattleUid == uid) is not { } report || report.Read)
+        if (player.Role.Reports.Find(other => other.BattleUid == uid) is not { Read: false } report)
             return;
         report.Read = true;
         CountUnread(player);
@@ -54,31 +48,29 @@ public static partial class BattleReports
     /// <returns>Whether the report is marked now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
-        var kept = player.Role.FavouriteReports.Find(row => row.BattleUid == uid);
+        var kept = player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
         if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null))
             return null;
         if (kept is null)
         {
             if (player.Role.FavouriteReports.Count >= MaxKept)
                 DeleteUnkept(player);
-            kept = Copy(Find(owner, uid)!, player, Kept);
-            kept.Collected = 0;
+            kept = Copy(Find(owner, uid)!, player.Role.FavouriteReports);
+            kept.Collected = false;
             if (owner != player)
                 CopyStory(player, owner, uid);
         }
         // Add or remove the mark. A copy that was just made has none, so it gets it here.
-        var isKept = kept.Collected == 0;
-        kept.Collected = isKept ? 1 : 0;
-        foreach (var list in new string[] { Mine, Folded })
-            if (player.Role.Table(list).RowBy("battle uid", uid) is { } report)
-                report["collected"] = kept.Collected;
-        return isKept;
+        kept.Collected = !kept.Collected;
+        player.Role.Reports.Find(report => report.BattleUid == uid)?.Collected = kept.Collected;
+        player.Role.OverlayReports.Find(report => report.BattleUid == uid)?.Collected = kept.Collected;
+        return kept.Collected;
     }
 
     /// <summary>Deletes the reports from which the player has removed the mark.</summary>
     static void DeleteUnkept(Player player)
     {
-        var unkept = player.Role.FavouriteReports.Where(static report => report.Collected == 0).ToList();
+        var unkept = player.Role.FavouriteReports.Where(static report => !report.Collected).ToList();
         foreach (var report in unkept)
         {
             report.Table.Remove(report);
@@ -94,11 +86,8 @@ public static partial class BattleReports
     {
         DeleteUnkept(player);
         foreach (var report in Of(player))
-            if (
-                report.Collected == 1
-                && player.Role.FavouriteReports.Find(row => row.BattleUid == report.BattleUid) is null
-            )
-                Copy(report, player, Kept);
+            if (report.Collected && !player.Role.FavouriteReports.Exists(kept => kept.BattleUid == report.BattleUid))
+                Copy(report, player.Role.FavouriteReports);
     }
 
     static void CopyStory(Player player, Player owner, string uid)
@@ -106,13 +95,16 @@ public static partial class BattleReports
         if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
             player.World.Give<SavedBattle>(player, copy =>
             {
-                foreach (var text in new string[] { "uid", "attacker", "defender", "result", "actions" })
-                    copy[text] = story[text];
+                copy.SavedBattleUid = story.SavedBattleUid;
+                copy.Attacker = story.Attacker;
+                copy.Defender = story.Defender;
+                copy.Result = story.Result;
+                copy.Actions = story.Actions;
             });
         foreach (var earlier in EarlierFights(owner, uid).Reverse())
         {
-            if (player.Role.OverlayReports.Find(row => row.BattleUid == earlier.BattleUid) is null)
-                Copy(earlier, player, Folded).LedTo = uid;
+            if (!player.Role.OverlayReports.Exists(report => report.BattleUid == earlier.BattleUid))
+                Copy(earlier, player.Role.OverlayReports).LedTo = uid;
             CopyStory(player, owner, earlier.BattleUid);
         }
     }
@@ -129,7 +121,7 @@ public static partial class BattleReports
             Y = report.Y,
             Result = report.Result,
             IsRead = report.Read,
-            IsKept = reader.Role.FavouriteReports.Find(row => row.BattleUid == report.BattleUid)?.Collected == 1,
+            IsKept = reader.Role.FavouriteReports.Find(kept => kept.BattleUid == report.BattleUid)?.Collected == true,
             Place = report.OccupyResult,
             Fights = report.SubItems,
             Series = report.FlowId,
@@ -145,22 +137,19 @@ public static partial class BattleReports
     /// <returns>The number of earlier fights.</returns>
     static int Fold(Player player, string before, string into)
     {
-        if (player.Role.Reports.Find(row => row.BattleUid == before) is not { } report)
+        if (player.Role.Reports.Find(other => other.BattleUid == before) is not { } report)
             return 0;
         foreach (var earlier in EarlierFights(player, before).ToList())
             earlier.LedTo = into;
-        var folded = Copy(report, player, Folded);
+        var folded = Copy(report, player.Role.OverlayReports);
         folded.LedTo = into;
         folded.SubItems = 1;
         report.Table.Remove(report);
         return report.SubItems;
     }
 
-    static BattleReport Copy(BattleReport report, Player player, string list) =>
-        (BattleReport)
-            player
-                .Role.Table(list)
-                .Add([.. player.Role.Reports.Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
+    static BattleReport Copy(BattleReport report, Table<BattleReport> list) =>
+        list.Add([.. report.Table.Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
     /// <summary>
     /// Deletes the data for watching a battle again, and the earlier fights of the same march, if none of the player's

@@ -10,9 +10,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class BuildingEffects
 {
-    /// <summary>100 percent.</summary>
-    const int Whole = 100;
-
     const double Hour = 3600;
     const int HoursOfDay = 24;
 
@@ -24,8 +21,8 @@ public static class BuildingEffects
             .Own<City>()
             .Where(city => inBranch is null || IsBranch(player, city) == inBranch)
             .SelectMany(static city => city.Buildings)
-            .Where(row => row.BuildingType == building)
-            .Select(static row => row.Level)
+            .Where(built => built.BuildingType == building)
+            .Select(static built => built.Level)
             .DefaultIfEmpty()
             .Max();
 
@@ -75,15 +72,13 @@ public static class BuildingEffects
 
     /// <summary>Returns how long a beaten hero is wounded, in seconds.</summary>
     public static long WoundedSeconds(Player player) =>
-        Wounds.LongestSeconds
-        * (Whole - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0))
-        / Whole;
+        Wounds.LongestSeconds * (100 - (Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtSpeedUp") ?? 0)) / 100;
 
     /// <summary>Gives a part of the price back after a hero has learned a talent.</summary>
     public static void RefundTalent(Player player, (string Id, long Count) price)
     {
         var refundPercent = Level(player, BUILD_TYPE_CULTURE_CENTER, Art)?.Int("ArtCostReduce") ?? 0;
-        var refund = price.Count * refundPercent / Whole;
+        var refund = price.Count * refundPercent / 100;
         if (refund > 0)
             Costs.Return(player, price.Id, refund);
     }
@@ -114,8 +109,8 @@ public static class BuildingEffects
         !city.IsOutpost && city.Owner!.City(city.State!.CityUid) is { } home ? In(home, building, table) : null;
 
     static PlainRow? In(City city, BuildType building, string table) =>
-        city.Buildings.Find(other => other.BuildingType == building) is { } row
-            ? GameTables.Get(table).Find("Level", row.Level)
+        city.Buildings.Find(other => other.BuildingType == building) is { } built
+            ? GameTables.Get(table).Find("Level", built.Level)
             : null;
 
     /// <summary>

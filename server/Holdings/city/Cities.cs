@@ -39,9 +39,6 @@ public static class Cities
     /// <summary>How many tiles the walls cover in each direction around the middle of a city.</summary>
     internal const int WallRadius = 1;
 
-    /// <summary>100 percent.</summary>
-    const int Whole = 100;
-
     /// <summary>Seconds until damaged walls are fully repaired.</summary>
     const long RepairSeconds = ServerDays.Seconds;
 
@@ -52,7 +49,7 @@ public static class Cities
 
     /// <summary>Returns the player's main city, wherever it is now, or null while it has no place on the map.</summary>
     public static CityRow? MainOf(Player player) =>
-        player.Role.Cities.Find(row => row.CityUid == player.Role.MainCityUID);
+        player.Role.Cities.Find(city => city.CityUid == player.Role.MainCityUID);
 
     /// <summary>
     /// Returns where the main city belongs, even while it is away in the ruins or on the island. Returns null while it
@@ -153,9 +150,9 @@ public static class Cities
     /// Returns whether something that was placed around the player's home is too far away now, because the home has
     /// moved.
     /// </summary>
-    /// <param name="farthest">The largest distance that is allowed, in tiles.</param>
-    public static bool IsFarFromHome(Player player, IMapPlace place, int farthest) =>
-        HomeOf(player) is var (x, y) && double.Hypot(place.X - x, place.Y - y) > farthest;
+    /// <param name="maxDistance">The largest distance that is allowed, in tiles.</param>
+    public static bool IsFarFromHome(Player player, IMapPlace place, int maxDistance) =>
+        HomeOf(player) is var (x, y) && double.Hypot(place.X - x, place.Y - y) > maxDistance;
 
     static CityRow? StateOf(GameWorld world, int x, int y) => world.Tiles.Row<CityRow>(Free, x, y);
 
@@ -190,11 +187,11 @@ public static class Cities
             return walls;
         var level = WallLevelOf(city);
         var rows = GameTables.Get<WallDetailConfig>().Rows;
-        var row = rows.LastOrDefault(row => row.Level <= level) ?? rows[0];
+        var row = rows.LastOrDefault(wall => wall.Level <= level) ?? rows[0];
         var bonusPercent = city is { Owner: not null, State: { } state }
             ? (StepOf(state)?.Walls ?? 0) + BuildingEffects.WatchtowerBonus(city)
             : 0;
-        return row.Durability * (Whole + bonusPercent) / Whole;
+        return row.Durability * (100 + bonusPercent) / 100;
     }
 
     /// <summary>
@@ -264,7 +261,7 @@ public static class Cities
             return null;
         var guard = GameTables
             .Get<CityNpcRandomConfig>()
-            .Rows.FirstOrDefault(row => row.Type == city.Kind && row.Level == city.Level);
+            .Rows.FirstOrDefault(guards => guards.Type == city.Kind && guards.Level == city.Level);
         if (guard is null || GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]) is not { } army)
             return null;
         var beaten = GuardsReturnAt(city) > now ? city.State!.BeatenGuards : 0;
@@ -282,7 +279,7 @@ public static class Cities
             state.BeatenGuards = 0;
             state.GuardsBack = now + GuardReturnSeconds;
         }
-        state.BeatenGuards += 1;
+        state.BeatenGuards++;
     }
 
     // ---------- truce
@@ -310,7 +307,7 @@ public static class Cities
         foreach (var city in Of(player))
             if (city.Truce == AvoidWarState.AVOID_WAR_AUTO)
                 SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
-        player.Role.OccupyProtectTime = 0L;
+        player.Role.OccupyProtectTime = 0;
     }
 
     // ---------- changes of the holder
@@ -401,16 +398,11 @@ public static class Cities
 
     // ---------- kinds of cities
 
-    /// <summary>
-    /// Columns that a city keeps when its kind changes: its truce, and its level on the map with the work on it.
-    /// </summary>
-    static readonly string[] kept = ["truce", "truce until", "next truce", "level on the map", "level raised at"];
-
     /// <summary>Turns an outpost into a branch city, which has buildings.</summary>
     public static CityRow TurnIntoBranch(LocalServer server, Player player, CityRow outpost)
     {
         var home = server.World.Give<City>(player, server.Rules.NewCity);
-        var city = MoveToTable(player, outpost, Homes, home.Uid);
+        var city = Move(outpost, player.Role.Cities, home.Uid);
         city.CityKind = eCitySort.SubCity;
         server.Rules.CityFounded(player);
         return city;
@@ -423,7 +415,7 @@ public static class Cities
     {
         if (player.City(city.CityUid) is { } home)
             RemoveHome(server, player, home);
-        var outpost = MoveToTable(player, city, Outposts, server.World.NextUid('C'));
+        var outpost = Move(city, player.Role.ExtraCities, server.World.NextUid('C'));
         outpost.Level = TownLevel(server, outpost.X, outpost.Y);
         server.Rules.UpdateProduction(player);
     }
@@ -435,16 +427,28 @@ public static class Cities
             .Select(static place => place.Level)
             .FirstOrDefault(1);
 
-    static CityRow MoveToTable(Player player, CityRow row, string table, string uid)
+    /// <summary>
+    /// Moves a city to the table for cities of another kind. It keeps its truce, and its level on the map with the work
+    /// on it.
+    /// </summary>
+    static CityRow Move(CityRow city, Table<CityRow> table, string uid)
     {
-        row.Table.Remove(row);
-        var other = (CityRow)
-            player
-                .Role.Table(table)
-                .Add(("x", row.X), ("y", row.Y), ("city uid", uid), ("name", row.Name), ("level", 1));
-        foreach (var column in kept)
-            other[column] = row[column];
-        return other;
+        city.Table.Remove(city);
+        return table.Add(
+            new()
+            {
+                X = city.X,
+                Y = city.Y,
+                CityUid = uid,
+                Name = city.Name,
+                Level = 1,
+                Truce = city.Truce,
+                TruceUntil = city.TruceUntil,
+                NextTruce = city.NextTruce,
+                LevelOnTheMap = city.LevelOnTheMap,
+                LevelRaisedAt = city.LevelRaisedAt,
+            }
+        );
     }
 
     public static void MakeMain(Player player, CityRow city)
@@ -452,7 +456,7 @@ public static class Cities
         foreach (var other in player.Role.Cities)
             other.CityKind = other == city ? eCitySort.MainCity : eCitySort.SubCity;
         // If the player was giving up this city, cancel that, because the main city can't be given up.
-        city.AbandonTime = 0L;
+        city.AbandonTime = 0;
         player.Role.MainCityUID = city.CityUid;
         player.Role.MainCityLevel = city.Level;
         player.Role.IsMainCityExist = true;

@@ -12,10 +12,6 @@ public static class LostCities
     /// <summary>How long a city whose walls fell can't be attacked at its new place.</summary>
     public const long ProtectionSeconds = 8 * 3600;
 
-    const string OldX = "old x";
-    const string OldY = "old y";
-    static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
-
     /// <summary>Returns whether a player's main city has lost its place on the map.</summary>
     public static bool Has(Player player) => player.Role.LostCities.Count > 0;
 
@@ -31,7 +27,7 @@ public static class LostCities
     }
 
     internal static bool WasAt(Player player, (int X, int Y) place) =>
-        player.Role.LostCities.Any(lost => PlaceOf(lost) == place);
+        player.Role.LostCities.Exists(lost => PlaceOf(lost) == place);
 
     static (int X, int Y) PlaceOf(LostCity lost) => (lost.OldX, lost.OldY);
 
@@ -39,7 +35,19 @@ public static class LostCities
     public static void RemoveCity(LocalServer server, Player player, LostCityReasonType reason)
     {
         var city = Cities.MainOf(player)!;
-        player.Role.LostCities.Add([(OldX, city.X), (OldY, city.Y), .. Of(city)]);
+        player.Role.LostCities.Add(
+            new()
+            {
+                OldX = city.X,
+                OldY = city.Y,
+                CityUid = city.CityUid,
+                Name = city.Name,
+                Level = city.Level,
+                LevelOnTheMap = city.LevelOnTheMap,
+                LevelRaisedAt = city.LevelRaisedAt,
+                NextTruce = city.NextTruce,
+            }
+        );
         city.Table.Remove(city);
         player.Role.LostCityReason = reason;
         player.Role.IsMainCityExist = false;
@@ -51,7 +59,19 @@ public static class LostCities
     {
         var lost = player.Role.LostCities[0];
         var now = server.Clock.Now;
-        var city = player.Role.Cities.Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
+        var city = player.Role.Cities.Add(
+            new()
+            {
+                X = place.X,
+                Y = place.Y,
+                CityUid = lost.CityUid,
+                Name = lost.Name,
+                Level = lost.Level,
+                LevelOnTheMap = lost.LevelOnTheMap,
+                LevelRaisedAt = lost.LevelRaisedAt,
+                NextTruce = lost.NextTruce,
+            }
+        );
         lost.Table.Remove(lost);
         if (player.Role.LostCityReason == LostCityReasonType.LOST_REASON_BE_OCCUPY)
         {
@@ -62,6 +82,4 @@ public static class LostCities
         player.Role.LostCityReason = LostCityReasonType.LOST_REASON_BE_OCCUPY;
         return city;
     }
-
-    static IEnumerable<(string Column, object Value)> Of(Row city) => kept.Select(column => (column, city[column]));
 }

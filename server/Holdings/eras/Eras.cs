@@ -20,11 +20,11 @@ public static class Eras
 
     public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;
 
-    public static WorldTrendConfig? Row(int era) => Rows.FirstOrDefault(row => row.EraIndex == era);
+    public static WorldTrendConfig? Row(int era) => Rows.FirstOrDefault(trend => trend.EraIndex == era);
 
     /// <summary>Returns the highest level of players and heroes.</summary>
     public static int LevelLimit(GameWorld world) =>
-        EraLimits.Level(Now(world), Rows.Select(static row => (row.EraIndex, row.PlayerLevelLimitAdd)));
+        EraLimits.Level(Now(world), Rows.Select(static era => (era.EraIndex, era.PlayerLevelLimitAdd)));
 
     /// <summary>Returns the highest level of castles.</summary>
     public static int CastleLimit(GameWorld world) => FirstCastleLimit + CastleLimitOfEra * Now(world);

@@ -10,7 +10,9 @@ namespace Server.Holdings;
 public static class Estates
 {
     public const string Built = RecordNameDefine.PERSONAL_BUILD;
-    const int Reach = 1;
+
+    /// <summary>How many tiles a building covers in each direction around its middle.</summary>
+    const int Radius = 1;
 
     public static IReadOnlyList<Estate> Of(Player player) => player.Role.Estates;
 
@@ -51,15 +53,15 @@ public static class Estates
 
     /// <summary>Returns whether a building covers this tile without having its middle there.</summary>
     public static bool IsEdgeOfBuilding(GameWorld world, int x, int y) =>
-        world.Tiles.Rows<Estate>(Built, x, y, Reach).Any(building => PlaceOf(building) != (x, y));
+        world.Tiles.Rows<Estate>(Built, x, y, Radius).Any(building => PlaceOf(building) != (x, y));
 
     /// <summary>Returns the player whose building covers a tile.</summary>
     public static Player? HolderOf(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
+        world.Tiles.Row<Estate>(Built, x, y, Radius) is { } building ? world.PlayerOf(building) : null;
 
     /// <summary>Returns whether a new building with its middle on this tile would overlap with another one.</summary>
     public static bool IsTooNear(GameWorld world, int x, int y) =>
-        world.Tiles.Row<Estate>(Built, x, y, 2 * Reach) is not null;
+        world.Tiles.Row<Estate>(Built, x, y, 2 * Radius) is not null;
 
     // ---------- kinds and levels
 

@@ -8,11 +8,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Forts
 {
-    public const string Kind = "fort";
-
-    const int MaxNews = 100;
-    const string Stock = "stock";
-    const string Log = "log";
+    const int MaxLogEntries = 100;
 
     // ---------- places and holders
 
@@ -65,7 +61,7 @@ public static class Forts
     /// </summary>
     public static void UpdateFounded(Player founder)
     {
-        var shown = founder.Role.FoundedForts;
+        var shownForts = founder.Role.FoundedForts;
         var forts = Alliances.Of(founder) is { } alliance
             ? Of(founder.World, alliance)
                 .Where(fort => fort.Founder == founder.Uid)
@@ -73,12 +69,14 @@ public static class Forts
                 .ToList()
             : [];
         // Change the list only if it is different, because an open window fills itself again after each change.
-        var isSame = shown.Select(static row => (row.X, row.Y, row.Type, row.Level)).SequenceEqual(forts);
+        var isSame = shownForts
+            .Select(static shown => (shown.X, shown.Y, shown.Type, shown.Level))
+            .SequenceEqual(forts);
         if (isSame)
             return;
-        shown.Clear();
+        shownForts.Clear();
         foreach (var fort in forts)
-            shown.Add(
+            shownForts.Add(
                 new()
                 {
                     X = fort.X,
@@ -91,13 +89,13 @@ public static class Forts
 
     // ---------- stores
 
-    public static long Amount(Fort fort, int kind) => fort.Stock.Find(row => row.Kind == kind)?.Amount ?? 0;
+    public static long Amount(Fort fort, int kind) => fort.Stock.Find(stock => stock.Kind == kind)?.Amount ?? 0;
 
     public static long Room(Fort fort, int kind) => FortStores.Capacity(fort.Level, ofReserves: kind > Purse.Kinds);
 
     public static void Add(Fort fort, int kind, long amount)
     {
-        var stock = fort.Stock.Find(row => row.Kind == kind) ?? fort.Stock.Add(new() { Kind = kind });
+        var stock = fort.Stock.Find(other => other.Kind == kind) ?? fort.Stock.Add(new() { Kind = kind });
         stock.Amount += amount;
     }
 
@@ -128,7 +126,7 @@ public static class Forts
         if (player.City(army.CityUID) is { } city)
         {
             army.HomeCity = city.Uid;
-            if (city.Armies.Find(row => row.ArmyUid == army.Uid) is { } shown)
+            if (city.Armies.Find(other => other.ArmyUid == army.Uid) is { } shown)
                 shown.Table.Remove(shown);
         }
         army.CityUID = fort.Uid;
@@ -182,10 +180,12 @@ public static class Forts
 
     // ---------- log
 
+    /// <summary>Adds an event to the fort's log.</summary>
+    /// <param name="about">The names and numbers for the text of the event.</param>
     public static void Tell(Fort fort, long now, Fort_Log_TYPE what, params IEnumerable<object> about)
     {
         var log = fort.Log;
-        if (log.Count >= MaxNews)
+        if (log.Count >= MaxLogEntries)
             log.Remove(log[0]);
         log.Add(
             new()

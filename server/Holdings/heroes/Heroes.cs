@@ -13,7 +13,7 @@ public static class Heroes
     /// The highest level that a new hero can reach, until the player lifts this limit for the first time.
     /// </summary>
     public static int InitialLevelLimit =>
-        GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static row => row.HeroLevelLimit);
+        GameTables.Get<HeroLevelBreachConfig>().Rows.Min(static step => step.HeroLevelLimit);
 
     /// <summary>Gives a new hero to the player, with the values of the card.</summary>
     public static Hero? Recruit(Player player, string id)
@@ -26,7 +26,8 @@ public static class Heroes
             hero.Config = id;
             hero.Level = FirstLevel;
             hero.UniqueID = hero.Uid;
-            (hero.SoldierLvType, hero.SoldierType) = (card.SoldierLvType, Soldiers.ClassOf(card.SoldierLvType));
+            hero.SoldierLvType = card.SoldierLvType;
+            hero.SoldierType = Soldiers.ClassOf(card.SoldierLvType);
             hero.Stamina = FullStamina;
             hero.MaxStamina = (int)FullStamina;
             hero.BreachLevel = InitialLevelLimit;
@@ -40,12 +41,15 @@ public static class Heroes
 
     static void SetCardValues(Hero hero, HeroConfig card)
     {
-        foreach (var same in new string[] { "CharacterSuitID", "GrowthAddID", "Color" })
-            hero[same] = card.Int(same);
+        hero.CharacterSuitID = card.CharacterSuitID;
+        hero.GrowthAddID = card.GrowthAddID;
+        hero.Color = card.Color;
         hero.Skill = card.Skill;
         hero.Cost = card.CostInit;
-        foreach (var value in new string[] { "Atk", "Def", "Develop", "Policy" })
-            hero[value + "Init"] = card.Float(value + "Init");
+        hero.AtkInit = card.Float("AtkInit");
+        hero.DefInit = card.Float("DefInit");
+        hero.DevelopInit = card.Float("DevelopInit");
+        hero.PolicyInit = card.Float("PolicyInit");
         LearnFormations(hero, card);
     }
 
@@ -86,11 +90,11 @@ public static class Heroes
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
     static void ReplacePortrait(Player player, string oldCard, string newCard)
     {
-        var replaced = player.Role.Portraits;
-        if (replaced.Find(row => row.Icon == oldCard) is { } portrait)
+        var portraits = player.Role.Portraits;
+        if (portraits.Find(owned => owned.Icon == oldCard) is { } portrait)
             portrait.Icon = newCard;
         else if (GameTables.Get<RoleHeadInfoConfig>().Find("IconName", oldCard) is { } head)
-            replaced.Add(new() { PortraitId = head.HeadID, Icon = newCard });
+            portraits.Add(new() { PortraitId = head.HeadID, Icon = newCard });
     }
 
     /// <summary>The properties that contain what masters have taught a hero.</summary>
@@ -128,7 +132,7 @@ public static class Heroes
         if (oldLevel < height.Level)
         {
             hero.Level = height.Level;
-            hero.Exp = 0L;
+            hero.Exp = 0;
         }
         hero.BreachLevel = Math.Max(hero.BreachLevel, height.Level);
         foreach (var value in taught)
@@ -165,7 +169,7 @@ public static class Heroes
     {
         var oldLevel = hero.Level;
         hero.Level = level;
-        hero.Exp = 0L;
+        hero.Exp = 0;
         hero.BreachLevel = Math.Max(hero.BreachLevel, level);
         HeroValues.Recalculate(player, hero);
         ReportLevels(player, hero, oldLevel);
@@ -197,7 +201,8 @@ public static class Heroes
 
     /// <summary>Returns all experience that the hero has ever gained.</summary>
     public static long TotalExperience(Hero hero) =>
-        GameTables.Get<HeroLevelConfig>().Rows.Where(row => row.ID < hero.Level).Sum(static row => row.Exp) + hero.Exp;
+        GameTables.Get<HeroLevelConfig>().Rows.Where(level => level.ID < hero.Level).Sum(static level => level.Exp)
+        + hero.Exp;
 
     /// <summary>Records that the player has had this card, so that the collection shows it.</summary>
     public static void RememberCard(Player player, string id)
@@ -206,17 +211,15 @@ public static class Heroes
             player.Role.SeenHeroes.Add(new() { CardId = id, State = HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET });
     }
 
-    public static bool HasEverHad(Player player, string id) =>
-        player.Role.SeenHeroes.Find(row => row.CardId == id) is not null;
+    public static bool HasEverHad(Player player, string id) => player.Role.SeenHeroes.Exists(hero => hero.CardId == id);
 
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Hero hero)
     {
         foreach (var piece in hero.Equipment)
             Bag.Add(player, piece.EquipmentId, 1);
-        var learned = player.Role.LearnedTalents;
-        foreach (var row in learned.Where(row => row.HeroUid == hero.Uid).ToList())
-            learned.Remove(row);
+        foreach (var talent in player.Role.LearnedTalents.Where(learned => learned.HeroUid == hero.Uid).ToList())
+            player.Role.LearnedTalents.Remove(talent);
         player.World.Take(player, hero);
     }
 

@@ -40,7 +40,7 @@ public static class Purse
             return false;
         foreach (var (kind, amount) in cost)
         {
-            Stock(player, kind).Amount = Resource(player, kind) - amount;
+            Stock(player, kind).Amount -= amount;
             ReportSpent(player, ResourceIds[kind - 1], amount);
         }
         return true;
@@ -49,13 +49,12 @@ public static class Purse
     /// <summary>
     /// Adds resources that were bought, won or given back. Nothing is lost, even if the stores are full.
     /// </summary>
-    public static void GiveBeyondLimit(Player player, int kind, long amount) =>
-        Stock(player, kind).Amount = Resource(player, kind) + amount;
+    public static void GiveBeyondLimit(Player player, int kind, long amount) => Stock(player, kind).Amount += amount;
 
     /// <summary>Removes resources that another player has taken. They don't count as spent.</summary>
     public static long TakeAway(Player player, int kind, long amount)
     {
-        Stock(player, kind).Amount = Resource(player, kind) - amount;
+        Stock(player, kind).Amount -= amount;
         return amount;
     }
 
@@ -85,18 +84,14 @@ public static class Purse
         return true;
     }
 
-    public static void GiveMoney(Player player, int currency, long amount)
-    {
-        var money = Money(player, currency);
-        money.Value += amount;
-    }
+    public static void GiveMoney(Player player, int currency, long amount) => Money(player, currency).Value += amount;
 
     public static Resource Stock(Player player, int kind) =>
-        player.Role.Resources.Find(row => row.ResourceType == kind)
+        player.Role.Resources.Find(resource => resource.ResourceType == kind)
         ?? player.Role.Resources.Add(new() { ResourceType = kind });
 
     public static Currency Money(Player player, int currency) =>
-        player.Role.Currencies.Find(row => row.CurrencyType == currency)
+        player.Role.Currencies.Find(money => money.CurrencyType == currency)
         ?? player.Role.Currencies.Add(new() { CurrencyType = currency });
 
     static void ReportSpent(Player player, string id, long amount)

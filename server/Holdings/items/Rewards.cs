@@ -173,10 +173,11 @@ public static class Rewards
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
     static void GiveReserves(Player player, int kind, int count)
     {
-        if (player.City(player.Role.MainCityUID)?.Reserves is not { } stock)
+        if (player.City(player.Role.MainCityUID) is not { } city)
             return;
-        var row = stock.Find(other => other.ResourceType == kind) ?? stock.Add(new() { ResourceType = kind });
-        row.Amount += count;
+        var stock = city.Reserves.Find(other => other.ResourceType == kind)
+            ?? city.Reserves.Add(new() { ResourceType = kind });
+        stock.Amount += count;
     }
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>

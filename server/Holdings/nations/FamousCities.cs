@@ -164,7 +164,7 @@ public static class FamousCities
         if (city.Alliance is { } loser)
         {
             if (AreaKind.IsWonder(city.Kind))
-                loser.WonderSeconds = loser.WonderSeconds + now - oldRow.TakenAt;
+                loser.WonderSeconds += now - oldRow.TakenAt;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 row[Stock(kind)] = oldRow.GetLong(Stock(kind));
         }

@@ -20,7 +20,7 @@ public static class Nations
     // ---------- conditions
 
     public static int CountBeaten(Alliance alliance, int state) =>
-        alliance.BeatenNations.Find(row => row.State == state)?.Count ?? 0;
+        alliance.BeatenNations.Find(nation => nation.State == state)?.Count ?? 0;
 
     static NationRise Needs(GuildStateConf next)
     {
@@ -126,9 +126,9 @@ public static class Nations
 
         void CountAsBeaten(int state)
         {
-            var beaten = victor.BeatenNations.Find(row => row.State == state)
+            var beaten = victor.BeatenNations.Find(nation => nation.State == state)
                 ?? victor.BeatenNations.Add(new() { State = state });
-            beaten.Count += 1;
+            beaten.Count++;
         }
     }
 

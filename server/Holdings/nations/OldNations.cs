@@ -10,21 +10,21 @@ public static class OldNations
     internal const int Countries = 100;
 
     static readonly Lazy<ILookup<int, AncientCountryConfig>> rows = new(static () =>
-        GameTables.Get<AncientCountryConfig>().Rows.ToLookup(static row => row.RegionID)
+        GameTables.Get<AncientCountryConfig>().Rows.ToLookup(static nation => nation.RegionID)
     );
 
     /// <summary>Returns the old nations of a province, or an empty list if it never had one.</summary>
     public static List<int> Of(int province) =>
-        [.. rows.Value[province].Select(static row => row.AncientID).Distinct()];
+        [.. rows.Value[province].Select(static nation => nation.AncientID).Distinct()];
 
-    public static bool IsNew(int province) => rows.Value[province].Any(static row => row.NewLand);
+    public static bool IsNew(int province) => rows.Value[province].Any(static nation => nation.NewLand);
 
     /// <summary>
     /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities
     /// there.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
-        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static row => row.IsCore);
+        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static nation => nation.IsCore);
 
     /// <summary>
     /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other

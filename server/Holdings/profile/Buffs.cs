@@ -34,8 +34,8 @@ static class Buffs
     /// <summary>Returns by how much the player's technologies raise a value.</summary>
     public static double TechnologyBonus(Player player, string name) =>
         player
-            .Role.FinishedTechnologies.Select(static row =>
-                GameTables.Get<ScieTechConfig>().Find("ScieTechID", row.TechnologyId)?.Modify
+            .Role.FinishedTechnologies.Select(static technology =>
+                GameTables.Get<ScieTechConfig>().Find("ScieTechID", technology.TechnologyId)?.Modify
             )
             .SelectMany(static pack => GameTables.Get<CityPropPackConfig>().Find(pack ?? "")?.PropList ?? [])
             .Where(bonus => bonus.Name == name)
@@ -47,8 +47,8 @@ static class Buffs
         const string pace = "ArmySpeedMul";
         const float whole = 10_000;
         var buffs = player
-            .Role.Buffs.Where(row => row.Target == player.Uid)
-            .Select(static row => row.Buff)
+            .Role.Buffs.Where(buff => buff.Target == player.Uid)
+            .Select(static buff => buff.Buff)
             .Concat(Of(player));
         return (float)(
                 TechnologyBonus(player, pace)

@@ -11,8 +11,8 @@ static class Medals
     /// <summary>Returns the buffs of the medals that the player shows.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         All(player)
-            .Where(medal => medal.Shown)
-            .Select(medal => GameTables.Get<MedalInfoConfig>().Find("ConfigID", medal.ConfigId)?.BuffID)
+            .Where(static medal => medal.Shown)
+            .Select(static medal => GameTables.Get<MedalInfoConfig>().Find("ConfigID", medal.ConfigId)?.BuffID)
             .OfType<string>();
 
     public static void AddMedal(Player player, string item)
@@ -34,5 +34,5 @@ static class Medals
 
     static Table<Medal> All(Player player) => player.Role.Medals;
 
-    public static Medal? RowOf(Player player, string medal) => All(player).Find(row => row.ConfigId == medal);
+    public static Medal? RowOf(Player player, string medal) => All(player).Find(owned => owned.ConfigId == medal);
 }

@@ -67,8 +67,12 @@ static class Styles
     {
         if (kind < 1 || kind > Kinds.Length)
             return null;
-        return GameTables.Get<StyleConf>().Rows.FirstOrDefault(row => row.ID == id && row.Type == kind);
+        return GameTables.Get<StyleConf>().Rows.FirstOrDefault(style => style.ID == id && style.Type == kind);
     }
 
-    public static Look? OwnedRow(Role role, StyleConf look) => role.Looks.Find(row => row.StyleId == look.ID);
+    public static Look? OwnedRow(Role role, StyleConf look)
+    {
+        var styleId = look.ID;
+        return role.Looks.Find(owned => owned.StyleId == styleId);
+    }
 }

@@ -62,5 +62,5 @@ public static class Ruins
     }
 
     static ExploitRow? Row(Player player) =>
-        player.Role.Exploits.Find(row => row.Type == (int)ExploitDataType.EXPLOIT_TYPE_RUINS);
+        player.Role.Exploits.Find(exploit => exploit.Type == (int)ExploitDataType.EXPLOIT_TYPE_RUINS);
 }

@@ -89,7 +89,7 @@ public static class Totals
         var level = byLevel.Contains(what) ? amount : 0;
         if (!byId.Contains(what))
             id = "";
-        var row = Kept(player).FirstOrDefault(row => row.What == name && row.Id == id && row.Level == level)
+        var row = Kept(player).FirstOrDefault(total => total.What == name && total.Id == id && total.Level == level)
             ?? Kept(player)
                 .Add(
                     new()
@@ -106,12 +106,12 @@ public static class Totals
             row.TimesAtDawn = row.Times;
             row.AmountAtDawn = row.Amount;
         }
-        row.Times += 1;
+        row.Times++;
         row.Amount += amount;
     }
 
     public static long Of(Player player, Wanted wanted) =>
-        Sum(player, wanted, static row => row.Times, static row => row.Amount);
+        Sum(player, wanted, static total => total.Times, static total => total.Amount);
 
     /// <summary>Returns the player's total as it was at the beginning of this day.</summary>
     public static long AtStartOfDay(Player player, Wanted wanted)
@@ -120,8 +120,8 @@ public static class Totals
         return Sum(
             player,
             wanted,
-            row => row.Day == day ? row.TimesAtDawn : row.Times,
-            row => row.Day == day ? row.AmountAtDawn : row.Amount
+            total => total.Day == day ? total.TimesAtDawn : total.Times,
+            total => total.Day == day ? total.AmountAtDawn : total.Amount
         );
     }
 
@@ -132,11 +132,11 @@ public static class Totals
     {
         var name = wanted.What.ToString();
         return Kept(player)
-            .Where(row =>
-                row.What == name
-                && Matches(wanted.Id, row.Id)
-                && row.Level >= wanted.Level
-                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(row.Id)))
+            .Where(total =>
+                total.What == name
+                && Matches(wanted.Id, total.Id)
+                && total.Level >= wanted.Level
+                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(total.Id)))
             )
             .Sum(wanted.Amount ? amount : times);
     }

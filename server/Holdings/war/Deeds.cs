@@ -50,22 +50,22 @@ public static class Deeds
         role.ExploitCur += exploit;
         role.ExploitTotal += exploit;
         Ruins.AddExploit(player, exploit);
-        AddToWeek(player, "week exploit", exploit);
+        MemberRowOf(player)?.WeekExploit += exploit;
     }
 
     public static void AddWallDamage(Player player, int walls)
     {
-        foreach (var renown in new string[] { "CurAtkCityValue", "TotalAtkCityValue", "HistoryAtkCityValue" })
-            player.Role[renown] = player.Role.GetInt(renown) + walls;
-        AddToWeek(player, "week attack", walls);
+        var role = player.Role;
+        role.CurAtkCityValue += walls;
+        role.TotalAtkCityValue += walls;
+        role.HistoryAtkCityValue += walls;
+        MemberRowOf(player)?.WeekAttack += walls;
     }
 
     /// <summary>
-    /// Adds to what the player has achieved this week. All members of the alliance can see these values.
+    /// Returns the row in which the alliance's members see what the player has achieved this week, or null without an
+    /// alliance.
     /// </summary>
-    static void AddToWeek(Player player, string what, int amount)
-    {
-        if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row)
-            row[what] = row.GetInt(what) + amount;
-    }
+    static AllianceMember? MemberRowOf(Player player) =>
+        Alliances.Of(player) is { } alliance ? Alliances.MemberRow(alliance, player) : null;
 }

@@ -11,7 +11,6 @@ public static class WarEffects
 {
     public const int OfFort = 1;
     public const int OfBeacon = 2;
-    const string Effects = "effects";
 
     public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
 
@@ -22,7 +21,8 @@ public static class WarEffects
     /// <summary>
     /// Returns the last effect that was started. It may be over while the building still can't start the next one.
     /// </summary>
-    public static FortEffect? LastEffect(Fort building, int kind) => building.Effects.Find(row => row.Kind == kind);
+    public static FortEffect? LastEffect(Fort building, int kind) =>
+        building.Effects.Find(effect => effect.Kind == kind);
 
     public static PlainRow? RowOf(FortEffect used) => Choices(used.Kind).Find("EffectID", used.Effect);
 

@@ -9,9 +9,6 @@ namespace Server.Holdings;
 /// </summary>
 public static class Wars
 {
-    public const string Kind = "war";
-    const string Stratagems = "stratagems";
-
     /// <summary>The usual strength of walls, in percent.</summary>
     const int NormalStrength = 100;
 
@@ -49,52 +46,58 @@ public static class Wars
 
     // ---------- exploit and broken walls
 
-    const string Fighters = "fighters";
-
     /// <summary>
     /// Adds exploit to what a player has achieved in their alliance's war against the enemy's alliance. Does nothing if
     /// there is no such war.
     /// </summary>
-    public static void AddExploit(Player player, Player enemy, int exploit) =>
-        AddToFighter(player, enemy, "exploit", exploit);
+    public static void AddExploit(Player player, Player enemy, int exploit)
+    {
+        if (exploit > 0)
+            GetOrAddFighter(player, enemy)?.Exploit += exploit;
+    }
 
     /// <summary>
     /// Adds damage to the enemy's walls to what a player has achieved in their alliance's war against the enemy's
     /// alliance. Does nothing if there is no such war.
     /// </summary>
-    public static void AddWallDamage(Player player, Player enemy, int walls) =>
-        AddToFighter(player, enemy, "walls", walls);
+    public static void AddWallDamage(Player player, Player enemy, int walls)
+    {
+        if (walls > 0)
+            GetOrAddFighter(player, enemy)?.Walls += walls;
+    }
 
-    static void AddToFighter(Player player, Player enemy, string what, int amount)
+    /// <summary>
+    /// Returns what a player has achieved in their alliance's war against the enemy's alliance, or null if there is no
+    /// such war.
+    /// </summary>
+    static WarFighter? GetOrAddFighter(Player player, Player enemy)
     {
         if (
-            amount <= 0
-            || Alliances.Of(player) is not { } own
+            Alliances.Of(player) is not { } own
             || Alliances.Of(enemy) is not { } other
             || AllBetween(player.World, own, other).FirstOrDefault() is not { } war
         )
-            return;
-        var row = war.Fighters.Find(fighter => fighter.Player == player.Uid)
+            return null;
+        return war.Fighters.Find(fighter => fighter.Player == player.Uid)
             ?? war.Fighters.Add(new() { Player = player.Uid, Alliance = own.Uid });
-        row[what] = row.GetInt(what) + amount;
     }
 
     public static int ExploitOf(War war, Player player) =>
-        war.Fighters.Find(row => row.Player == player.Uid)?.Exploit ?? 0;
+        war.Fighters.Find(fighter => fighter.Player == player.Uid)?.Exploit ?? 0;
 
     public static int WallDamageOf(War war, Player player) =>
-        war.Fighters.Find(row => row.Player == player.Uid)?.Walls ?? 0;
+        war.Fighters.Find(fighter => fighter.Player == player.Uid)?.Walls ?? 0;
 
     public static int ScoreOf(War war, string alliance) =>
-        war.Fighters.Where(row => row.Alliance == alliance).Sum(static row => row.Exploit);
+        war.Fighters.Where(fighter => fighter.Alliance == alliance).Sum(static fighter => fighter.Exploit);
 
     public static IEnumerable<Player> FightersOf(GameWorld world, War war) =>
-        war.Fighters.Select(row => world.PlayerBy(row.Player)).OfType<Player>();
+        war.Fighters.Select(fighter => world.PlayerBy(fighter.Player)).OfType<Player>();
 
     // ---------- stratagems
 
     public static IEnumerable<WarStratagemConfig> Choices(bool ofAttacker) =>
-        GameTables.Get<WarStratagemConfig>().Rows.Where(row => row.IsAttack == ofAttacker);
+        GameTables.Get<WarStratagemConfig>().Rows.Where(stratagem => stratagem.IsAttack == ofAttacker);
 
     public static IEnumerable<UsedStratagem> StratagemsIn(War war, long now) =>
         war.Stratagems.Where(used => used.Ends > now);

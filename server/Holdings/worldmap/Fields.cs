@@ -29,13 +29,15 @@ public static class Fields
     }
 
     internal static ResourcesBlockConfig? FindRow(int kind, int level) =>
-        GameTables.Get<ResourcesBlockConfig>().Rows.FirstOrDefault(row => row.ResType == kind && row.ResLevel == level);
+        GameTables
+            .Get<ResourcesBlockConfig>()
+            .Rows.FirstOrDefault(field => field.ResType == kind && field.ResLevel == level);
 
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
-            .Where(static row => GreatPlaces.IsRareLand(row.ResourceType))
-            .Select(static row => FindRow(row.ResourceType, row.Level)?.OccupyBuff)
+            .Where(static field => GreatPlaces.IsRareLand(field.ResourceType))
+            .Select(static field => FindRow(field.ResourceType, field.Level)?.OccupyBuff)
             .OfType<string>();
 
     /// <summary>Returns whether a field is open ground without a resource.</summary>
@@ -58,7 +60,7 @@ public static class Fields
         world.Tiles.Row<PlayerField>(Held, x, y) is { } row ? world.PlayerOf(row) : null;
 
     public static PlayerField? RowOf(Player player, int x, int y) =>
-        player.World.Tiles.Rows<PlayerField>(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Role);
+        player.World.Tiles.Rows<PlayerField>(Held, x, y).FirstOrDefault(field => field.Table.Owner == player.Role);
 
     /// <summary>
     /// Returns whether a field is protected because it was just taken from another player. As long as it is, nobody can
@@ -76,7 +78,7 @@ public static class Fields
         var level = field.ResLevel;
         var guard = GameTables
             .Get<GridNpcRandomConfig>()
-            .Rows.FirstOrDefault(row => row.Type == kind && row.Level == level);
+            .Rows.FirstOrDefault(guards => guards.Type == kind && guards.Level == level);
         return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
     }
 
@@ -91,7 +93,7 @@ public static class Fields
             return;
         }
         var loser = HolderOf(server.World, x, y);
-        var protectedUntil = loser is null ? 0L : ProtectionAfterConquest(server, x, y);
+        var protectedUntil = loser is null ? 0 : ProtectionAfterConquest(server, x, y);
         if (loser is not null)
             TakeAway(server, loser, RowOf(loser, x, y)!);
         player.Role.Fields.Add(
@@ -99,7 +101,7 @@ public static class Fields
             {
                 X = x,
                 Y = y,
-                CanAttack = 1,
+                CanAttack = true,
                 OwnedSince = server.Clock.Now,
                 Level = field.ResLevel,
                 ResourceType = field.OutputType,
@@ -146,5 +148,7 @@ public static class Fields
 
     /// <summary>Returns how much of a resource all fields of a player yield in an hour.</summary>
     public static int YieldOf(Player player, int resource) =>
-        player.Role.Fields.Where(row => row.ResourceType == resource).Sum(static row => row.BaseYield + row.AddedYield);
+        player
+            .Role.Fields.Where(field => field.ResourceType == resource)
+            .Sum(static field => field.BaseYield + field.AddedYield);
 }

@@ -14,13 +14,12 @@ static class Fog
     {
         if (!IsProvinceClear(player, province))
             player.Role.RevealedAreas.Add(new() { Type = WholeProvince, AreaId = province });
-        var visible = player.Role.LitProvinces;
-        if (visible.Find(row => row.AreaId == province) == null)
-            visible.Add(new() { AreaId = province, Source = OwnLand });
+        if (!player.Role.LitProvinces.Exists(lit => lit.AreaId == province))
+            player.Role.LitProvinces.Add(new() { AreaId = province, Source = OwnLand });
     }
 
     static bool IsProvinceClear(Player player, int province) =>
-        player.Role.RevealedAreas.Any(row => row.Type == WholeProvince && row.AreaId == province);
+        player.Role.RevealedAreas.Exists(area => area.Type == WholeProvince && area.AreaId == province);
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
     public static bool IsClear(LocalServer server, Player player, int x, int y)
@@ -30,7 +29,7 @@ static class Fog
     }
 
     static bool IsClear(Player player, int area, int province) =>
-        player.Role.ExploredAreas.Find(row => row.AreaId == area) is not null || IsProvinceClear(player, province);
+        player.Role.ExploredAreas.Exists(explored => explored.AreaId == area) || IsProvinceClear(player, province);
 
     /// <summary>Returns whether any area beside the area of a place is covered by fog.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)

@@ -15,7 +15,7 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
         if (alliance is null)
             return new([], [], taken);
         return new(
-            [.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static row => row.Province)],
+            [.. HeldBy(server, alliance), .. RowsOf(server, alliance).Select(static passage => passage.Province)],
             [
                 .. Forts
                     .Of(server.World, alliance)
@@ -33,7 +33,7 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
         FamousCities.Of(alliance).Select(city => server.Places.AreaAt(city.X, city.Y).Province);
 
     static IEnumerable<BoughtPassage> RowsOf(LocalServer server, Alliance alliance) =>
-        alliance.Passages.Where(row => row.Until > server.Clock.Now);
+        alliance.Passages.Where(passage => passage.Until > server.Clock.Now);
 
     /// <summary>Returns the alliance that sells passage through a province, because it holds the famous city.</summary>
     public static Alliance? SellerOf(LocalServer server, int province) =>
@@ -48,7 +48,7 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     /// <summary>Removes a passage that has ended, and returns its province. Returns null if there is none.</summary>
     public static int? RemoveEnded(LocalServer server, Alliance alliance)
     {
-        if (alliance.Passages.FirstOrDefault(row => row.Until <= server.Clock.Now) is not { } over)
+        if (alliance.Passages.FirstOrDefault(passage => passage.Until <= server.Clock.Now) is not { } over)
             return null;
         alliance.Passages.Remove(over);
         return over.Province;
