@@ -77,14 +77,14 @@ public sealed class EstateTests
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
-            // An army on the land shows as being at the building.
+            // Players see how many armies help to build.
             server.Loop.Ask(() =>
                 Garrisons.Add(
                     Anna(server),
                     Anna(server).Own<Army>()[0],
                     land,
                     ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                    MarchType.PURPOSE_TYPE_Defend
+                    MarchType.PURPOSE_TYPE_BUILD_FORT
                 )
             );
             server.Clock.Advance(1);
@@ -206,7 +206,12 @@ public sealed class EstateTests
             )
         );
         Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
+        // An army that only defends the farm doesn't take a builder's place.
+        var guard = server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
+        Assert.Null(anna.March(guard, MarchType.PURPOSE_TYPE_Defend, land.X, land.Y));
         server.Clock.Advance(600);
+        server.Clock.Advance(1);
+        Assert.Equal(1, server.Loop.Ask(() => Estates.Of(Anna(server)).Single().Armies));
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
         Assert.InRange(server.Loop.Ask(() => Helper().BuildFinishTime) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.

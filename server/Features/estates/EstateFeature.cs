@@ -174,7 +174,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (Fields.HolderOf(server.World, x, y) is not { } lord || Estates.At(lord, x, y) is not { } building)
             return;
-        if (Garrisons.At(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
+        if (Garrisons.BuildersAt(server.World, (x, y)).Count <= Estates.KindOf(building.Type)!.MaxBuildArmy)
         {
             if (building.State == BuildingState.Building)
                 building.FinishTime = ShortenWork(building.FinishTime);
@@ -196,7 +196,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var maxBuilders = Estates.KindOf(building.Type)?.MaxBuildArmy ?? 0;
         var builders = 0;
         if (building.State != BuildingState.Normal)
-            builders = Math.Min(maxBuilders, Garrisons.At(server.World, Estates.PlaceOf(building)).Count);
+            builders = Math.Min(maxBuilders, Garrisons.BuildersAt(server.World, Estates.PlaceOf(building)).Count);
         if (building.Armies == builders)
             return;
         building.ArmyMaximum = maxBuilders;
@@ -262,9 +262,8 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         var (x, y) = Estates.PlaceOf(building);
         var end = building.State == BuildingState.Normal ? Never : Math.Max(building.FinishTime, building.UpgradeEnd);
-        foreach (var (owner, army) in Garrisons.At(server.World, (x, y)))
-            if (Garrisons.Of(owner, army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT)
-                army.BuildFinishTime = end;
+        foreach (var (_, army) in Garrisons.BuildersAt(server.World, (x, y)))
+            army.BuildFinishTime = end;
         Show(x, y);
     }
 

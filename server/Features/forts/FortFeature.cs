@@ -285,13 +285,7 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the armies that are helping with the work.</summary>
     public List<(Player Owner, Army Army)> Builders(Fort fort) =>
-        [
-            .. Garrisons
-                .At(server.World, Forts.PlaceOf(fort))
-                .Where(static army =>
-                    Garrisons.Of(army.Owner, army.Army)!.Purpose == MarchType.PURPOSE_TYPE_BUILD_FORT
-                ),
-        ];
+        Garrisons.BuildersAt(server.World, Forts.PlaceOf(fort));
 
     public void PullDown(Fort fort)
     {

@@ -94,4 +94,8 @@ public static class Garrisons
             where army is not null && Armies.IsLed(army)
             select (player, army),
         ];
+
+    /// <summary>Returns the armies that help with building work at a place.</summary>
+    public static List<(Player Owner, Army Army)> BuildersAt(GameWorld world, (int X, int Y) place) =>
+        [.. At(world, place).Where(static other => Of(other.Owner, other.Army)!.Purpose == PURPOSE_TYPE_BUILD_FORT)];
 }
