@@ -65,7 +65,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         UpdateRegion(server, player);
         player.Role.MoveCoolTime = session.Clock.Now + CooldownSeconds;
         server.Rules.UpdateProduction(player);
-        TellMoved(session, city);
+        TellMoved(server, player, city);
     }
 
     /// <summary>
@@ -315,8 +315,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         UpdateRegion(server, player);
         Armies.UpdatePlaces(player, player.City(city.CityUid)!);
         server.Rules.UpdateProduction(player);
-        if (server.Sessions.GetValueOrDefault(player) is { } session)
-            TellMoved(session, city);
+        TellMoved(server, player, city);
     }
 
     /// <summary>
@@ -334,9 +333,14 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         player.Role.BornSuperRegion = province / PlaceNames.ProvincesOfRegion;
     }
 
-    static void TellMoved(Session session, CityRow city)
+    /// <summary>
+    /// Reports the city's new place to the player, if they are online, and to the rules that depend on it.
+    /// </summary>
+    static void TellMoved(LocalServer server, Player player, CityRow city)
     {
-        session.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, new NewCityPlace { X = city.X, Y = city.Y });
-        session.Server.Events.Tell(session.Me, GameEvent.CityMoved);
+        server
+            .Sessions.GetValueOrDefault(player)
+            ?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, new NewCityPlace { X = city.X, Y = city.Y });
+        server.Events.Tell(player, GameEvent.CityMoved);
     }
 }
