@@ -38,6 +38,7 @@ public sealed class BranchCityJourney : ServerJourney
         FollowTheLordsName();
         TrainAtTheMainCitysCamps();
         ReadAboutTheCastle();
+        EditTheCitysArmies();
         FinishTheWorkOnTheCastle();
 
         CloseWhenTheCityIsLost();
@@ -169,6 +170,21 @@ public sealed class BranchCityJourney : ServerJourney
             API.UIService.Close(window);
             Player.Wait(0.5);
         }
+    }
+
+    /// <summary>The castle's button for armies must open the editor for this city, not for the main city.</summary>
+    void EditTheCitysArmies()
+    {
+        Player.Tap("Build_1_1");
+        Player.Until("BuildFunctionPanel");
+        Player.Tap("Func_4_2/Bg");
+        var name = API.DataService.Running<CityInfoService>()!.GetCityByUID(city)!.strName;
+        Player.Until(
+            () => SceneView.Find("FormationPanel/UI/CreatPanel/CityDropdown/Label")?.Get<CText>()!.text == name,
+            "The army editor shows another city"
+        );
+        API.UIService.Close<FormationService>();
+        Player.Wait(0.5);
     }
 
     void FinishTheWorkOnTheCastle()

@@ -87,7 +87,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_ARMY] = new("Formation")
         {
             Conversation = EnumFunType.Main1,
-            Arguments = _ => VarStores.Of(BuildingWindows.CityUID, FindFirstArmy()),
+            Arguments = _ => VarStores.Of(new ArmyToEdit(BuildingWindows.CityUID, FindFirstArmy())),
         },
         [FUNC_REDIF] = new(nameof(RecruitRedifPanel))
         {
