@@ -67,24 +67,18 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     }
 
     /// <summary>
-    /// Returns the player level that unlocks an officer level, or 0 if the officer level isn't below the last one in
-    /// the table.
+    /// Returns the player level that unlocks an officer level, or 0 if the officer level is above the last one in the
+    /// table.
     /// </summary>
     public int UnlockOfficeLvNeedPlayerLv(int officeLv)
     {
         var steps = AssistPLevelToOLevelArr;
-        if (steps.Length < 2)
+        var index = Array.FindIndex(steps, step => step.OfficerLevel >= officeLv);
+        if (index < 0)
             return 0;
-        if (officeLv < steps[0].OfficerLevel)
-            return steps[0].PlayerLevel;
-        for (var i = 0; i < steps.Length - 1; i++)
-        {
-            if (steps[i].OfficerLevel == officeLv)
-                return steps[i].PlayerLevel;
-            if (steps[i].OfficerLevel < officeLv && officeLv < steps[i + 1].OfficerLevel)
-                return steps[i].PlayerLevel + 1;
-        }
-        return 0;
+        return index == 0 || steps[index].OfficerLevel == officeLv
+            ? steps[index].PlayerLevel
+            : steps[index - 1].PlayerLevel + 1;
     }
 
     static T[] List<T>(XMLNode row, string list, string entry, Func<XMLNode, T> read) =>
