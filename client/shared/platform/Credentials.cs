@@ -29,27 +29,20 @@ public static class Credentials
 
     /// <summary>
     /// Loads a secret from the keyring, and then calls back. If the secret has been requested before, it isn't loaded
-    /// again: the callback runs immediately, even if the first request is still in progress.
+    /// again, but the callback still waits until the first request is done.
     /// </summary>
     public static void Ask(string key, Action onAnswer)
     {
-        if (!requestedKeys.Add(key))
-        {
-            onAnswer();
-            return;
-        }
-        Queue(store =>
-        {
-            var value = store.Get(key);
-            LogHelper.Hide(value);
-            GameLoop.Post(() =>
+        if (requestedKeys.Add(key))
+            Queue(store =>
             {
+                var value = store.Get(key);
+                LogHelper.Hide(value);
                 // Keep a value that the player has typed in the meantime, because it is newer.
                 if (value is not null)
-                    secrets.TryAdd(key, value);
-                onAnswer();
+                    GameLoop.Post(() => secrets.TryAdd(key, value));
             });
-        });
+        Queue(_ => GameLoop.Post(onAnswer));
     }
 
     public static void Set(string key, string value)
