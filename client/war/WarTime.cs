@@ -4,14 +4,14 @@ namespace Ordovan.GameLogic.UI;
 public static class WarTime
 {
     static string Hours => API.Text.GetGameConfigString(WarHours.HoursSetting);
+    static string Days => API.Text.GetGameConfigString(WarHours.DaysSetting);
 
     /// <summary>Whether alliances can declare war in this era.</summary>
     static bool IsPossibleInEra =>
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUILD_SCITY_WAR)
         && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != true;
 
-    static bool IsOpen =>
-        WarHours.IsOpen(Hours, API.Text.GetGameConfigString(WarHours.DaysSetting), GameTime.GetLocalDataTime);
+    static bool IsOpen => WarHours.IsOpen(Hours, Days, GameTime.GetLocalDataTime);
 
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool CanBeDeclaredFor(WorldBuildInfo? city) =>
@@ -37,12 +37,16 @@ public static class WarTime
         if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var firstHour, var lastHour, ..])
             return null;
         var now = GameTime.GetLocalDataTime;
-        var untilBegin = now.Date.AddHours(Tolerant.Int(firstHour)) - now;
-        if (untilBegin <= TimeSpan.Zero)
-            untilBegin += TimeSpan.FromDays(1);
+        // Check the same weekday of the next week too, because it may be the only one with these hours.
+        var begin = Enumerable
+            .Range(0, 8)
+            .Select(days => now.Date.AddDays(days).AddHours(Tolerant.Int(firstHour)))
+            .FirstOrDefault(begin => begin > now && WarHours.IsOpen(Hours, Days, begin));
+        if (begin == default)
+            return null;
         return (
             API.Text.GetUIString("UIWar_Hours", firstHour, lastHour),
-            GameTime.GetServerTimestamp + (long)Math.Ceiling(untilBegin.TotalSeconds)
+            GameTime.GetServerTimestamp + (long)Math.Ceiling((begin - now).TotalSeconds)
         );
     }
 }
