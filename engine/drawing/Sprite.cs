@@ -37,5 +37,6 @@ public sealed class Sprite : EngineObject
             Pivot = Pivot,
             PixelsPerUnit = PixelsPerUnit,
             Border = Border,
+            Overhang = Overhang,
         };
 }
