@@ -77,13 +77,11 @@ public sealed partial class PromiseTests : ClientTest
         "PropTopLimit",
         // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",
-        // The code builds the first four names from parts such as "Atk" and "Init". The class of a hero's soldiers
-        // follows from the column "SoldierLvType".
+        // The code builds these names from parts such as "Atk" and "Init".
         "Hero.AtkInit",
         "Hero.DefInit",
         "Hero.DevelopInit",
         "Hero.PolicyInit",
-        "Hero.ColSoldierType",
         // The server builds these table names from the difficulty level.
         "RankChallenge50",
         "RankChallenge60",
