@@ -4,19 +4,24 @@ namespace Server;
 
 // The rows of tables in content/tables/buffs. The .xml files there explain the columns.
 
+/// <summary>The buffs of players, cities and heroes.</summary>
 [Table("Buffer")]
 public sealed class BufferConfig : PlainRow
 {
     public string BuffID => this["BuffID"];
+
+    /// <summary>The effects of the buff, by their ids in "EffectType".</summary>
     public string EffectID => this["EffectID"];
 }
 
+/// <summary>Packs of bonuses.</summary>
 [Table("CityPropPack")]
 public sealed class CityPropPackConfig : PlainRow
 {
     public IEnumerable<(string Name, double Value)> PropList => Bonuses("PropList");
 }
 
+/// <summary>The buffs of cities by the climate in which they stand.</summary>
 [Table("ClimateBuff")]
 public sealed class ClimateBuffConfig : PlainRow
 {
@@ -24,12 +29,15 @@ public sealed class ClimateBuffConfig : PlainRow
     public Climate Climate => (Climate)Int("Climate");
 }
 
+/// <summary>The effects of buffs.</summary>
 [Table("EffectType")]
 public sealed class EffectTypeConfig : PlainRow
 {
+    /// <summary>The bonuses of the effect, by their id in "CityPropPack".</summary>
     public string Packages => this["Packages"];
 }
 
+/// <summary>The buffs of cities by the ground on which they stand.</summary>
 [Table("TerrainBuff")]
 public sealed class TerrainBuffConfig : PlainRow
 {

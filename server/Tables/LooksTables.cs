@@ -10,11 +10,20 @@ public sealed class StyleConf : PlainRow
 {
     public bool BeUpgrade => Bool("BeUpgrade");
     public string[] Buff => List("Buff");
+
+    /// <summary>The era from which players can pay with fragments, or -1 if they can use them only for
+    /// upgrades.</summary>
     public int Epoch => Int("Epoch");
     public int ID => Int("ID");
     public string[] Img => List("Img");
     public int Level => Int("Level");
+
+    /// <summary>0 for looks that are sold, 1 for those that everybody has, 2 for all others.</summary>
     public int ObtainMode => Int("ObtainMode");
+
+    /// <summary>For each level, the price of this and all lower levels together.</summary>
     public string[] Price => List("Price");
-    public int Type => Int("Type");
+
+    /// <summary>What the look is for.</summary>
+    public STYLE_TYPE Type => (STYLE_TYPE)Int("Type");
 }

@@ -4,19 +4,23 @@ namespace Server;
 
 // The rows of tables that the build puts together from others.
 
+/// <summary>The provinces, with the era from which each is closed to strangers.</summary>
 [Table("RegionThrough")]
 public sealed class RegionThroughConfig : PlainRow
 {
+    /// <summary>The era from which armies need the right to pass through the province.</summary>
     public int NPCPassEra => Int("NPCPassEra");
     public int RegionID => Int("RegionID");
 }
 
+/// <summary>The levels of a market.</summary>
 [Table("TradeDetail")]
 public sealed class TradeDetailConfig : PlainRow
 {
     public int GroupCount => Int("GroupCount");
 }
 
+/// <summary>The levels of a city's walls.</summary>
 [Table("WallDetail")]
 public sealed class WallDetailConfig : PlainRow
 {
@@ -24,6 +28,7 @@ public sealed class WallDetailConfig : PlainRow
     public int Level => Int("Level");
 }
 
+/// <summary>The free cities, wonders, bridges and ports of the map.</summary>
 [Table("WorldArea")]
 public sealed class WorldAreaConfig : PlainRow
 {

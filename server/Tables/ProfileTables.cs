@@ -25,10 +25,13 @@ public sealed class HeadFrameConfig : PlainRow
     public int Price => Int("Price");
 }
 
+/// <summary>The price for giving a medal to a friend, by the colour of the medal.</summary>
 [Table("MedalGiftCost")]
 public sealed class MedalGiftCostConfig : PlainRow
 {
     public long GiftCost => Long("GiftCost");
+
+    /// <summary>The currency of the price, see <see cref="MedalGifts.MoneyOf"/>.</summary>
     public int GiftCostTYPE => Int("GiftCostTYPE");
 }
 
@@ -43,29 +46,48 @@ public sealed class MedalInfoConfig : PlainRow
 [Table("NobilityConf")]
 public sealed class NobilityConf : PlainRow
 {
+    /// <summary>The damage to walls that the player must have done.</summary>
     public int AtkCityValue => Int("AtkCityValue");
+
+    /// <summary>How many cities of <see cref="CityLevelLimit"/> the player must have.</summary>
     public int CityAmountLimit => Int("CityAmountLimit");
     public int CityLevelLimit => Int("CityLevelLimit");
+
+    /// <summary>The exploit that the player must have earned.</summary>
     public int ExploitMaxLimit => Int("ExploitMaxLimit");
+
+    /// <summary>Whether the player's alliance must have the rank in <see cref="GuildState"/>.</summary>
     public bool GuildLimit => Bool("GuildLimit");
     public int GuildState => Int("GuildState");
+
+    /// <summary>The gifts of the honour with this number, by their id in "CityPropPack".</summary>
     public string HonourNobilityBuff => this["HonourNobilityBuff"];
+
+    /// <summary>The bonuses of the rank, by their id in "CityPropPack".</summary>
     public string NobilityBuff => this["NobilityBuff"];
     public int NobilityID => Int("NobilityID");
 }
 
+/// <summary>The levels of players, which they reach by prestige.</summary>
 [Table("PrestigeLevel")]
 public sealed class PrestigeLevelConfig : PlainRow
 {
     public int Level => Int("Level");
+
+    /// <summary>The highest prestige at this level. More of it raises the player to the next one.</summary>
     public int MaxPrestige => Int("MaxPrestige");
+
+    /// <summary>The bonuses that the level brings, by their id in "CityPropPack".</summary>
     public string PropPackID => this["PropPackID"];
 }
 
+/// <summary>The portraits that players can choose.</summary>
 [Table("RoleHeadInfo")]
 public sealed class RoleHeadInfoConfig : PlainRow
 {
     public int HeadID => Int("HeadID");
+
+    /// <summary>0 for portraits that everybody can use, 4 for those of heroes.</summary>
     public int HeadType => Int("HeadType");
     public string IconName => this["IconName"];
 }

@@ -11,6 +11,7 @@ public sealed class DropGroupConf : PlainRow
     public IEnumerable<(string Name, long Value)> ItemGroupList => Pairs("ItemGroupList");
 }
 
+/// <summary>Groups of items. The player gets some of them always, and one of the others at random.</summary>
 [Table("ItemGroupConf")]
 public sealed class ItemGroupConf : PlainRow;
 
@@ -35,6 +36,7 @@ public sealed class LoginRewardConfig : PlainRow
     public int RewardID => Int("RewardID");
 }
 
+/// <summary>Fixed rewards. Each column has the form "id:count,id:count".</summary>
 [Table("Reward")]
 public sealed class RewardConfig : PlainRow
 {

@@ -4,17 +4,21 @@ namespace Server;
 
 // The rows of tables in content/tables/ruins. The .xml files there explain the columns.
 
+/// <summary>Where players fight for the ruins, from each era on.</summary>
 [Table("EraRegion")]
 public sealed class EraRegionConfig : PlainRow
 {
+    /// <summary>The provinces of the ruins. The newest comes first.</summary>
     public string[] Region => List("Region");
 }
 
-/// <summary>The merit in the ruins that is needed per day for each reward.</summary>
+/// <summary>The rewards for the exploit that a player earns in the ruins in a day.</summary>
 [Table("ExploitRewardConfig")]
 public sealed class ExploitRewardConfig : PlainRow
 {
     public int ExploitValue => Int("ExploitValue");
     public int RewardID => Int("RewardID");
+
+    /// <summary>The exploit for driving another player out.</summary>
     public int WinScore => Int("WinScore");
 }

@@ -4,6 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/tasks. The .xml files there explain the columns.
 
+/// <summary>The tasks of a player's first days.</summary>
 [Table("SevenLogin")]
 public sealed class SevenLoginConfig : PlainRow
 {
@@ -11,31 +12,45 @@ public sealed class SevenLoginConfig : PlainRow
     public string[] Tasks => List("Tasks");
 }
 
+/// <summary>All tasks of players. Each is followed by the next row of its type.</summary>
 [Table("TaskMain")]
 public sealed class TaskMainConfig : PlainRow
 {
     public int AwardID => Int("AwardID");
+
+    /// <summary>The details of the condition. Their format depends on <see cref="CriteriaType"/>.</summary>
     public string CriteriaInfo => this["CriteriaInfo"];
+
+    /// <summary>The condition of the task, one of the numbers in <see cref="TaskKinds"/>.</summary>
     public int CriteriaType => Int("CriteriaType");
     public int ID => Int("ID");
+
+    /// <summary>The progress that completes the task.</summary>
     public int TotalCount => Int("TotalCount");
     public TaskTypes Type => (TaskTypes)Int("Type");
 }
 
-/// <summary>The daily boxes, from 0.</summary>
+/// <summary>The boxes that players open each day with vitality.</summary>
 [Table("VitalityReward")]
 public sealed class VitalityRewardConfig : PlainRow
 {
     public int Era => Int("Era");
     public int Index => Int("Index");
     public int Reward => Int("Reward");
+
+    /// <summary>The vitality that opens the box.</summary>
     public int VitalityCount => Int("VitalityCount");
 }
 
+/// <summary>What players gain vitality for.</summary>
 [Table("VitalityTask")]
 public sealed class VitalityTaskConfig : PlainRow
 {
     public int ID => Int("ID");
+
+    /// <summary>How often the task counts in a day.</summary>
     public int MaxCount => Int("MaxCount");
+
+    /// <summary>The vitality for doing the task once.</summary>
     public int Value => Int("Value");
 }

@@ -4,10 +4,14 @@ namespace Server;
 
 // The rows of tables in content/tables/welfare. The .xml files there explain the columns.
 
+/// <summary>The exchanges of items for other items. Both sides are rows of the table "Reward".</summary>
 [Table("ExChangeInfo")]
 public sealed class ExChangeInfoConfig : PlainRow
 {
+    /// <summary>What the player gets.</summary>
     public int ExChangeAId => Int("ExChangeAId");
+
+    /// <summary>What the player gives.</summary>
     public int NeedAwardId => Int("NeedAwardId");
 }
 
@@ -27,12 +31,21 @@ public sealed class GiftCodeConfig : PlainRow
     public int RewardID => Int("RewardID");
 }
 
+/// <summary>The tasks that develop heroes.</summary>
 [Table("HeroWelfare")]
 public sealed class HeroWelfareConfig : PlainRow
 {
+    /// <summary>The progress that completes the task.</summary>
     public int MaxCount => Int("MaxCount");
+
+    /// <summary>The reward in young worlds.</summary>
     public int RewardID1 => Int("RewardID1");
+
+    /// <summary>The reward in later worlds.</summary>
     public int RewardID2 => Int("RewardID2");
     public int TaskID => Int("TaskID");
+
+    /// <summary>What the task counts: 1 heroes recruited, 2 heroes recruited in the pub, 3 levels, 4 stars, 5 skill
+    /// levels.</summary>
     public int TaskType => Int("TaskType");
 }

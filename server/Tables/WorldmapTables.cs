@@ -4,15 +4,24 @@ namespace Server;
 
 // The rows of tables in content/tables/worldmap. The .xml files there explain the columns.
 
+/// <summary>The kinds of work of armies on the map: 1 collect, 2 search, 3 train, 4 salvage.</summary>
 [Table("CollectConfig")]
 public sealed class CollectConfig : PlainRow
 {
     public int ExpAdd => Int("ExpAdd");
     public string[] ExpBase => List("ExpBase");
+
+    /// <summary>How often a player's armies can do this work in a day.</summary>
     public int MaxCount => Int("MaxCount");
+
+    /// <summary>What an army collects, as a part of the field's yield in an hour.</summary>
     public float ResMul => Float("ResMul");
+
+    /// <summary>The number of soldiers for which an army collects the same amount again.</summary>
     public int ResSoldierFactor => Int("ResSoldierFactor");
     public int RewardID => Int("RewardID");
+
+    /// <summary>The time that the work takes, in seconds. For training, it is the time of a round.</summary>
     public int TimeCost => Int("TimeCost");
 }
 

@@ -26,14 +26,6 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int PrestigeOfField = 5;
     const int PrestigeOfCity = 20;
 
-    static readonly string[] limits =
-    [
-        "GridMaxAmount",
-        "CreateArmyMaxCounts",
-        "PartCityMaxCounts",
-        "ExtraCityMaxCounts",
-    ];
-
     public void Register(Router router)
     {
         router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) => OnPromote(session, args.Int()));
@@ -116,20 +108,25 @@ sealed class StandingFeature(LocalServer server) : IFeature
         role.FormationHeroNum = Armies.LastPosition;
         role.MainCityAncient = (LandType)OldNations.OfHome(server, player);
 
-        var packs = GameTables
+        var packsOfLevels = GameTables
             .Get<PrestigeLevelConfig>()
-            .Rows.Where(row => row.Level <= role.Level)
-            .Select(row => row.PropPackID)
-            .Concat(
-                GameTables
-                    .Get<NobilityConf>()
-                    .Rows.Where(row => row.NobilityID <= role.PlayerNobility)
-                    .Select(row => row.NobilityBuff)
-            );
-        var allowed = packs.SelectMany(BonusesOf).ToLookup(bonus => bonus.Name, bonus => bonus.Value);
-        foreach (var limit in limits)
-            role[limit] = (int)allowed[limit].Sum();
+            .Rows.Where(level => level.Level <= role.Level)
+            .Select(static level => level.PropPackID);
+        var packsOfRanks = GameTables
+            .Get<NobilityConf>()
+            .Rows.Where(rank => rank.NobilityID <= role.PlayerNobility)
+            .Select(static rank => rank.NobilityBuff);
+        var bonuses = packsOfLevels
+            .Concat(packsOfRanks)
+            .SelectMany(BonusesOf)
+            .ToLookup(static bonus => bonus.Name, static bonus => bonus.Value);
+        role.GridMaxAmount = SumOf("GridMaxAmount");
+        role.CreateArmyMaxCounts = SumOf("CreateArmyMaxCounts");
+        role.PartCityMaxCounts = SumOf("PartCityMaxCounts");
+        role.ExtraCityMaxCounts = SumOf("ExtraCityMaxCounts");
         role.CreateArmyMaxCounts += BuildingEffects.ExtraArmies(player);
+
+        int SumOf(string bonus) => (int)bonuses[bonus].Sum();
     }
 
     /// <summary>

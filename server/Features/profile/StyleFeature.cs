@@ -8,8 +8,11 @@ namespace Server.Features;
 /// </summary>
 sealed class StyleFeature : IFeature
 {
-    const int ToBeBought = 0;
+    // Values of StyleConf.ObtainMode.
+    const int ForSale = 0;
     const int ForEverybody = 1;
+
+    /// <summary>The value of <see cref="StyleConf.Epoch"/> for looks that can't be bought with fragments.</summary>
     const int Never = -1;
 
     /// <summary>
@@ -32,58 +35,58 @@ sealed class StyleFeature : IFeature
     {
         router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, static (session, args) =>
         {
-            var kind = args.Int();
+            var kind = (STYLE_TYPE)args.Int();
             Use(session, kind, id: args.Int());
         });
         foreach (var (order, kind) in purchases)
-            router.On(order, (session, args) => Buy(session, (int)kind, id: args.Int()));
+            router.On(order, (session, args) => Buy(session, kind, id: args.Int()));
         router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, args) =>
         {
             var id = args.Int();
-            RaiseLevel(session, kind: args.Int(), id);
+            RaiseLevel(session, kind: (STYLE_TYPE)args.Int(), id);
         });
         router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, static (session, args) =>
         {
             var id = args.Int();
-            ResetLevel(session, kind: args.Int(), id);
+            ResetLevel(session, kind: (STYLE_TYPE)args.Int(), id);
         });
     }
 
-    static void Use(Session session, int kind, int id)
+    static void Use(Session session, STYLE_TYPE kind, int id)
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
         if (look.ObtainMode != ForEverybody && Styles.OwnedRow(session.Role, look) is null)
             return;
-        session.Role[Styles.Kinds[kind - 1].Property] = id;
+        Styles.Use(session.Role, kind, id);
         UpdateMarchLevel(session.Role);
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
     }
 
-    static void Buy(Session session, int kind, int id)
+    static void Buy(Session session, STYLE_TYPE kind, int id)
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.ObtainMode != ToBeBought || Styles.OwnedRow(session.Role, look) is not null)
+        if (look.ObtainMode != ForSale || Styles.OwnedRow(session.Role, look) is not null)
             return;
         var level = look.Level;
         if (Pay(session, look, PriceAt(look, level)))
             session.Role.Looks.Add(new() { StyleId = id, Level = level });
     }
 
-    static void RaiseLevel(Session session, int kind, int id)
+    static void RaiseLevel(Session session, STYLE_TYPE kind, int id)
     {
         if (Styles.Find(id, kind) is not { } look || !look.BeUpgrade)
             return;
-        if (Styles.OwnedRow(session.Role, look) is not { } held)
+        if (Styles.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
-        var level = held.Level;
+        var level = ownedLook.Level;
         if (level >= look.Img.Length || Eras.Now(session.World) < ErasBeforeRaising + level)
             return;
         if (!Pay(session, look, PriceAt(look, level + 1) - PriceAt(look, level), isUpgrade: true))
             return;
-        held.Level = level + 1;
+        ownedLook.Level = level + 1;
         UpdateMarchLevel(session.Role);
         Styles.ShowOnMarches(session.Me);
         session.Server.Rules.BuffsChanged(session.Me);
@@ -92,19 +95,19 @@ sealed class StyleFeature : IFeature
     /// <summary>
     /// Resets a look that isn't in use to its first level, and gives back nine tenths of what its levels have cost.
     /// </summary>
-    static void ResetLevel(Session session, int kind, int id)
+    static void ResetLevel(Session session, STYLE_TYPE kind, int id)
     {
-        if (Styles.Find(id, kind) is not { } look || Styles.OwnedRow(session.Role, look) is not { } held)
+        if (Styles.Find(id, kind) is not { } look || Styles.OwnedRow(session.Role, look) is not { } ownedLook)
             return;
-        var level = held.Level;
-        var isInUse = session.Role.GetInt(Styles.Kinds[kind - 1].Property) == id;
+        var level = ownedLook.Level;
+        var isInUse = Styles.InUse(session.Role, kind) == id;
         if (level <= 1 || isInUse || session.Role.StyleResetCDTime > session.Clock.Now)
             return;
         var paid = PriceAt(look, level) - PriceAt(look, 1);
         // Round up.
         Purse.GiveMoney(session.Me, Purse.Silver, (paid * 9 + 9) / 10);
         session.Role.StyleResetCDTime = session.Clock.Now + SecondsBetweenResets;
-        held.Level = 1;
+        ownedLook.Level = 1;
     }
 
     /// <summary>
@@ -124,16 +127,16 @@ sealed class StyleFeature : IFeature
     /// <summary>Sets the default looks where a player has none, also for players from versions without looks.</summary>
     public static void OnEntered(Role role)
     {
-        foreach (var (property, first) in Styles.Kinds)
-            if (role.GetInt(property) == 0)
-                role[property] = first;
+        foreach (var (kind, firstLook) in Styles.FirstLooks)
+            if (Styles.InUse(role, kind) == 0)
+                Styles.Use(role, kind, firstLook);
         UpdateMarchLevel(role);
     }
 
     /// <summary>Updates the level of the look that the player's marches have.</summary>
     static void UpdateMarchLevel(Role role)
     {
-        if (Styles.Find(role.MarchStyle, (int)STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
+        if (Styles.Find(role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { } look)
             role.MarchLevel = Styles.OwnedRow(role, look)?.Level ?? look.Level;
     }
 

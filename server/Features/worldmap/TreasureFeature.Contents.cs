@@ -137,7 +137,8 @@ partial class TreasureFeature
     }
 
     /// <summary>Removes a treasure from the map.</summary>
-    /// <param name="nextTime">When another treasure replaces it. Ignored for treasures that are placed only once.</param>
+    /// <param name="nextTime">When another treasure replaces it. Ignored for treasures that are placed only
+    /// once.</param>
     void Remove(Treasure treasure, long nextTime)
     {
         MarkChanged(treasure);

@@ -6,27 +6,60 @@ namespace Server.Holdings;
 /// <summary>The looks that players own for their cities, armies and ships, and the looks in use.</summary>
 static class Styles
 {
-    /// <summary>
-    /// The kinds of looks, in the sequence of their numbers from 1. Each has the player's property with the look in
-    /// use, and the look of a new player.
-    /// </summary>
-    public static readonly (string Property, int First)[] Kinds =
+    /// <summary>The looks of a new player, one of each kind.</summary>
+    public static readonly (STYLE_TYPE Kind, int Look)[] FirstLooks =
     [
-        ("InnerCityStyle", 0),
-        ("OuterCityStyle", 1),
-        ("WarStyle", 100),
-        ("BoatStyle", 200),
-        ("MarchStyle", 300),
+        (STYLE_TYPE.STYLE_TYPE_INNER, 0),
+        (STYLE_TYPE.STYLE_TYPE_OUTER, 1),
+        (STYLE_TYPE.STYLE_TYPE_WARFLAG, 100),
+        (STYLE_TYPE.STYLE_TYPE_SHIPFLAG, 200),
+        (STYLE_TYPE.STYLE_TYPE_MARCHFLAG, 300),
     ];
 
-    /// <summary>Returns the flag of a player's armies, and its level.</summary>
-    public static (int Flag, int Level) FlagOf(Player player) => InUse(player, STYLE_TYPE.STYLE_TYPE_WARFLAG);
+    /// <summary>Returns the look of a kind that the player uses.</summary>
+    public static int InUse(Role role, STYLE_TYPE kind) =>
+        kind switch
+        {
+            STYLE_TYPE.STYLE_TYPE_INNER => role.InnerCityStyle,
+            STYLE_TYPE.STYLE_TYPE_OUTER => role.OuterCityStyle,
+            STYLE_TYPE.STYLE_TYPE_WARFLAG => role.WarStyle,
+            STYLE_TYPE.STYLE_TYPE_SHIPFLAG => role.BoatStyle,
+            STYLE_TYPE.STYLE_TYPE_MARCHFLAG => role.MarchStyle,
+            _ => throw new ArgumentOutOfRangeException(nameof(kind)),
+        };
 
-    static (int Style, int Level) InUse(Player player, STYLE_TYPE kind)
+    /// <summary>Changes the look of a kind that the player uses.</summary>
+    public static void Use(Role role, STYLE_TYPE kind, int look)
     {
-        var style = player.Role.GetInt(Kinds[(int)kind - 1].Property);
-        var level = Find(style, (int)kind) is { } look ? OwnedRow(player.Role, look)?.Level : null;
-        return (style, level ?? 1);
+        switch (kind)
+        {
+            case STYLE_TYPE.STYLE_TYPE_INNER:
+                role.InnerCityStyle = look;
+                break;
+            case STYLE_TYPE.STYLE_TYPE_OUTER:
+                role.OuterCityStyle = look;
+                break;
+            case STYLE_TYPE.STYLE_TYPE_WARFLAG:
+                role.WarStyle = look;
+                break;
+            case STYLE_TYPE.STYLE_TYPE_SHIPFLAG:
+                role.BoatStyle = look;
+                break;
+            case STYLE_TYPE.STYLE_TYPE_MARCHFLAG:
+                role.MarchStyle = look;
+                break;
+        }
+    }
+
+    /// <summary>Returns the flag of a player's armies, and its level.</summary>
+    public static (int Flag, int Level) FlagOf(Player player) =>
+        (player.Role.WarStyle, LevelInUse(player, STYLE_TYPE.STYLE_TYPE_WARFLAG));
+
+    /// <summary>Returns the level of the look of a kind that the player uses.</summary>
+    static int LevelInUse(Player player, STYLE_TYPE kind)
+    {
+        var level = Find(InUse(player.Role, kind), kind) is { } look ? OwnedRow(player.Role, look)?.Level : null;
+        return level ?? 1;
     }
 
     /// <summary>
@@ -37,7 +70,7 @@ static class Styles
             ("portrait", player.Role.PhotoID),
             ("frame", player.Role.HeadFrameID),
             ("boat style", player.Role.BoatStyle),
-            ("boat level", InUse(player, STYLE_TYPE.STYLE_TYPE_SHIPFLAG).Level),
+            ("boat level", LevelInUse(player, STYLE_TYPE.STYLE_TYPE_SHIPFLAG)),
             ("march style", player.Role.MarchStyle),
             ("march style level", player.Role.MarchLevel),
         ];
@@ -53,9 +86,9 @@ static class Styles
     /// <summary>Returns the buffs of the looks in use.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {
-        for (var kind = 1; kind <= Kinds.Length; kind++)
+        foreach (var (kind, _) in FirstLooks)
         {
-            if (Find(player.Role.GetInt(Kinds[kind - 1].Property), kind) is not { } look)
+            if (Find(InUse(player.Role, kind), kind) is not { } look)
                 continue;
             var level = OwnedRow(player.Role, look)?.Level ?? look.Level;
             if (look.Buff.ElementAtOrDefault(level - 1) is { Length: > 0 } buff)
@@ -63,12 +96,9 @@ static class Styles
         }
     }
 
-    public static StyleConf? Find(int id, int kind)
-    {
-        if (kind < 1 || kind > Kinds.Length)
-            return null;
-        return GameTables.Get<StyleConf>().Rows.FirstOrDefault(style => style.ID == id && style.Type == kind);
-    }
+    /// <summary>Returns the configuration of a look, or null if there is none of this kind.</summary>
+    public static StyleConf? Find(int id, STYLE_TYPE kind) =>
+        GameTables.Get<StyleConf>().Rows.FirstOrDefault(look => look.ID == id && look.Type == kind);
 
     public static Look? OwnedRow(Role role, StyleConf look)
     {
