@@ -89,13 +89,13 @@ public enum MarchType
 /// <summary>How far a march has come.</summary>
 public enum SubMarchState
 {
-    /// <summary>The army is on the way, out or back.</summary>
+    /// <summary>Not in use.</summary>
     PURPOSE_SUB_TYPE_NULL = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>The army is on the way to its goal.</summary>
     PURPOSE_SUB_TYPE_MARCH = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>The army is on the way home.</summary>
     PURPOSE_SUB_TYPE_RETURN = 2,
 
     /// <summary>Not in use.</summary>

@@ -426,27 +426,32 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             VoyageFeature.PutToSea(army, purpose, points[^1]);
         else if (purpose == PURPOSE_TYPE_RETURN)
             VoyageFeature.ClearVoyage(army);
-        player.Role.Marches.Add([
-            .. Styles.OfArmies(player),
-            ("army uid", army.Uid),
-            ("start tile text", $"{points[0].X},{points[0].Y}"),
-            ("target tile text", $"{points[^1].X},{points[^1].Y}"),
-            ("purpose", purpose),
-            ("owner uid", player.Uid),
-            ("main hero config id", army.Config),
-            ("city uid", army.CityUID),
-            ("soldiers", army.TotalCount),
-            ("soldier types text", Armies.TypesOf(player, army)),
-            ("fight result", fightResult),
-            ("sub-state", state),
-            ("speed", speed),
-            ("way", MarchRoute.Write(points, times)),
-            ("arrival", times[^1]),
-            ("rounds", order.Rounds),
-            ("load", order.Load),
-            ("sought", purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : 0),
-            ("against", GetThreatenedPlayer(server, purpose, points[^1])),
-        ]);
+        var march = new March
+        {
+            ArmyUid = army.Uid,
+            StartTileText = $"{points[0].X},{points[0].Y}",
+            TargetTileText = $"{points[^1].X},{points[^1].Y}",
+            Purpose = purpose,
+            OwnerUid = player.Uid,
+            MainHeroConfigId = army.Config,
+            CityUid = army.CityUID,
+            Soldiers = army.TotalCount,
+            SoldierTypesText = Armies.TypesOf(player, army),
+            FightResult = fightResult,
+            SubState =
+                purpose == PURPOSE_TYPE_RETURN
+                    ? SubMarchState.PURPOSE_SUB_TYPE_RETURN
+                    : SubMarchState.PURPOSE_SUB_TYPE_MARCH,
+            Speed = speed,
+            Way = MarchRoute.Write(points, times),
+            Arrival = times[^1],
+            Rounds = order.Rounds,
+            Load = order.Load,
+            Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : 0,
+            Against = GetThreatenedPlayer(server, purpose, points[^1]),
+        };
+        Styles.Show(player, march);
+        player.Role.Marches.Add(march);
     }
 
     /// <summary>

@@ -25,9 +25,17 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
     /// <param name="Army">The army's uid.</param>
     /// <param name="End">When the army arrives, or when its fight ends.</param>
-    /// <param name="Earlier">The number of armies that the same player sent on the same path at the same time before
+    /// <param name="EarlierArmies">The number of armies that the same player sent on the same path at the same time before
     /// this one.</param>
-    sealed record Battle(string Army, Place From, Place To, long Start, long End, SubMarchState State, int Earlier)
+    sealed record Battle(
+        string Army,
+        Place From,
+        Place To,
+        long Start,
+        long End,
+        SubMarchState State,
+        int EarlierArmies
+    )
     {
         public GUID_WAR_CAMP SideOf(Alliance alliance) => From.Alliance == alliance ? Attack : Defence;
 
@@ -116,8 +124,10 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (!IsBattle(alliance, to))
             return;
         var from = PlaceAt(start.X, start.Y) with { Player = player, Alliance = alliance };
-        var earlier = battles.Values.Count(other => (other.From, other.To, other.Start) == (from, to, start.Time));
-        battles[army] = new(army, from, to, start.Time, arrival, state, earlier);
+        var earlierArmies = battles.Values.Count(battle =>
+            (battle.From, battle.To, battle.Start) == (from, to, start.Time)
+        );
+        battles[army] = new(army, from, to, start.Time, arrival, state, earlierArmies);
     }
 
     /// <summary>
@@ -235,7 +245,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             Other = DescribeSide(battle.State, other, own),
             // Clients distinguish marches by player, path and start. If several set out together, send starts that are
             // a second apart.
-            StartedAt = battle.Start + battle.Earlier,
+            StartedAt = battle.Start + battle.EarlierArmies,
             EndsAt = battle.End,
         };
     }

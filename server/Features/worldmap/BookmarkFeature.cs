@@ -45,7 +45,7 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
         var bookmarks = session.Role.Bookmarks;
         session.Reply(
             BookmarkAnswers.SC_SUB_MSG_REGION_OWNER,
-            new BookmarkHolders { Names = [.. bookmarks.Select(row => HolderOf(row.X, row.Y))] }
+            new BookmarkHolders { Names = [.. bookmarks.Select(bookmark => HolderOf(bookmark.X, bookmark.Y))] }
         );
     }
 
@@ -57,5 +57,5 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
     }
 
     static Bookmark? BookmarkAt(Table<Bookmark> bookmarks, int x, int y) =>
-        bookmarks.FirstOrDefault(row => row.X == x && row.Y == y);
+        bookmarks.Find(bookmark => bookmark.X == x && bookmark.Y == y);
 }

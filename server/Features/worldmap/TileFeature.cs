@@ -328,7 +328,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (!views.TryGetValue(viewer, out var view))
             return;
-        var list = viewer.Role.OtherStandingArmies;
+        var shownArmies = viewer.Role.OtherStandingArmies;
         var visibleArmies = new Dictionary<string, (Player Player, StandingArmy Place)>();
         foreach (var army in standingArmies)
             if (
@@ -338,44 +338,45 @@ sealed class TileFeature(LocalServer server) : IFeature
                 && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
             )
                 visibleArmies.TryAdd(army.Place.ArmyUid, (army.Player, army.Place));
-        foreach (var row in list.ToList())
-            if (!visibleArmies.TryGetValue(row.ArmyUid, out var army) || row.TileText != TileText(army.Place))
-                list.Remove(row);
+        foreach (var shownArmy in shownArmies.ToList())
+            if (
+                !visibleArmies.TryGetValue(shownArmy.ArmyUid, out var army)
+                || shownArmy.TileText != TileText(army.Place)
+            )
+                shownArmies.Remove(shownArmy);
             else
             {
-                visibleArmies.Remove(row.ArmyUid);
-                foreach (var (column, value) in ChangingValues(army.Player, army.Place))
-                    row[column] = value;
+                visibleArmies.Remove(shownArmy.ArmyUid);
+                UpdateShownArmy(shownArmy, army.Player, army.Place);
             }
         foreach (var (uid, (player, place)) in visibleArmies)
         {
             var army = Armies.Of(player, uid);
-            list.Add([
-                .. ChangingValues(player, place),
-                ("army uid", uid),
-                ("main hero config id", army?.Config ?? ""),
-                ("soldier types text", army is null ? "" : Armies.TypesOf(player, army)),
-                ("tile text", TileText(place)),
-                ("owner uid", player.Uid),
-            ]);
+            var newArmy = new StandingArmy
+            {
+                ArmyUid = uid,
+                MainHeroConfigId = army?.Config ?? "",
+                SoldierTypesText = army is null ? "" : Armies.TypesOf(player, army),
+                TileText = TileText(place),
+                OwnerUid = player.Uid,
+            };
+            UpdateShownArmy(newArmy, player, place);
+            shownArmies.Add(newArmy);
         }
     }
 
-    /// <summary>
-    /// Returns the columns that may change while an army stands on its tile, with their current values.
-    /// </summary>
-    static (string Column, object Value)[] ChangingValues(Player player, StandingArmy place)
+    /// <summary>Updates what may change while an army stands on its tile.</summary>
+    /// <param name="shownArmy">The army as other players see it.</param>
+    /// <param name="place">The army as its owner sees it.</param>
+    static void UpdateShownArmy(StandingArmy shownArmy, Player owner, StandingArmy place)
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.
         var isAttacked = place.StateOnTheTile == ArmyStateOnGrid.GRID_STATUS_BATTLE && !place.Highlight;
-        return
-        [
-            .. Styles.OfArmies(player),
-            ("state on the tile", place.StateOnTheTile),
-            ("owner name", player.Name),
-            ("alliance name", player.Role.GuildName),
-            ("end time", isAttacked ? Never : place.EndTime),
-        ];
+        Styles.Show(owner, shownArmy);
+        shownArmy.StateOnTheTile = place.StateOnTheTile;
+        shownArmy.OwnerName = owner.Name;
+        shownArmy.AllianceName = owner.Role.GuildName;
+        shownArmy.EndTime = isAttacked ? Never : place.EndTime;
     }
 
     static string TileText(StandingArmy place) => $"{place.X},{place.Y}";

@@ -164,8 +164,10 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     /// </summary>
     public void Renew(Player player)
     {
-        foreach (var treasure in TreasuresOf(player).Where(static row => !IsGreat(row) && !row.Once).ToList())
+        foreach (var treasure in TreasuresOf(player).Where(CanBeRenewed).ToList())
             PlaceSomewhere(treasure);
+
+        static bool CanBeRenewed(Treasure treasure) => !IsGreat(treasure) && !treasure.Once;
     }
 
     /// <summary>Returns the small treasure closest to a player's city.</summary>

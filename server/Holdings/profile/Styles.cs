@@ -62,25 +62,22 @@ static class Styles
         return level ?? 1;
     }
 
-    /// <summary>
-    /// Returns the columns that say how a player's armies look on the map: portrait, ships and the look of marches.
-    /// </summary>
-    public static (string Column, object Value)[] OfArmies(Player player) =>
-        [
-            ("portrait", player.Role.PhotoID),
-            ("frame", player.Role.HeadFrameID),
-            ("boat style", player.Role.BoatStyle),
-            ("boat level", LevelInUse(player, STYLE_TYPE.STYLE_TYPE_SHIPFLAG)),
-            ("march style", player.Role.MarchStyle),
-            ("march style level", player.Role.MarchLevel),
-        ];
+    /// <summary>Updates how an army looks on the map: its player's portrait, ships and look of marches.</summary>
+    public static void Show(Player owner, IArmyLook army)
+    {
+        army.Portrait = owner.Role.PhotoID;
+        army.Frame = owner.Role.HeadFrameID;
+        army.BoatStyle = owner.Role.BoatStyle;
+        army.BoatLevel = LevelInUse(owner, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        army.MarchStyle = owner.Role.MarchStyle;
+        army.MarchStyleLevel = owner.Role.MarchLevel;
+    }
 
     /// <summary>Updates the look of armies that are marching.</summary>
     public static void ShowOnMarches(Player player)
     {
         foreach (var march in player.Role.Marches)
-        foreach (var (column, value) in OfArmies(player))
-            march[column] = value;
+            Show(player, march);
     }
 
     /// <summary>Returns the buffs of the looks in use.</summary>

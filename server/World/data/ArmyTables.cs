@@ -5,12 +5,12 @@ namespace Server.World;
 /// <summary>An army on the march, as its owner or other players see it.</summary>
 [Rows("player", "march_rec", "Marches")]
 [Rows("player", "other_march_rec", "OtherMarches")]
-public sealed partial class March : IPurpose;
+public sealed partial class March : IPurpose, IArmyLook;
 
 /// <summary>An army that stands on a tile of the map, as its owner or other players see it.</summary>
 [Rows("player", "army_pos_rec", "StandingArmies")]
 [Rows("player", "other_army_pos_rec", "OtherStandingArmies")]
-public sealed partial class StandingArmy : IPurpose;
+public sealed partial class StandingArmy : IPurpose, IArmyLook;
 
 /// <summary>What an army does again and again until the player cancels it, such as guarding a tile.</summary>
 [Rows("player", "auto_defend_army_rec", "StandingOrders")]

@@ -37,6 +37,17 @@ public interface IProgress
     long Start { get; set; }
 }
 
+/// <summary>How an army looks on the map.</summary>
+public interface IArmyLook
+{
+    int Portrait { set; }
+    int Frame { set; }
+    int BoatStyle { set; }
+    int BoatLevel { set; }
+    int MarchStyle { set; }
+    int MarchStyleLevel { set; }
+}
+
 /// <summary>A place that its holder can give up.</summary>
 public interface ILosable
 {
