@@ -61,6 +61,7 @@ public sealed record ActivityIndex(
     RedPointType redpointType = RedPointType.NONE
 )
 {
+    /// <summary>Whether the server lists the activity.</summary>
     public bool IsListed => ActivityID > 0;
 
     /// <summary>Whether the activity is new, and the player hasn't opened it yet.</summary>
@@ -69,6 +70,7 @@ public sealed record ActivityIndex(
     /// <summary>Whether a reward of the activity can be collected.</summary>
     public bool HasReward { get; set; }
 
+    /// <summary>Whether the entry shows a red point, because something new is waiting there.</summary>
     public bool BeRed => HasReward || BeOpenRed || API.RedPoint.GetRedResult(redpointType);
 }
 

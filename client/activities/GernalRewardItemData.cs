@@ -5,6 +5,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
 {
     public object About => Level;
 
+    /// <summary>The step of the challenge that brings the reward.</summary>
     public int Level { get; private set; }
     public int AwardID { get; private set; }
     public GernaerRewardStatus State { get; private set; }
@@ -12,7 +13,11 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     public string ItemID { get; private set; } = "";
     public int ItemCount { get; private set; }
     public ItemType itemType { get; private set; }
+
+    /// <summary>The path of the first item's picture.</summary>
     public string ItemResPath { get; private set; } = "";
+
+    /// <summary>The text key of the first item's name.</summary>
     public string ItemNameStr { get; private set; } = "";
     public int Color { get; private set; }
 

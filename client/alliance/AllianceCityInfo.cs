@@ -6,12 +6,20 @@ namespace Ordovan.GameLogic.Service;
 public sealed record AllianceCityInfo
 {
     public int ID;
+
+    /// <summary>A <see cref="CityType"/> for cities and buildings; the kind of resource for land.</summary>
     public int Type;
     public int CoordX;
     public int CorrdY;
     public int Level;
+
+    /// <summary>The name of the place, which can be a text key.</summary>
     public string NaturalName = "";
+
+    /// <summary>The kind of place, in the player's language.</summary>
     public string strType = "";
+
+    /// <summary>What the land brings the alliance, in the player's language. Empty for cities and buildings.</summary>
     public string BuffDesc = "";
 
     /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>

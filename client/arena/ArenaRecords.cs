@@ -24,7 +24,10 @@ public sealed record ArenaPlayerData(
         PLAYER = ArenaChoice.Lord,
     }
 
+    /// <summary>Whether this is the player's own row.</summary>
     public bool BSelf => DType == DataType.PLAYER && PlayerName == API.Role.Name;
+
+    /// <summary>The name as the list shows it, translated for an NPC.</summary>
     public string Name => DType == DataType.NPC ? API.Text.GetUIString(PlayerName) : PlayerName;
 }
 
@@ -122,14 +125,22 @@ public sealed class BattleArenaArmyInfo
     /// <summary>Today's score. The player needs <see cref="MinScore"/> to stay in the grade.</summary>
     public int CurScore { get; set; }
 
+    /// <summary>Today's score that the player needs to stay in the grade.</summary>
     public int MinScore { get; set; }
+
+    /// <summary>The number of fights that the player has begun today.</summary>
     public int ChallengCount { get; set; }
+
+    /// <summary>The number of fights that the player has won today.</summary>
     public int VictoryCount { get; set; }
+
+    /// <summary>The number of today's fights that ended in a draw.</summary>
     public int DrawToday { get; set; }
 
     /// <summary>How many times soldiers were bought today. <see cref="RecoverTotalCount"/> is the limit.</summary>
     public int RecoverCount { get; set; }
 
+    /// <summary>How many times the player can buy soldiers in a day.</summary>
     public int RecoverTotalCount { get; set; }
     public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
 

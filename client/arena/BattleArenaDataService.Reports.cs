@@ -20,6 +20,7 @@ public sealed partial class BattleArenaDataService
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
     public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= MinLevelToSkip;
 
+    /// <summary>Whether the player skips the replays of their fights in the arena.</summary>
     public static bool IsSkipOn
     {
         get => Prefs.Get(SkipMovieOn, 0) == 1;

@@ -10,7 +10,7 @@ public sealed class WorldFightState
         None = 0,
         Draw = 1,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: all fights of the army have ended in a draw.</summary>
         EndDraw = 2,
 
         /// <summary>The player's army has won.</summary>

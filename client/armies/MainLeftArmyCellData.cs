@@ -9,7 +9,10 @@ public abstract class MainLeftArmyCellData
     /// <summary>The server time when the army arrives or finishes its task; 0 when there is no end.</summary>
     public abstract long endTime { get; }
 
+    /// <summary>The name that the list shows for the army, usually that of its hero.</summary>
     public abstract string armyName { get; }
+
+    /// <summary>Whether the army is in a fight. The list marks it.</summary>
     public abstract bool highlight { get; }
     public abstract ARMY_DYNAMIC_STATUS STATUS { get; }
 

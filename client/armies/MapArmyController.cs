@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class MapArmyController : DirectedController
 {
+    // The names of the soldiers' animations.
     public const string ARMY_RUN = "Run";
     public const string ARMY_ATTACK = "Attack";
     public const string ARMY_STAND = "Stand";

@@ -84,7 +84,7 @@ public sealed class MarchFlagEffect : PooledEffect
     /// <summary>Whose march the flag belongs to.</summary>
     public enum Side
     {
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the march belongs to nobody.</summary>
         NULL = 0,
 
         /// <summary>The march is the player's own.</summary>

@@ -5,7 +5,11 @@ public sealed class RetreatInfoCellData : IRowAbout
 {
     public string strArmyUID = "";
     public string strCityUID = "";
+
+    /// <summary>The name of the hero who leads the army.</summary>
     public string strName = "";
+
+    /// <summary>The picture of the hero who leads the army.</summary>
     public string strPic = "";
     public string playerName = "";
     public string allianceName = "";
@@ -20,6 +24,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>The army's target or current place.</summary>
     public Vector2 verEndPos;
 
+    /// <summary>What a marching army is doing.</summary>
     public ARMY_DYNAMIC_STATUS nState;
 
     /// <summary>
@@ -28,6 +33,8 @@ public sealed class RetreatInfoCellData : IRowAbout
     public ArmyPosBase? Place { get; }
 
     public MarchInfo.Relation relation;
+
+    /// <summary>The army's own data; null if it isn't one of the player's armies.</summary>
     public ArmyInfo? armyInfo;
 
     public RetreatInfoCellData(MarchInfo march)

@@ -19,6 +19,7 @@ public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID ba
     /// <summary>The result as JSON, or empty when the battle did not end.</summary>
     public string resultJson { get; private set; } = "";
 
+    /// <summary>The number of steps that have been computed so far.</summary>
     public int step { get; private set; }
 
     /// <summary>How long the computation took, in milliseconds.</summary>

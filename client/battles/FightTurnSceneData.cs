@@ -111,8 +111,12 @@ public sealed record FightTurnSceneData(
             : new(openType, reportFrom);
 
     public TurnType mTurnType { get; }
+
+    /// <summary>The city to which the player returns; empty for none.</summary>
     public string mCityUID { get; } = "";
     public Vector3 mInnerCityCameraPos { get; }
+
+    /// <summary>The place on the world map to which the player returns.</summary>
     public Vector2 mMainScenePos { get; }
 
     /// <summary>The window that opens in the city, or empty for none.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The contests of an era.</summary>
 public sealed class AllianceActivityData
 {
+    /// <summary>The name of the era, in the player's language.</summary>
     public string TimeName = "";
     public List<AllianceActivityMain> Data = [];
 
@@ -17,11 +18,14 @@ public sealed class AllianceActivityMain
     public int Type;
 
     public string MainID = "";
+
+    /// <summary>The prizes of the contest.</summary>
     public List<AllianceActivityTask> Data = [];
 
     /// <summary>The text key of the goal.</summary>
     public string MainDesc = "";
 
+    /// <summary>The explanation of the contest, in the player's language.</summary>
     public string ContentDesc = "";
 
     // When the contest begins and ends, in seconds since 1970. Both are 0 for contests whose times are only in the
@@ -29,6 +33,7 @@ public sealed class AllianceActivityMain
     public long BeginTime;
     public long EndTime;
 
+    /// <summary>The facts about the player's alliance that the page shows.</summary>
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
@@ -38,6 +43,8 @@ public sealed class AllianceActivityMain
 public sealed class AllianceActivityTask
 {
     public string TaskID = "";
+
+    /// <summary>The text key of what the prize is for.</summary>
     public string TaskDesc = "";
 
     // The range of points for which the player gets the prize in a war over a city. The "Win" values count if the
@@ -58,6 +65,7 @@ public sealed class AllianceActivityTask
     /// </summary>
     public string occupyGuild = "";
 
+    /// <summary>How many seconds this alliance has held the wonder.</summary>
     public int occupySecond;
 }
 

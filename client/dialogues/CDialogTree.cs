@@ -62,6 +62,7 @@ public sealed class CDialogDataFromOuter(
     OnActionCallback? onJudgeFinishDialogCallback
 )
 {
+    /// <summary>The id of the first step of the conversation.</summary>
     public int mDialogIndex => dialogIndex;
     public string mSubPanelTitleName { get; } = API.Text.GetUIString(title);
     public VarStore? mUIVarstore { get; set; } = uiVarstore;
@@ -82,6 +83,8 @@ public sealed class CDialogDataFromOuter(
     public string RegionName => API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(mPos.x, mPos.y));
     public TaskMainInfo? Task =>
         mTaskID == 0 ? null : API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(mTaskID);
+
+    /// <summary>The id of the task's reward; empty without a task.</summary>
     public string mAwardID => Task?.AwardID ?? "";
 
     /// <summary>The player's fleet at this trade house, or null.</summary>

@@ -19,12 +19,22 @@ public sealed record FortItemCellData(
     /// <summary>The kind of building in the table of alliance buildings, or 0 for a war fort.</summary>
     public int nFortType { get; private init; }
 
+    /// <summary>The number of wounded armies.</summary>
     public int hurtArmyAmount { get; private init; }
+
+    /// <summary>The number of armies that aren't in the fort.</summary>
     public int movingArmyAmount { get; private init; }
+
+    /// <summary>The number of armies that lack heroes.</summary>
     public int herosNotFullAmount { get; private init; }
+
+    /// <summary>The number of armies that lack soldiers.</summary>
     public int soldiersNotFullAmount { get; private init; }
+
+    /// <summary>The number of armies that have to rest.</summary>
     public int tiredArmyAmount { get; private init; }
 
+    /// <summary>The target of the joint march.</summary>
     public IntVector2 DesPos { get; init; }
     public MarchType marchType { get; init; }
 
@@ -34,6 +44,8 @@ public sealed record FortItemCellData(
         <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
     public string? Picture =>
         Tables.Get<DAllianceBuildSer>()?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)?.TextureName;
+
+    /// <summary>The level that the fort needs to send armies to the target.</summary>
     public int NeededLevel => FortReach.LevelFor(BelongsToOthers(DesPos));
 
     public static void RequestForts(IntVector2 target) =>

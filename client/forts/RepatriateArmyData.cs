@@ -14,6 +14,8 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public int nStar { get; private init; }
 
     public int nSoldierType { get; private init; }
+
+    /// <summary>The number of the hero's character, which gives the hero their name.</summary>
     public int nSuitID { get; private init; }
     public int nSoldier { get; private init; }
     public int nSoldierMax { get; private init; }
@@ -24,6 +26,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// <summary>The group within the alliance to which the army's owner belongs.</summary>
     public string strGroup { get; private init; } = "";
 
+    /// <summary>Not in use.</summary>
     public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 

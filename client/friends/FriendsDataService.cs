@@ -12,7 +12,7 @@ public sealed class FriendsDataService : BaseService
         /// <summary>The player wants to send a friend request.</summary>
         AddFriend = 0,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the player wants to send a mail.</summary>
         SendMail = 1,
     }
 

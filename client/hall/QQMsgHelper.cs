@@ -30,8 +30,13 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
 
     public override int Prior => SystemPrior.PRIOR_NORMAL;
 
+    /// <summary>The player's account in the game hall.</summary>
     public string openID => parameters.GetValueOrDefault("id", "");
+
+    /// <summary>The key with which the game hall logs the player in.</summary>
     public string openKey => parameters.GetValueOrDefault("key", "");
+
+    /// <summary>The key that payments through the game hall need.</summary>
     public string pfkey => parameters.GetValueOrDefault("pfkey", "");
 
     static Dictionary<string, string> Read(IReadOnlyList<string> arguments)

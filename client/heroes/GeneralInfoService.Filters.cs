@@ -75,6 +75,8 @@ public sealed partial class GeneralInfoService
             : this([soldierType], [color], [state], [job]) { }
 
         public General.SoldierType[]? soldierTypeArr { get; } = soldierTypes;
+
+        /// <summary>The accepted colours. A value up to 2 stands for any colour.</summary>
         public int[]? colorArr { get; } = colors;
         public General_State_Filter[]? generalStateFilterArr { get; } = states;
         public HeroAssistDef.AssistJobType[]? assiteJobFilterArr { get; } = jobs;

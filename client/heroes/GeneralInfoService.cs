@@ -8,8 +8,13 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class GeneralInfoService : BaseService
 {
+    /// <summary>Not in use.</summary>
     public const int PUBRECRUIT_CARD_PACK = 1;
+
+    /// <summary>The server's result when the player has made a card from its pieces.</summary>
     public const int SC_SUB_MSG_HERO_FRAGMENT_COMBIN_SUCCE = 0;
+
+    /// <summary>The server's result when the player has evolved a hero.</summary>
     public const int SC_SUB_MSG_HERO_EVOLUTION_SUCCE = 0;
 
     readonly GeneralDataView mGeneralDataView = new();

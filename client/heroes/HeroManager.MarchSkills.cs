@@ -14,7 +14,10 @@ public sealed partial class HeroManager
     /// <summary>A skill that a march needs: the hero's level in it, and the level needed.</summary>
     public sealed class PerSingularitySkillData(int heroAssistLv, int condAssistLv)
     {
+        /// <summary>The hero's level in the skill.</summary>
         public int HeroAssistLv { get; } = heroAssistLv;
+
+        /// <summary>The lowest level that the march needs.</summary>
         public int CondAssistLv { get; } = condAssistLv;
     }
 
@@ -23,8 +26,14 @@ public sealed partial class HeroManager
     {
         public General? gen { get; }
         public MarchType mMarchType { get; }
+
+        /// <summary>The policy that a hero needs for the march.</summary>
         public float mExecutePolicyCond { get; }
+
+        /// <summary>The needed skills in which the hero is good enough, by their ids.</summary>
         public Dictionary<int, PerSingularitySkillData> mQualifyDic { get; } = [];
+
+        /// <summary>The needed skills in which the hero isn't good enough, by their ids.</summary>
         public Dictionary<int, PerSingularitySkillData> mUnqualifyDic { get; } = [];
         public int mMaxSkillLv { get; }
 
@@ -49,6 +58,7 @@ public sealed partial class HeroManager
             }
         }
 
+        /// <summary>The job that a hero needs for the march.</summary>
         public Job JobCond =>
             mMarchType switch
             {
@@ -60,10 +70,20 @@ public sealed partial class HeroManager
                     Job.AJT_EXPLORER,
                 _ => Job.AJT_NONE,
             };
+
+        /// <summary>The id of the skill that a hero needs for the march; 0 for none.</summary>
         public int SkillID => GetSkill(mMarchType);
+
+        /// <summary>Whether the hero has the needed job.</summary>
         public bool AJCond => gen is not null && gen.AssistJob == JobCond;
+
+        /// <summary>Whether the hero has enough policy.</summary>
         public bool PolicyCond => gen?.Policy >= mExecutePolicyCond;
+
+        /// <summary>Whether the hero is good enough in all needed skills.</summary>
         public bool SkillCond => gen is not null && mUnqualifyDic.Count == 0;
+
+        /// <summary>Whether the hero meets all conditions for the march.</summary>
         public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
 
         static int GetSkill(MarchType march) =>
@@ -77,6 +97,8 @@ public sealed partial class HeroManager
         : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
         public override bool ExecuteCond => PolicyCond && AJCond;
+
+        /// <summary>Whether the hero has as many soldiers as possible.</summary>
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
     }
 
@@ -91,6 +113,7 @@ public sealed partial class HeroManager
             s?.skillIDList ?? []
         )
     {
+        /// <summary>The place that the explorer wants to study.</summary>
         public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
     }
 

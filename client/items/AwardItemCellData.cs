@@ -7,10 +7,17 @@ public sealed class AwardItemCellData : IRowAbout
 {
     const int SecondsOfHour = 3600;
 
+    /// <summary>The path of the picture; empty for items from the tables.</summary>
     public string ItemResPath { get; set; } = "";
     public string ItemDesc { get; set; }
+
+    /// <summary>The amount of the item, or the duration of a bonus in hours.</summary>
     public int ItemCount { get; set; }
+
+    /// <summary>The name of an entry without an item id.</summary>
     public string ItemName { get; set; } = "";
+
+    /// <summary>The item's id; empty for entries that bring their own name and picture.</summary>
     public string strID { get; set; } = "";
     public ItemType itemType { get; set; }
 

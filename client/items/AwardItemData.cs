@@ -32,13 +32,18 @@ public sealed class AwardItemData : IItemRow, IRowAbout
         Buffer = 6,
     }
 
+    /// <summary>The part of the reward that the item comes from.</summary>
     public ConditionType mConditionType { get; set; }
     public string ItemResPath { get; private set; } = "";
     public string ItemDesc { get; set; } = "";
     public int ItemCount { get; set; }
     public string ItemID { get; set; } = "";
+
+    /// <summary>The text key of the item's name.</summary>
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string StrID { get; set; } = "";
 
     /// <summary>The chance of getting the item in percent, or 0 if it is certain.</summary>

@@ -15,6 +15,7 @@ public sealed class LoginDataManager
     public static string KeyPassword =>
         NamedHost.Server is { Length: > 0 } server ? $"Password for {server}" : "Password";
 
+    /// <summary>The key of the saved address of the server.</summary>
     public const string KeyServerIP = "ServerIP";
 
     /// <summary>
@@ -43,7 +44,11 @@ public sealed class LoginDataManager
     public string strCurrentSvrIP { get; set; } = "";
     public string strCurrentSvrID { get; set; } = "";
     public int SvrPort { get; set; }
+
+    /// <summary>Whether the list of servers marks the chosen one as new.</summary>
     public ServerStyle newSvrStyle { get; set; }
+
+    /// <summary>How full the chosen server is, or whether it is closed.</summary>
     public ServerState svrState { get; set; }
 
     /// <summary>The account's name. It and the password are empty if nothing is saved.</summary>

@@ -9,12 +9,14 @@ public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNa
 /// <summary>An offer that the player has bought, and how often.</summary>
 public sealed class ConquerShopRecordData : IRecordRow
 {
+    /// <summary>The id of the offer, not of an item.</summary>
     public int ItemID { get; private set; }
     public int Times { get; private set; }
 
     /// <summary>The time of the last purchase, in seconds since 1970.</summary>
     public long Seconds { get; private set; }
 
+    /// <summary>Whether the player hasn't bought this offer today.</summary>
     public bool TodayCanBuy => IsNewDaySince(Seconds);
 
     public void SetData(VarStore vStore, int row)

@@ -14,7 +14,7 @@ public enum CountryShopItemStatus
     /// <summary>The player has bought as much as they can today.</summary>
     GUILD_SHOP_WARES_STATE_NO_COUNT,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the offer can't be bought.</summary>
     GUILD_SHOP_WARES_STATE_NO_BUY,
 
     /// <summary>The offer is sold out.</summary>
@@ -24,9 +24,16 @@ public enum CountryShopItemStatus
 /// <summary>Today's offers of a nation's shop.</summary>
 public sealed class CountryShopData
 {
+    /// <summary>How many offers the player can buy in a day.</summary>
     public int TotalBuyTimes;
+
+    /// <summary>How many offers the player has bought today.</summary>
     public int BuyTimes;
+
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityNum;
+
+    /// <summary>When the player joined the alliance, in seconds since 1970.</summary>
     public long JoinTime;
     public List<CountryShopItem> CountryShopItemList1 { get; } = [];
 
@@ -40,7 +47,10 @@ public sealed class CountryShopData
 /// <summary>An offer of a nation's shop. Its id is the id of its reward.</summary>
 public sealed record CountryShopItem : RewardGood
 {
+    /// <summary>How many the shop has left.</summary>
     public int LeftBuyTimes { get; set; }
+
+    /// <summary>How many the shop had before the first purchase.</summary>
     public int MaxBuyTimes { get; set; }
 
     /// <summary>For how many days the player must have been a member to buy this.</summary>

@@ -5,10 +5,15 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public abstract record RewardGood
 {
+    /// <summary>The id of the offer.</summary>
     public int ShopID { get; set; }
     public int Price { get; set; }
     public string? ItemID { get; set; }
+
+    /// <summary>The text key of the name.</summary>
     public string? ItemNameStr { get; set; }
+
+    /// <summary>The path of the picture.</summary>
     public string? ItemResPath { get; set; }
     public ItemType ItemType { get; set; }
     public int ItemCount { get; set; }

@@ -68,6 +68,8 @@ public sealed class TreasurePanelScrollCell : ScrollCellBase
 public sealed class TreasurePanelScrollCellData
 {
     public int ID;
+
+    /// <summary>The price, in orders from the alliance's stock.</summary>
     public int Cost;
 
     /// <summary>How many searches the alliance has made today.</summary>
@@ -80,6 +82,7 @@ public sealed class TreasurePanelScrollCellData
     /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
     public int[] Finds = [];
 
+    /// <summary>Whether the alliance has enough cities for this search.</summary>
     public bool Unlock;
     public TreasureType mTreasureType;
 }

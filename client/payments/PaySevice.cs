@@ -261,7 +261,7 @@ public sealed class PaySevice : IPlatformService
 
     // ---------- not in use
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: deletes the payment data of the App Store kit from the device.</summary>
     public static void iOSClearUserInfoForPayInAppStore() =>
         PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
 }
@@ -302,7 +302,7 @@ public static class PayServerDllImport
 
     public static void UnikitClearUserInfoAtLocal() => PhoneKit.Do();
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: prepares the App Store kit to renew payments of this player.</summary>
     public static void InitRenewApplePayForiOS(string serverid, string aid, string roleName, string roleuid) =>
         PhoneKit.Do([serverid, aid, roleName, roleuid]);
 }

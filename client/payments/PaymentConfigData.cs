@@ -14,12 +14,17 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string ProductID { get; } = Of(row, "ProductID");
 
     public PayType PayType { get; } = (PayType)Tolerant.Int(Of(row, "PayType"));
+
+    /// <summary>The price in real money, as it is reported to the platform's store.</summary>
     public string MoneyCost { get; } = Of(row, "MoneyCost");
 
     /// <summary>The amount of silver that the player gets for buying the product.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
 
+    /// <summary>The product's id in Steam's store.</summary>
     public string SteamID { get; } = Of(row, "SteamID");
+
+    /// <summary>The product's id in the store of Windows.</summary>
     public string UWPID { get; } = Of(row, "UWPID");
 
     /// <summary>
@@ -28,6 +33,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// </summary>
     public string SteamPrice { get; } = Of(row, "SteamPrice");
 
+    /// <summary>The sign of each currency, written like <see cref="SteamPrice"/>.</summary>
     public string SteamIcon { get; } = Of(row, "SteamIcon");
 
     public string Icon { get; } = Of(row, "Icon");
@@ -38,6 +44,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// </summary>
     public string Tips { get; } = Of(row, "Tips");
 
+    /// <summary>The picture that is shown after the player has bought the product.</summary>
     public string GiftTips { get; } = Of(row, "GiftTips");
     public bool Recommond { get; } = Tolerant.Bool(Of(row, "Recommond"));
 
@@ -47,7 +54,10 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>The shown price. A price from the platform's store replaces the one from the file.</summary>
     public string ShowPrice { get; set; } = Of(row, "ShowPrice");
 
+    /// <summary>Whether the player has bought the product.</summary>
     public bool IsBuy { get; set; }
+
+    /// <summary>The days after today on which a bought card is valid; below 0 for ever.</summary>
     public int LeftDay { get; set; }
 
     /// <summary>The name in the player's language.</summary>

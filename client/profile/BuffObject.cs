@@ -6,8 +6,14 @@ namespace Ordovan.GameLogic.Manager;
 public class BuffObject(string uid)
 {
     public string UID { get; set; } = uid;
+
+    /// <summary>The kind of object that has the buffs, such as a player or a city.</summary>
     public EFFECT_OBJECT_TYPE objtype { get; private set; } = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_NONE;
+
+    /// <summary>The ids of the buffs.</summary>
     public List<string> mBuffList { get; set; } = [];
+
+    /// <summary>The ids of the effects.</summary>
     public List<int> mEffectList { get; set; } = [];
 
     /// <summary>

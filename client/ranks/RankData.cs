@@ -33,6 +33,7 @@ public class RankData
     /// <summary>The name of the ranking.</summary>
     public string RECORDNAME { get; }
 
+    /// <summary>The number of rows in each request.</summary>
     public int PAGE_COUNT { get; }
 
     /// <summary>The first rank of each requested page.</summary>

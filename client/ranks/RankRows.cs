@@ -45,7 +45,10 @@ public sealed class PersonalRankInfoBase
     /// <summary>The player's kind of membership in the game hall.</summary>
     public BJType nBJ_Type { get; set; }
 
+    /// <summary>The level of the player's membership in the game hall.</summary>
     public int nBJ_Level { get; set; }
+
+    /// <summary>1 if the player has paid the game hall for a whole year, otherwise 0.</summary>
     public int nBJ_IsYear { get; set; }
 
     public static PersonalRankInfoBase Read(string ranking, string text, int rank)
@@ -87,6 +90,7 @@ public sealed class PersonalRankInfoBase
             nBJ_IsYear = API.Role.BJIsYear,
         };
 
+    /// <summary>The player's title of nobility; empty for none.</summary>
     public string Title =>
         Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById((nRankNobility + 1) / 2) is { } rank
             ? API.Text.GetUIString(nRankNobility % 2 == 0 ? rank.Name : rank.HonourName)
@@ -123,6 +127,7 @@ public sealed class AllianceRankInfoBase
     /// <summary>The ids of the alliance's home regions, separated by commas.</summary>
     public string strRegionName { get; private set; } = "";
 
+    /// <summary>The ids of the alliance's home regions.</summary>
     public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
 
     public static AllianceRankInfoBase Read(string ranking, string text, int rank)

@@ -24,6 +24,8 @@ public abstract class BaseRedPoint
 
     protected Subscriptions Subscriptions { get; } = new();
     public RedPointType PointType { get; }
+
+    /// <summary>Whether the red point is shown.</summary>
     public bool Value { get; private set; }
 
     /// <summary>The number to show, for red points that have one.</summary>

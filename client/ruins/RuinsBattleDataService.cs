@@ -75,8 +75,10 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     readonly ExploitRecord mExploitRecord = new();
 
+    /// <summary>The special event that is taking place, and its phase.</summary>
     public BATTLE_MODEL_STATUS mRuinStatus => GetBattleModelStatus(out _);
 
+    /// <summary>The kind of war that the player's alliance is in.</summary>
     public CityWar mCityWar { get; private set; }
 
     /// <summary>1 during a war of the player's alliance, otherwise 0.</summary>
@@ -105,8 +107,13 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The time when the island's current phase ends.</summary>
     public long mIslandSurviveBeginTime { get; private set; }
 
+    /// <summary>The exploit that the player has earned in declared wars.</summary>
     public int DeclWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
+
+    /// <summary>The exploit that the player has earned in the ruins.</summary>
     public int RuinsBattleExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_RUINS);
+
+    /// <summary>The exploit that the player has earned in wars for a famous city.</summary>
     public int SCityWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
 
     int Exploit(ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;

@@ -9,8 +9,14 @@ public sealed partial class SystemSettingManager
     public bool GM_CanSelect;
     public bool ForceMainPanelToPhoneMode;
     public bool ShowObjIndex;
+
+    /// <summary>Whether armies set out without a confirmation.</summary>
     public bool QuickAttack;
+
+    /// <summary>Whether all kinds of sweeps are available, whatever the game's configuration says.</summary>
     public bool OpenAutoSaoDang;
+
+    /// <summary>Whether a battle stays on the screen after its end, so that developers can examine it.</summary>
     public bool SuperBattleDebugMode;
     public bool BattlePause;
     public bool ShowBattleEffect = true;
@@ -21,7 +27,10 @@ public sealed partial class SystemSettingManager
     /// <summary>Whether the camera follows the battle. Otherwise it shows the whole field.</summary>
     public bool EnableBattleCamera = true;
 
+    /// <summary>The look of the player's ships, used if the server hasn't sent any.</summary>
     public int BoatType;
+
+    /// <summary>Which talent books the window for learning lists: the index of its tab.</summary>
     public int ShowTalentLearnStyle;
 
     public void Init() => LoadPlayerPrefs();

@@ -159,6 +159,7 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch viewDistance = new("view_distance_message", defaultValue: false);
     readonly SavedSwitch innerViewDistance = new("view_inner_distance_message", defaultValue: false);
 
+    /// <summary>Whether the map shows the names of places.</summary>
     public bool WorldSceneName
     {
         get => !LaunchInfo.bGM || worldSceneName;
@@ -168,11 +169,15 @@ public sealed partial class SystemSettingManager
                 MapCity.ShowNames();
         }
     }
+
+    /// <summary>Whether there are clouds over the map.</summary>
     public bool MainSceneFog
     {
         get => mainSceneFog;
         set => mainSceneFog.Set(value);
     }
+
+    /// <summary>Whether the map shows borders and marks owned tiles.</summary>
     public bool RegionColor
     {
         get => regionColor;
@@ -194,6 +199,7 @@ public sealed partial class SystemSettingManager
         }
     }
 
+    /// <summary>Whether the player sees more of the map at once.</summary>
     public bool ViewDistance
     {
         get => viewDistance;
@@ -202,6 +208,7 @@ public sealed partial class SystemSettingManager
 
     public bool GetViewDistance() => ViewDistance;
 
+    /// <summary>Whether the player sees more of the city at once.</summary>
     public bool InnerViewDistance
     {
         get => innerViewDistance;
@@ -264,6 +271,7 @@ public sealed partial class SystemSettingManager
         }
     }
 
+    /// <summary>Whether battlefields are shaded, with the ground in the colour of the side that holds it.</summary>
     public bool FightSceneLighting
     {
         get => fightSceneLighting;
@@ -279,6 +287,7 @@ public sealed partial class SystemSettingManager
         set => battleSoldiers3D.Set(value);
     }
 
+    /// <summary>Whether the main screen shows news of battles.</summary>
     public bool ShowReportPreview
     {
         get => showReportPreview;
@@ -359,56 +368,77 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch fullScreen = new("KeyFullScreen", defaultValue: false);
     readonly SavedNumber graphicQuality = new("game_graphic_quality", 2);
 
+    /// <summary>Whether to report finished works in the city. Saved, but nothing reads it yet.</summary>
     public bool MainCityBuildQueue
     {
         get => mainCityBuildQueue;
         set => mainCityBuildQueue.Set(value);
     }
+
+    /// <summary>Whether to report officers without work. Saved, but nothing reads it yet.</summary>
     public bool OfficialLeiSure
     {
         get => officialLeiSure;
         set => officialLeiSure.Set(value);
     }
+
+    /// <summary>Whether to report letters to the alliance. Saved, but nothing reads it yet.</summary>
     public bool AllianceEmail
     {
         get => allianceEmail;
         set => allianceEmail.Set(value);
     }
+
+    /// <summary>Whether to report fights for treasures. Saved, but nothing reads it yet.</summary>
     public bool CastleTreasureBeAttacking
     {
         get => castleTreasure;
         set => castleTreasure.Set(value);
     }
+
+    /// <summary>Whether to report attacks on their cities. Saved, but nothing reads it yet.</summary>
     public bool MainSubBuildBeAttacked
     {
         get => mainSubBuild;
         set => mainSubBuild.Set(value);
     }
+
+    /// <summary>Whether to report attacks on villages, docks and ferries. Saved, but nothing reads it yet.</summary>
     public bool VilliageDockFerryBeAttacked
     {
         get => villageDockFerry;
         set => villageDockFerry.Set(value);
     }
+
+    /// <summary>Whether to report attacks on their land. Saved, but nothing reads it yet.</summary>
     public bool TerritoryBeAttacked
     {
         get => territory;
         set => territory.Set(value);
     }
+
+    /// <summary>Whether to report attacks on their castles. Saved, but nothing reads it yet.</summary>
     public bool CastleBeAttacked
     {
         get => castle;
         set => castle.Set(value);
     }
+
+    /// <summary>Whether to report attacks on members of the alliance. Saved, but nothing reads it yet.</summary>
     public bool AllianceMemberBeAttacked
     {
         get => allianceMember;
         set => allianceMember.Set(value);
     }
+
+    /// <summary>Not in use.</summary>
     public bool NoticeMessage
     {
         get => noticeMessage;
         set => noticeMessage.Set(value);
     }
+
+    /// <summary>Not in use.</summary>
     public bool RecSwitch
     {
         get => recSwitch;

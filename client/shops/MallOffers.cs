@@ -20,18 +20,19 @@ public class MallItemInfo
     /// <summary>The prices of a player's first purchase today, the second one, and so on.</summary>
     public int[] Price { get; init; } = [];
 
+    /// <summary>How many of the item the player gets for the price.</summary>
     public int Amount { get; init; }
 
     /// <summary>How often a player can buy the offer each day, 0 for any number of times.</summary>
     public int LimitNum { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the mall shows the offer.</summary>
     public int Show { get; init; }
 
     /// <summary>Whether the server has added the offer for today, as a <see cref="SpecialItemInfo"/>.</summary>
     public bool bYunying { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the goods are bound to the player.</summary>
     public bool bBind { get; init; } = true;
 
     public static MallItemInfo Read(IReadOnlyDictionary<string, string> row)
@@ -63,7 +64,7 @@ public sealed class SpecialItemInfo : MallItemInfo
     /// <summary>Not in use: the name of the item is shown.</summary>
     public string strName { get; init; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the grade of the goods.</summary>
     public int iGrade { get; init; }
 
     /// <summary>The price with the discount.</summary>
@@ -84,10 +85,10 @@ public sealed class SpecialItemInfo : MallItemInfo
     /// <summary>How often the player has bought the offer today.</summary>
     public int iBuyNum { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of the offer.</summary>
     public int iType { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the offer is free of charge.</summary>
     public int mianDan { get; init; }
 
     /// <summary>The discount in percent. The price already includes it.</summary>

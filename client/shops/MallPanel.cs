@@ -11,14 +11,21 @@ public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
 {
     object IRowAbout.About => Offer.productId;
 
+    /// <summary>The id of the item that the player gets.</summary>
     public string ItemId => Special?.strGoods.Split(':')[0] ?? Offer.ItemID;
+
+    /// <summary>How many of the item the player gets for the price.</summary>
     public int Amount => Special is { } special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Offer.Amount;
+
+    /// <summary>The price of the next purchase. It can rise with each purchase of the day.</summary>
     public int Price => Special?.iPrice ?? MallRules.PriceOf(Offer.Price, Bought);
 
     /// <summary>The item id of the currency, which is copper or silver.</summary>
     public string Currency => MallRules.CurrencyOf(Offer.CapitalType);
 
     public string CurrencyPicture => ResourceDefine.ItemIcon + "Item_" + Currency;
+
+    /// <summary>Whether the player can still buy the offer today.</summary>
     public bool IsLeft => MallRules.IsLeft(Offer.LimitNum, Bought);
 
     /// <summary>The offer if it is only sold today, otherwise null.</summary>

@@ -8,12 +8,16 @@ public sealed class SingularityDataService : BaseService
     {
         public int x;
         public int y;
+
+        /// <summary>The id of the singularity in the table "base_config".</summary>
         public int singularityID;
 
         /// <summary>The kind of the singularity.</summary>
         public int subType;
 
         public int lv;
+
+        /// <summary>The number of skills that a hero needs to study the singularity.</summary>
         public int skillCount;
 
         /// <summary>The number of armies that study the singularity.</summary>
@@ -34,6 +38,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
         public float curStudyValue;
 
+        /// <summary>The points that the armies must study in total.</summary>
         public float maxStudyValue;
 
         /// <summary>The points that all armies study in a minute.</summary>
@@ -42,6 +47,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The skills that a hero needs to study the singularity, with the required levels.</summary>
         public Dictionary<int, int> skillIDList = [];
 
+        /// <summary>The server time at which the study will be finished.</summary>
         public long finishTimeStamp;
 
         /// <summary>The seconds until the study is finished, or 0 while no army studies the singularity.</summary>
@@ -82,6 +88,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The total stamina that the armies have spent on their marches to the singularity.</summary>
         public int costStamina;
 
+        /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
         public float curStudyValue;
         public float maxStudyValue;
 

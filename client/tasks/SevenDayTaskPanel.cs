@@ -15,6 +15,7 @@ public sealed class SevenDayTaskPanel : IPanel
     /// <summary>Raised when the player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
     public const int ONSHOWHERO = 10003;
 
+    /// <summary>The number of days for which there are tasks.</summary>
     public const int SENVEN = 7;
     const int ThirdDay = 3;
 

@@ -18,18 +18,29 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
         /// <summary>A place sells goods for less.</summary>
         Three,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: another kind of hint.</summary>
         Four,
     }
 
+    /// <summary>The number of voyages that the player has begun today.</summary>
     public int completeCount { get; } = compleCount;
+
+    /// <summary>The number of voyages that the player can begin each day.</summary>
     public int maxCount { get; } = mCount;
+
+    /// <summary>The number of fleets that are trading now.</summary>
     public int syncCount { get; } = synCount;
+
+    /// <summary>The number of trade houses.</summary>
     public int tradeCount { get; } = tradCount;
     public List<InnerPerTradeData> perDataList { get; } = new(Math.Max(0, Math.Min(tradCount, byte.MaxValue)));
 
     public PubPropType pubPropType { get; set; }
+
+    /// <summary>The region that the hint is about; 0 if it is about a single house.</summary>
     public int pubPropSuperRegionID { get; set; }
+
+    /// <summary>The id of the trade house that the hint is about.</summary>
     public int pubPropTradeID { get; set; }
 
     /// <summary>The text key of the province that the hint is about. Empty if the hint names no province.</summary>
@@ -48,7 +59,10 @@ public sealed class InnerPerTradeData : IRowAbout
     /// </summary>
     public int remainCount { get; init; }
 
+    /// <summary>How often the player can accept an offer of the house each day.</summary>
     public int maxCount { get; init; }
+
+    /// <summary>The table row of the house, or null if there is none.</summary>
     public DTradeHouseBaseDataInfo? xmlInfo { get; init; }
 
     /// <summary>Whether the house is outside the fog.</summary>

@@ -109,7 +109,11 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
 public sealed class TradeExchangeItemData
 {
     public int TradeID { get; }
+
+    /// <summary>The position of the exchange in the list of its house, counted from 0.</summary>
     public int Row { get; }
+
+    /// <summary>The id of the exchange in the table of exchanges.</summary>
     public int ExchangeID { get; }
 
     /// <summary>How often the player can still make the exchange today.</summary>

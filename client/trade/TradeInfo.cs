@@ -15,6 +15,7 @@ public sealed class TradeInfo
         Purple,
     }
 
+    /// <summary>The id of the offer.</summary>
     public string taskUID { get; init; } = "";
 
     /// <summary>
@@ -22,6 +23,7 @@ public sealed class TradeInfo
     /// </summary>
     public int targetTradeID { get; init; }
 
+    /// <summary>The id of the house that wants the goods.</summary>
     public int srcTradeID { get; init; }
 
     /// <summary>
@@ -29,6 +31,7 @@ public sealed class TradeInfo
     /// </summary>
     public int buyPrice { get; init; }
 
+    /// <summary>The price of a unit where the goods are bought.</summary>
     public int purchasePrice { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
@@ -39,6 +42,7 @@ public sealed class TradeInfo
     /// </summary>
     public int remainCount { get; init; }
 
+    /// <summary>How often the player can accept the offer each day, despite the name.</summary>
     public int completedCount { get; init; }
     public ColorType colorType { get; init; }
 
@@ -49,13 +53,19 @@ public sealed class TradeInfo
 /// <summary>The offers of a trade house, as the server last sent them.</summary>
 public sealed class TradeInfoArrData
 {
+    /// <summary>The number of voyages that the player has begun today.</summary>
     public int dailyTradeCount { get; init; }
+
+    /// <summary>The number of voyages that the player can begin each day.</summary>
     public int maxTradeCount { get; init; }
+
+    /// <summary>The id of the house that makes the offers.</summary>
     public int srcTradeID { get; init; }
 
     /// <summary>The price of the goods that the house itself sells.</summary>
     public int srcPurchasePrice { get; init; }
 
+    /// <summary>The number of offers.</summary>
     public int dstTradeInfoCount { get; init; }
     public List<TradeInfo> tradeInfoList { get; } = [];
 

@@ -28,6 +28,8 @@ public sealed partial class AliBattleData : IRowAbout
     public GUID_WAR_CAMP attackSide { get; }
 
     public AliBaRelationType relationType { get; }
+
+    /// <summary>The time at which the army set out, in server time.</summary>
     public long startTime { get; }
 
     /// <summary>The time of arrival or, for a battle, of its end.</summary>

@@ -7,10 +7,20 @@ public sealed class GuildNoticeData
 
     public int nPosX;
     public int nPosY;
+
+    /// <summary>The type of the great treasure, if the place is one.</summary>
     public int nsubCityType;
+
+    /// <summary>The current health of the walls.</summary>
     public int nCurDur;
+
+    /// <summary>The health of undamaged walls.</summary>
     public int nMaxDur;
+
+    /// <summary>The number of guarding armies that are left.</summary>
     public int nCurGuard;
+
+    /// <summary>The number of guarding armies when none of them is beaten.</summary>
     public int nMaxGuard;
     public CityType cityType;
 
@@ -20,6 +30,7 @@ public sealed class GuildNoticeData
     /// <summary>The guards at the time of the notice, as a fraction of their maximum.</summary>
     public float fguardPercent;
 
+    /// <summary>The name of the attacked place.</summary>
     public string strNickName = "";
 
     /// <summary>When the values last changed, in server time.</summary>

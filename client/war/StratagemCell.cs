@@ -9,6 +9,7 @@ public sealed class StratagemCell : ScrollCellBase
     /// <summary>The strength of walls without a stratagem, in percent.</summary>
     const int NormalWallPercent = 100;
 
+    /// <summary>The stratagem that the player's alliance is using in the war for the city, or null.</summary>
     public static StratagemStateData? RunningStratagem =>
         API.UIService.Running<StratagemPanelService>()?.RunningStratagem;
 

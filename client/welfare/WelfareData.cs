@@ -30,6 +30,7 @@ public sealed record WelfareActivity(
 /// <param name="reNum">How many the player can still buy.</param>
 public sealed record WeekMonthReward(int rewardID, string shopItemID, int status, int reNum, int index)
 {
+    /// <summary>Whether the player can buy the pack now.</summary>
     public bool statusOK => status is 1 or 3;
 }
 
@@ -39,19 +40,35 @@ public sealed class WelfarePanelParams
     /// <summary>The id of the product that the player has come for, or empty.</summary>
     public string mItemID { get; init; } = "";
 
+    /// <summary>Whether the player has ever paid for anything.</summary>
     public bool FirstCharge { get; set; }
+
+    /// <summary>Whether the player has bought the growth fund.</summary>
     public bool Foundation { get; set; }
+
+    /// <summary>Whether the player has bought the small savings plan.</summary>
     public bool Invest1 { get; set; }
+
+    /// <summary>Whether the player has bought the great savings plan.</summary>
     public bool Invest2 { get; set; }
+
+    /// <summary>The rewards for the first payment.</summary>
     public List<WelfareActivity> FirstChargeData { get; set; } = [];
+
+    /// <summary>What the growth fund pays.</summary>
     public List<WelfareActivity> FoundationData { get; set; } = [];
+
+    /// <summary>What the player's savings plan pays.</summary>
     public List<WelfareActivity> InvestData { get; set; } = [];
 
     /// <summary>What the two savings plans pay. This is shown until the player buys one.</summary>
     public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
 
+    /// <summary>What the great savings plan pays. This is shown until the player buys a plan.</summary>
     public List<WelfareActivity> ClientInvestData168 { get; set; } = [];
     public List<WeekMonthReward> WeekReward { get; set; } = [];
     public List<WeekMonthReward> MonthReward { get; set; } = [];
+
+    /// <summary>The growth packs, which are sold once each.</summary>
     public List<WeekMonthReward> GrouthReward { get; set; } = [];
 }

@@ -15,6 +15,7 @@ public sealed class MapResInitManager
 
     public static MapResInitManager INSTANCE { get; private set; } = new();
 
+    // The versions of the loaded data: regions and provinces, areas, and tiles.
     public int RegionclassVersion { get; private set; } = NoVersion;
     public int AreadataVersion { get; private set; } = NoVersion;
     public int MapdataVersion { get; private set; } = NoVersion;

@@ -39,6 +39,9 @@ public enum BattleState
 /// <param name="ResultsReady">When the results of the day are ready.</param>
 public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
 {
+    /// <summary>
+    /// The setting with the times at which the arena opens and closes, and at which results are ready.
+    /// </summary>
     public const string Setting = "ArenaBattleTime";
 
     /// <summary>Reads the opening hours from the game's setting. Returns null if it is invalid.</summary>

@@ -18,10 +18,10 @@ public enum ARMY_DYNAMIC_STATUS
     /// <summary>Helping to build something.</summary>
     ARMY_DYNAMIC_STATUS_BUILD = 5,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: training.</summary>
     ARMY_DYNAMIC_STATUS_TRAIN = 6,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: storing goods.</summary>
     ARMY_DYNAMIC_STATUS_STORE = 7,
 
     /// <summary>About to fight. The server doesn't use this yet.</summary>
@@ -83,7 +83,7 @@ public enum ARMY_DYNAMIC_STATUS
 /// <summary>What an army does on the tile where it stands.</summary>
 public enum ArmyStateOnGrid
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: nothing is known about the army.</summary>
     GRID_STATUS_UKNOWN = -1,
 
     /// <summary>Does nothing.</summary>

@@ -18,6 +18,7 @@ public static class SoldierRules
     /// </summary>
     public const string Lesson = "RandomArmCard";
 
+    /// <summary>The price of a lesson, in copper.</summary>
     public const long LessonCopper = 1_000_000;
 
     /// <summary>Returns whether the hero's colour allows learning further soldier types.</summary>

@@ -5,7 +5,7 @@ public enum BattleType
 {
     BT_NONE = -1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a battle between two players.</summary>
     BT_PVP = 0,
 
     /// <summary>A battle for a field, a treasure or a building of robbers.</summary>
@@ -63,7 +63,7 @@ public enum AttackResult
 /// <summary>The kinds of drills.</summary>
 public enum ChallengeType
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a free drill.</summary>
     CHALLENGE_FREE = 0,
 
     /// <summary>The older kind of formation challenge.</summary>
@@ -138,7 +138,7 @@ public enum ChallengeState
     /// <summary>The army is on the way to its opponent.</summary>
     CHALLENGE_MARCH = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the army is fighting.</summary>
     CHALLENGE_DOING = 2,
 
     /// <summary>The army waits before it returns. The server doesn't use this yet.</summary>
@@ -147,7 +147,7 @@ public enum ChallengeState
     /// <summary>The army is on the way back.</summary>
     CHALLENGE_RETURN = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the drill is over.</summary>
     CHALLENGE_FINISH = 5,
 
     /// <summary>Not in use.</summary>

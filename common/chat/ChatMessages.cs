@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>The numbers of the messages between a client and the chat server.</summary>
 public static class ChatMessages
 {
+    /// <summary>Shows that the connection still works. The server answers with the same message.</summary>
     public const int Beat = 0xFF01;
     public const int Login = 0xFC01;
     public const int LoggedIn = 0xFC02;
@@ -10,17 +11,31 @@ public static class ChatMessages
     public const int RoomEntered = 0xFC04;
     public const int LeaveRoom = 0xFC05;
     public const int RoomLeft = 0xFC06;
+
+    /// <summary>Sends a private message.</summary>
     public const int Whisper = 0xFC09;
+
+    /// <summary>Brings a private message.</summary>
     public const int Whispered = 0xFC10;
+
+    /// <summary>Sends a message to a room.</summary>
     public const int Say = 0xFC11;
+
+    /// <summary>Brings a message from a room.</summary>
     public const int Said = 0xFC12;
+
+    /// <summary>Brings the last messages of a room to a player who has entered it.</summary>
     public const int SaidBefore = 0xFC14;
     public const int Version = 0xFC15;
     public const int VersionTold = 0xFC16;
+
+    /// <summary>Not in use: tells the server about the player.</summary>
     public const int AboutMe = 0xFC17;
     public const int AboutSomebody = 0xFC18;
     public const int Error = 0xFC20;
     public const int NewRoom = 0xFC25;
+
+    /// <summary>Brings the private messages that arrived while the player was offline.</summary>
     public const int WhisperedMeanwhile = 0xFC28;
     public const int LoggedOut = 0xFC29;
     public const int Translate = 0xFC31;

@@ -12,7 +12,10 @@ namespace Common;
 /// </summary>
 public static partial class ChatText
 {
+    /// <summary>The character before special lines, which nobody can type.</summary>
     public const char Mark = '\u0003';
+
+    // What special lines begin with: a shared battle, place or hero.
     public const string BattleHead = "BattleHead_";
     public const string SharePosition = "SharePosition_";
     public const string ShareHero = "ShareHero_";
@@ -38,6 +41,7 @@ public static partial class ChatText
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
 
+    /// <summary>The length of an emoji's code.</summary>
     public const int LengthOfEmoji = 6;
 
     public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);

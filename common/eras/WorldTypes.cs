@@ -9,6 +9,7 @@ public static class WorldTypes
     /// <summary>The lowest type of world in which soldiers can be promoted to better ones.</summary>
     public const int PromotesSoldiers = 3;
 
+    /// <summary>The highest type of world.</summary>
     public const int Newest = 4;
 
     /// <summary>The last era that doesn't raise the type.</summary>

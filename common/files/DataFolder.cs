@@ -7,6 +7,7 @@ public static class DataFolder
 {
     const string PlainTables = "Config/Plain";
 
+    /// <summary>The path of the folder, or null if there is none.</summary>
     public static string? Path { get; } = Find();
 
     /// <summary>The folder with the tables that <see cref="PlainTable"/> reads.</summary>

@@ -10,6 +10,7 @@ public sealed class StartException(string message) : Exception(message)
 /// <summary>A folder that only one program can use at a time, because that program locks a file in it.</summary>
 public sealed class OwnFolder : IDisposable
 {
+    /// <summary>The name of the locked file.</summary>
     public const string LockName = "in-use";
     readonly FileStream lockFile;
 

@@ -127,6 +127,7 @@ public class PlainRow
     internal static T Create<T>(string[] columns, string[] cells)
         where T : PlainRow, new() => new() { columns = columns, cells = cells };
 
+    /// <summary>The rows that belong inside this row.</summary>
     public IReadOnlyList<PlainRow> Inner => inner ?? (IReadOnlyList<PlainRow>)[];
 
     public string this[string column]

@@ -14,6 +14,7 @@ public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
 /// </summary>
 public static class Lessons
 {
+    /// <summary>The setting with the rules.</summary>
     public const string Setting = "HeroExpReduceCfg";
 
     /// <summary>

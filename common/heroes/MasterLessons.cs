@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>Limits for masters who live on the map and teach heroes more of one attribute.</summary>
 public static class MasterLessons
 {
+    // The first and the last kind of land on which a master lives.
     public const int First = 163;
     public const int Last = 166;
 

@@ -3,10 +3,19 @@ namespace Common;
 /// <summary>The effects of officers' skills on their work. At a post that suits it, a skill counts twice.</summary>
 public static class OfficerSkills
 {
+    /// <summary>Shortens the officer's work.</summary>
     public const int Diligence = 201;
+
+    /// <summary>Lowers the price of the officer's work.</summary>
     public const int Thrift = 202;
+
+    /// <summary>Improves how the officer's work changes the mood in the city.</summary>
     public const int Cheer = 203;
+
+    /// <summary>Improves how the officer's work changes the order in the city.</summary>
     public const int FirmHand = 204;
+
+    /// <summary>Increases the experience that the officer gains from work.</summary>
     public const int Teacher = 205;
 
     const int ReductionPerLevel = 5;

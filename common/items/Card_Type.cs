@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The kind of a card: a hero, or an item that is shown as a card.</summary>
 public enum Card_Type
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a resource, such as wood.</summary>
     RSC = -1,
     HeroCard = 0,
 
@@ -67,16 +67,16 @@ public enum Card_Type
     /// <summary>An item that promotes soldiers, or pays for a lesson about leading others.</summary>
     RandomArmCard = 22,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a book of talents from a lottery.</summary>
     ITEMTYPE_TALENT_BOOK_LOTTERY = 23,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a portrait.</summary>
     ITEMTYPE_PHOTO = 25,
 
     /// <summary>A chest or another item with contents.</summary>
     ITEMTYPE_GIFTBAG = 26,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a fragment of a look.</summary>
     ITEMTYPE_STYPE_FRAGMENT = 27,
 
     /// <summary>A fragment for a star of heroes of the second best colour.</summary>
@@ -96,7 +96,7 @@ public enum Card_Type
     /// <summary>No item has this kind yet.</summary>
     ITEMTYPE_HERO_EVOLUTION_FRAGMENT = 34,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a look for marching armies.</summary>
     ITEMTYPE_MARCH_STYLE = 35,
 
     /// <summary>Equipment that a hero can wear.</summary>
@@ -105,7 +105,7 @@ public enum Card_Type
     /// <summary>Pages from which books of talents are made.</summary>
     ITEMTYPE_TALENT_FRAGMENT = 37,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a fruit.</summary>
     ITEMTYPE_FRUIT = 38,
 
     /// <summary>A part from which equipment is made.</summary>
@@ -114,10 +114,10 @@ public enum Card_Type
     /// <summary>A medal.</summary>
     ITEMTYPE_MEDAL = 40,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a look for a hero.</summary>
     ITEMTYPE_HERO_SKIN = 41,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: experience for a card that players pay for.</summary>
     ITEMTYPE_PAYCARD_EXP = 42,
 
     /// <summary>A hero whom players can't own, such as a leader of robbers.</summary>
@@ -128,7 +128,7 @@ public enum Card_Type
 /// <summary>Whether the player has ever had a hero of the handbook.</summary>
 public enum HistoryHeroCardState
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the hero is in the handbook, but the player has never had them.</summary>
     HERO_STATUS_ONLY_ACTIVE = 1,
 
     /// <summary>The player has had the hero.</summary>

@@ -14,13 +14,13 @@ public enum ResType
     RESOURCE_TYPE_METAL = 3,
     RESOURCE_TYPE_STONE = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the first number for kinds of soldiers.</summary>
     RESOURCE_TYPE_SOLDIER_START = 11,
 
     /// <summary>A gold mine for a single player. The map has none at the moment.</summary>
     RESOURCE_TYPE_FISH = 15,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the last number for kinds of soldiers.</summary>
     RESOURCE_TYPE_SOLDIER_END = 71,
 
     /// <summary>A gold mine, which only alliances can hold.</summary>

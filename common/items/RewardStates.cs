@@ -19,7 +19,7 @@ public enum GetAwardState
 /// <summary>Whether a reward for a challenge can be collected.</summary>
 public enum GernaerRewardStatus
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: there is no reward.</summary>
     GENERAL_REWARD_STATUS_NONE = 0,
 
     /// <summary>The reward can't be collected yet.</summary>
@@ -57,7 +57,7 @@ public enum AchievementState
     /// <summary>The reward can be taken.</summary>
     ACHIEVEMENT_STATE_DONE = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: nothing is known about the achievement.</summary>
     ACHIEVEMENT_STATE_NONE = 3,
 }
 

@@ -90,6 +90,8 @@ public sealed record CollectedPrize : IMessageValues
 {
     public required int Activity { get; init; }
     public required CollectedReward Prize { get; init; }
+
+    /// <summary>Whether the player has the prize now.</summary>
     public required bool IsCollected { get; init; }
 }
 

@@ -70,7 +70,7 @@ public enum AllianceOrders
     /// <summary>Removes all members from the group that the player leads.</summary>
     CS_GUILD_CLEAR_GROUP_MEMBER = 21,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: changes the office of a member.</summary>
     CS_GUILD_IDENTITY_CHANGE = 22,
 
     /// <summary>Resigns from the player's own office.</summary>
@@ -169,7 +169,7 @@ public enum AllianceOrders
     /// <summary>Raises the nation to a higher rank. Values: rank.</summary>
     CS_GUILD_ESTABLISH_STATE_UPGRADE = 49,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks which offices are shown.</summary>
     CS_GUILD_QUERY_SHOW_POSITION_INFO = 50,
 
     /// <summary>Chooses the colour of the future nation. Values: colour id.</summary>
@@ -394,7 +394,7 @@ public enum AllianceAnswers
     /// <summary>Answers the order to hand the leadership over. Values: 1 if the handover has begun.</summary>
     SC_GUILD_REQUEST_DEMISE = 56,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the handover of the leadership was cancelled.</summary>
     SC_GUILD_CANCEL_DEMISE = 57,
 
     /// <summary>Says whether passage through a province is for sale: <see cref="PassageState"/>.</summary>
@@ -412,7 +412,7 @@ public enum AllianceAnswers
     /// <summary>Answers the order to raise the nation. Values: 1 if done.</summary>
     SC_GUILD_ESTABLISH_STATE_UPGRADE = 63,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: says which offices are shown.</summary>
     SC_GUILD_QUERY_SHOW_POSITION_INFO = 64,
 
     /// <summary>
@@ -587,11 +587,15 @@ public enum eGuideRelation
 /// <summary>Whether an alliance can buy passage through a province.</summary>
 public static class PassageOffer
 {
+    /// <summary>The passage isn't for sale.</summary>
     public const int NotSold = 0;
+
+    /// <summary>The alliance can buy the passage.</summary>
     public const int ForSale = 1;
 
     /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
     public const int InPlaceOfAnother = 2;
 
+    /// <summary>The alliance already has passage through the province.</summary>
     public const int Held = 3;
 }

@@ -38,6 +38,8 @@ public sealed record AllianceOverview : IMessageValues
 
     [Wide]
     public required string ShortName { get; init; }
+
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
     /// <summary>The region in which the leader has started.</summary>
@@ -74,6 +76,7 @@ public sealed record AllianceLogEntry : IMessageValues
     [Wide]
     public required string Content { get; init; }
 
+    /// <summary>The tab of the log's window in which the event is listed.</summary>
     public required AliLogEventType Tab { get; init; }
 }
 
@@ -155,7 +158,7 @@ public sealed record AllianceSearchResult : IMessageValues
 /// <summary>An alliance in the list that players see before they join one.</summary>
 public sealed record ListedAlliance : IMessageValues
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused1 { get; init; }
 
     [Wide]
@@ -169,7 +172,7 @@ public sealed record ListedAlliance : IMessageValues
     /// <summary>The prestige of all members.</summary>
     public required int Power { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused2 { get; init; }
 
     /// <summary>The id of the leader's old nation, 0 for none.</summary>
@@ -225,6 +228,7 @@ public sealed record ApplicantAnswered : IMessageValues
 /// <summary>One page of the member list.</summary>
 public sealed record MemberPage : IMessageValues
 {
+    /// <summary>The number of pages in the whole list.</summary>
     public required int Pages { get; init; }
 
     /// <summary>The number of this page, from 0.</summary>
@@ -271,6 +275,8 @@ public sealed record ListedMember : IMessageValues
 
     public required int Nobility { get; init; }
     public required int Level { get; init; }
+
+    // How much the member has damaged the walls of cities, this week and in total.
     public required int WeekAttackPoints { get; init; }
     public required int AttackPoints { get; init; }
 }
@@ -278,6 +284,7 @@ public sealed record ListedMember : IMessageValues
 /// <summary>One page of a group's members.</summary>
 public sealed record GroupMemberPage : IMessageValues
 {
+    /// <summary>The number of pages in the whole list.</summary>
     public required int Pages { get; init; }
 
     /// <summary>The number of this page, from 0.</summary>
@@ -304,6 +311,7 @@ public sealed record ListedGroupMember : IMessageValues
     [Wide]
     public required string Office { get; init; }
 
+    // How much the member has damaged the walls of cities, this week and in total.
     public required int WeekAttackPoints { get; init; }
     public required int AttackPoints { get; init; }
 }
@@ -464,7 +472,7 @@ public sealed record AllianceSummary : IMessageValues
     public required string Name { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the alliance's capital.</summary>
     [Wide]
     public string Capital { get; init; } = "";
 
@@ -542,6 +550,7 @@ public sealed record AllianceDetails : IMessageValues
     /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
     public required int State { get; init; }
 
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
     /// <summary>The id of the nation's colour, -1 for none.</summary>
@@ -587,6 +596,7 @@ public sealed record NationCondition : IMessageValues
 /// <summary>How far the nation is on its way to the next rank.</summary>
 public sealed record NationProgress : IMessageValues
 {
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
     /// <summary>The number of alliances and nations that were beaten.</summary>
@@ -611,6 +621,8 @@ public sealed record NationColour : IMessageValues
 {
     [Wide]
     public required string Nation { get; init; }
+
+    /// <summary>The id of the colour.</summary>
     public required int Colour { get; init; }
 }
 
@@ -639,6 +651,8 @@ public sealed record NationProvinceList : IMessageValues
 public sealed record NationProvince : IMessageValues
 {
     public required int Province { get; init; }
+
+    /// <summary>The id of the nation's colour.</summary>
     public required int Colour { get; init; }
 
     [Wide]
@@ -651,6 +665,7 @@ public sealed record NationShopGoods : IMessageValues
     /// <summary>The number of purchases that each player can make a day.</summary>
     public required int PurchasesOfDay { get; init; }
 
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
     /// <summary>When the player has joined the alliance, in seconds since 1970.</summary>
@@ -665,6 +680,7 @@ public sealed record NationShopGood : IMessageValues
     /// <summary>The id of the award that the buyer gets.</summary>
     public required int Award { get; init; }
 
+    /// <summary>How many of the offer are left in stock.</summary>
     public required int Left { get; init; }
 
     /// <summary>The stock before the first purchase.</summary>
@@ -687,6 +703,7 @@ public sealed record ContestStanding : IMessageValues
     /// <summary>The exploit of all members.</summary>
     public required long Exploit { get; init; }
 
+    /// <summary>The number of fields that the members hold.</summary>
     public required int Fields { get; init; }
 
     /// <summary>The first alliance in the ranking if it has the highest rank as a nation, otherwise empty.</summary>
@@ -704,6 +721,7 @@ public sealed record HeldFamousCity : IMessageValues
     public required int Y { get; init; }
     public required int Level { get; init; }
 
+    /// <summary>The alliance that holds the city.</summary>
     [Wide]
     public required string Holder { get; init; }
 }
@@ -725,9 +743,10 @@ public sealed record AllianceGift : IMessageValues
     [Wide]
     public required string Sender { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
+    /// <summary>The number of members who have already taken a portion.</summary>
     public required int PortionsTaken { get; init; }
     public required int Portions { get; init; }
 
@@ -752,6 +771,7 @@ public sealed record AllianceGiftTaken : IMessageValues
 /// <summary>How often the alliance has searched for treasures, and what it has left to pay for it.</summary>
 public sealed record TreasureHuntCounts : IMessageValues
 {
+    // How often the alliance has searched today, and this week.
     public required int Today { get; init; }
     public required int Week { get; init; }
 
@@ -762,6 +782,7 @@ public sealed record TreasureHuntCounts : IMessageValues
 /// <summary>What decides whether the alliance can search for treasures.</summary>
 public sealed record TreasureHuntState : IMessageValues
 {
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
     /// <summary>Not in use: famous cities on land that was added to the map later.</summary>
@@ -794,5 +815,6 @@ public sealed record WarConditions : IMessageValues
     /// <summary>Whether the city touches the land of the player's alliance.</summary>
     public required bool IsNeighbour { get; init; }
 
+    /// <summary>Whether the city is protected from attacks now.</summary>
     public required bool HasTruce { get; init; }
 }

@@ -77,7 +77,12 @@ public enum SC_SUB_MSG_ARENA_REPORT
 /// </summary>
 public static class ArenaChoice
 {
+    /// <summary>An army that belongs to the game.</summary>
     public const int Keeper = 0;
+
+    /// <summary>Another player.</summary>
     public const int Lord = 1;
+
+    /// <summary>A card with soldiers that refill the player's own army.</summary>
     public const int Card = 2;
 }

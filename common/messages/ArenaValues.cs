@@ -7,6 +7,8 @@ public sealed record ArenaClosed : IMessageValues
     public bool IsClosed { get; init; } = true;
 
     public required int MinutesToOpening { get; init; }
+
+    /// <summary>The grade in which the player fights. Players of each grade have their own ranking.</summary>
     public required int Grade { get; init; }
 
     /// <summary>The player's rank in the arena, 0 for none.</summary>
@@ -25,9 +27,11 @@ public sealed record ArenaLists : IMessageValues
     public bool IsClosed { get; init; }
 
     public required List<ArenaOpponent> Opponents { get; init; }
+
+    /// <summary>The grade in which the player fights. Players of each grade have their own ranking.</summary>
     public required int Grade { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     /// <summary>The player's rank in the arena, 0 for none.</summary>
@@ -35,6 +39,8 @@ public sealed record ArenaLists : IMessageValues
 
     public required int PointsToday { get; init; }
     public required int FightsToday { get; init; }
+
+    // How often the player has refilled an army today, and how often they can each day.
     public required int RefillsToday { get; init; }
     public required int MostRefills { get; init; }
     public required int VictoriesToday { get; init; }
@@ -74,10 +80,14 @@ public sealed record ArenaOpponent : IMessageValues
 public sealed record ArenaArmy : IMessageValues
 {
     public required int Id { get; init; }
+
+    /// <summary>The id of the leading hero's card.</summary>
     public required string Hero { get; init; }
     public required int Level { get; init; }
     public required int Color { get; init; }
     public required int Stars { get; init; }
+
+    /// <summary>Whether any soldiers are left.</summary>
     public required bool HasSoldiers { get; init; }
     public required int Formation { get; init; }
 
@@ -114,6 +124,8 @@ public sealed record ArenaRanking : IMessageValues
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
+
+    // Whether the player has signed up for today and for tomorrow.
     public required BattleState Today { get; init; }
     public required BattleState Tomorrow { get; init; }
     public required List<ArenaRankingRow> Rows { get; init; }
@@ -176,6 +188,8 @@ public sealed record ArenaReport : IMessageValues
     public required FightResultType Result { get; init; }
     public bool IsRead { get; init; } = true;
     public bool IsKept { get; init; }
+
+    /// <summary>The points that the fight has brought or cost.</summary>
     public required int Points { get; init; }
 
     [Wide]
@@ -217,6 +231,7 @@ public sealed record AskArenaRanking : IMessageValues
     /// </summary>
     public required int First { get; init; }
 
+    /// <summary>The number of rows to list.</summary>
     public required int Count { get; init; }
 }
 
@@ -250,6 +265,7 @@ public sealed record AskArenaReports : IMessageValues
     /// <summary>The number of reports to skip.</summary>
     public int First { get; init; }
 
+    /// <summary>The number of reports to list.</summary>
     public required int Count { get; init; }
 }
 

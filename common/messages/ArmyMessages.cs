@@ -22,16 +22,16 @@ public enum ArmyOrders
     /// <summary>Changes the formation of an army. Values: <see cref="ChangeFormation"/>.</summary>
     CS_SUB_MSG_ARMY_CHOOSE_FORMATION = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for the armies that guard a city but live elsewhere.</summary>
     CS_SUB_MSG_QUERY_TRANSFER = 9,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: sends away an army that guards a city but lives elsewhere.</summary>
     CS_SUB_MSG_REMOVE_TRANSFER = 10,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for the player's armies.</summary>
     CS_SUB_MSG_QUERY_MY_ARMIES = 12,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks how many armies the player may have.</summary>
     CS_SUB_MSG_QUERY_MAX_ARMIES = 13,
 
     /// <summary>Asks how many armies each city has and may have.</summary>
@@ -56,7 +56,7 @@ public enum ArmyOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT)]
 public enum ArmyAnswers
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: heroes have joined an army.</summary>
     SC_SUB_MSG_ARMY_ADD = 1,
 
     /// <summary>Heroes have left an army. Values: number of heroes, then the id of each.</summary>
@@ -65,7 +65,7 @@ public enum ArmyAnswers
     /// <summary>Says what an army lacks. Values: <see cref="RecruitingState"/>.</summary>
     SC_SUB_MSG_ARMY_QUERY_RECRUIT = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the recruiting of soldiers was cancelled.</summary>
     SC_SUB_MSG_CANCEL_RECRUIT = 5,
 
     /// <summary>Lists the heroes of an army. Values: <see cref="ArmyHeroes"/>.</summary>
@@ -74,13 +74,13 @@ public enum ArmyAnswers
     /// <summary>The formation was changed. Values: formation.</summary>
     SC_SUB_MSG_ARMY_CHANGE_FORMATION = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lists the armies that guard a city but live elsewhere.</summary>
     SC_SUB_MSG_QUERY_TRANSFER = 9,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: an army that guarded a city but lives elsewhere was sent away.</summary>
     SC_SUB_MSG_REMOVE_TRANSFER = 10,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: says how many armies the player may have.</summary>
     SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
 
     /// <summary>Says how many armies each city has. Values: <see cref="ArmyCounts"/>.</summary>

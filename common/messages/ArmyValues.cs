@@ -139,7 +139,7 @@ public sealed record OrderSoldiers : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     [Uncounted]
@@ -173,12 +173,12 @@ public sealed record HeroSoldiers : IMessageValues
     /// <summary>The hero's id.</summary>
     public required string Hero { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string UnusedText { get; init; } = "";
 
     public required int Soldiers { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int UnusedNumber { get; init; }
 
     public required int MaxSoldiers { get; init; }

@@ -105,7 +105,7 @@ public enum BattleQueueAnswers
     /// <summary>Lists some of the armies that can be fought, in random order: <see cref="OpponentList"/>.</summary>
     SC_SUB_MSG_RANDOM_TARGET = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: announces a fight.</summary>
     SC_SUB_MSG_FIGHT_NOTICE = 1,
 }
 

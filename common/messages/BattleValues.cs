@@ -28,6 +28,7 @@ public sealed record AskReports : IMessageValues
     /// <summary>The number of reports to skip.</summary>
     public required int First { get; init; }
 
+    /// <summary>The number of reports to list.</summary>
     public required int Count { get; init; }
 }
 
@@ -35,6 +36,8 @@ public sealed record AskReports : IMessageValues
 public sealed record AskBattle : IMessageValues
 {
     public required ReportSource Source { get; init; }
+
+    /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
     public bool IsShared => Source == ReportSource.Chat;
 
@@ -86,6 +89,8 @@ public sealed record ReportSummary : IMessageValues
     public required int Y { get; init; }
     public required FightResultType Result { get; init; }
     public required bool IsRead { get; init; }
+
+    /// <summary>Whether the player has marked the report to be kept.</summary>
     public required bool IsKept { get; init; }
 
     /// <summary>Whether the place of the battle has a new holder, and if not, why.</summary>
@@ -111,6 +116,7 @@ public sealed record BattleRecording : IMessageValues
     [Wide]
     public required string Actions { get; init; }
 
+    // Both armies and the result of the fight, as JSON texts.
     public required string Attacker { get; init; }
     public required string Defender { get; init; }
     public required string Result { get; init; }
@@ -120,6 +126,8 @@ public sealed record BattleRecording : IMessageValues
 public sealed record BattleDetail : IMessageValues
 {
     public required BattleRecording Recording { get; init; }
+
+    /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 }
 
@@ -133,6 +141,7 @@ public sealed record SharedBattle : IMessageValues
 /// <summary>The earlier fights of a march.</summary>
 public sealed record EarlierFights : IMessageValues
 {
+    /// <summary>The number of earlier fights.</summary>
     public required int Count { get; init; }
 
     /// <summary>The id of the march's last battle.</summary>

@@ -30,7 +30,7 @@ public enum ChallengeAnswers
     /// <summary>The fight is over, and the army returns. Values: kind of challenge, city id.</summary>
     SC_CHALLENGE_MSG_RETURN = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a challenge has opened.</summary>
     SC_CHALLENGE_MSG_OPEN = 4,
 
     /// <summary>The fight was skipped. No values.</summary>

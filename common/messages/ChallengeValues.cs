@@ -45,6 +45,7 @@ public sealed record ChallengeReward : IMessageValues
 /// <summary>Items that have accumulated for the player since the last question.</summary>
 public sealed record ItemsFound : IMessageValues
 {
+    /// <summary>The number of kinds of items.</summary>
     public required long Count { get; init; }
 
     [Uncounted]

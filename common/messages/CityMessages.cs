@@ -25,6 +25,7 @@ public enum BuildOperteType
 /// <summary>Ways to finish work on a building immediately. They have no row in the table of prices.</summary>
 public static class QuickWork
 {
+    /// <summary>Finishes the work immediately.</summary>
     public const int AtOnce = -1;
 
     /// <summary>Finishes the work for free, which is possible in its last minutes.</summary>

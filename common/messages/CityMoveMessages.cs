@@ -33,7 +33,7 @@ public enum C2S_CONVERTCITY_MSG
     /// <summary>Moves the main city to a random place in the same province.</summary>
     CS_SUB_MSG_WANDER_MAIN = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: removes the player's outposts.</summary>
     CS_SUB_MSG_EXTRA_CLEAR = 9,
 
     /// <summary>Enters the island, where players fight until only one is left or the time is over.</summary>
@@ -56,7 +56,7 @@ public enum CS_CreateRole
     /// <summary>Joins an old nation and settles in its land. Values: nation.</summary>
     CS_SUB_MSG_SET_ANCIENT_BORN = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: settles at a random place.</summary>
     CS_SUB_MSG_SET_RANDOM_BORN = 3,
 }
 
@@ -99,7 +99,7 @@ public enum LostCityReasonType
     /// <summary>Two worlds were merged. The server doesn't use this yet.</summary>
     LOST_REASON_MERGE_SERVER = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player couldn't stay in the province.</summary>
     LOST_REASON_LIMIT_REGION = 3,
 
     /// <summary>The player begins anew in another province.</summary>

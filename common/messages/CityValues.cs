@@ -6,7 +6,11 @@ namespace Common;
 public sealed record BuildingOrder : IMessageValues
 {
     public required BuildType Kind { get; init; }
+
+    /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>
     public required int Plot { get; init; }
+
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }
 
@@ -14,11 +18,14 @@ public sealed record BuildingOrder : IMessageValues
 public sealed record HurryBuilding : IMessageValues
 {
     public required BuildType Kind { get; init; }
+
+    /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>
     public required int Plot { get; init; }
 
     /// <summary>The id of a row in the table of prices, or a constant of <see cref="QuickWork"/>.</summary>
     public required int Option { get; init; }
 
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }
 
@@ -26,8 +33,14 @@ public sealed record HurryBuilding : IMessageValues
 public sealed record UseBuildingCard : IMessageValues
 {
     public required BuildType Kind { get; init; }
+
+    /// <summary>The building plot, as an id in the table "InnerCityChunk".</summary>
     public required int Plot { get; init; }
+
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
+
+    /// <summary>The item id of the card.</summary>
     public required string Card { get; init; }
 
     /// <summary>Always 1. The server doesn't read it.</summary>
@@ -37,7 +50,10 @@ public sealed record UseBuildingCard : IMessageValues
 /// <summary>An order that trains soldiers for the reserves of a city.</summary>
 public sealed record TrainReserves : IMessageValues
 {
+    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
     public required BuildType Camp { get; init; }
+
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
     public required int Count { get; init; }
 }
@@ -45,14 +61,20 @@ public sealed record TrainReserves : IMessageValues
 /// <summary>An order that sends an army against the guards of a region in the player's city.</summary>
 public sealed record AttackRegion : IMessageValues
 {
+    /// <summary>The region of the city, as an id in the table "AreaInfoRec".</summary>
     public required int Region { get; init; }
+
+    /// <summary>The army's id.</summary>
     public required string Army { get; init; }
+
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }
 
 /// <summary>The parts of a city that a client asks for.</summary>
 public sealed record CityParts : IMessageValues
 {
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 
     /// <summary>The names of the properties.</summary>
@@ -67,12 +89,15 @@ public sealed record CityParts : IMessageValues
 /// <summary>Soldiers who have finished their training.</summary>
 public sealed record TrainedSoldiers : IMessageValues
 {
+    /// <summary>The building that has trained the soldiers.</summary>
     public required BuildType Camp { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     public required int Count { get; init; }
+
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }
 
@@ -86,6 +111,7 @@ public sealed record ReserveList : IMessageValues
 /// <summary>The reserves of a city: soldiers who were trained there and have no army yet.</summary>
 public sealed record CityReserves : IMessageValues
 {
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
     public required long Infantry { get; init; }
     public required long Cavalry { get; init; }
@@ -95,6 +121,7 @@ public sealed record CityReserves : IMessageValues
 /// <summary>The level of a city on the world map.</summary>
 public sealed record CityLevel : IMessageValues
 {
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
     public required int Level { get; init; }
 
@@ -108,6 +135,7 @@ public sealed record CityLevel : IMessageValues
 /// <summary>The upgrade of a city on the world map has begun.</summary>
 public sealed record CityUpgradeStarted : IMessageValues
 {
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 
     /// <summary>When the upgrade ends, in seconds since 1970.</summary>
@@ -117,5 +145,6 @@ public sealed record CityUpgradeStarted : IMessageValues
 /// <summary>The upgrade of a city on the world map was cancelled.</summary>
 public sealed record CityUpgradeCancelled : IMessageValues
 {
+    /// <summary>The city's id.</summary>
     public required string City { get; init; }
 }

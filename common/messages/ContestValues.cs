@@ -24,12 +24,14 @@ public sealed record WarParty : IMessageValues
     /// </summary>
     public required int Tile { get; init; }
 
+    /// <summary>The points that the alliance has earned in the war.</summary>
     public required int Points { get; init; }
 }
 
 /// <summary>How much the player has damaged the enemy's walls in a war.</summary>
 public sealed record WarWallDamage : IMessageValues
 {
+    /// <summary>The health that the walls have lost.</summary>
     public required int Damage { get; init; }
 
     /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
@@ -42,7 +44,7 @@ public sealed record WonderHolderList : IMessageValues
     /// <summary>How long the player's own alliance has held wonders.</summary>
     public required int OwnSeconds { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     [Uncounted]
@@ -54,6 +56,8 @@ public sealed record WonderHolder : IMessageValues
 {
     [Wide]
     public required string Alliance { get; init; }
+
+    /// <summary>How long the alliance has held wonders.</summary>
     public required int Seconds { get; init; }
 }
 

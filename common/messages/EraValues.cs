@@ -8,7 +8,10 @@ public sealed record EraStatus : IMessageValues
     /// <summary>When the era began, in seconds since 1970.</summary>
     public required long Begin { get; init; }
 
+    /// <summary>The highest level that castles can reach in this era.</summary>
     public required int HighestCastleLevel { get; init; }
+
+    /// <summary>The highest level that heroes can reach in this era.</summary>
     public required int HighestHeroLevel { get; init; }
 
     /// <summary>The number of cities that players have in the world.</summary>

@@ -16,7 +16,7 @@ public enum EstateOrders
     /// <summary>Gives up an estate, which is pulled down an hour later. Values: x, y.</summary>
     CS_PSBUILDING_DISTORY = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks about an estate of another player.</summary>
     CS_QUERY_OTHER_BUILD_INFO = 5,
 
     /// <summary>Keeps an estate that the player has given up. Values: x, y.</summary>
@@ -30,7 +30,7 @@ public enum EstateOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PERSONAL_BUILDING)]
 public enum EstateAnswers
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: describes an estate of another player.</summary>
     SC_QUERY_OTHER_BUILD_INFO = 5,
 
     /// <summary>
@@ -51,7 +51,7 @@ public enum SINGULARITY_SEED_RESULT
     /// <summary>The singularity has been found.</summary>
     SINGULARITY_RESULT_SUCC_BIG,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: any other result.</summary>
     SINGULARITY_RESULT_OTHER,
 }
 

@@ -33,7 +33,7 @@ public sealed record SingularityRumour : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     [Uncounted(3)]
     public List<int> Unused { get; init; } = [0, 0, 0];
 }

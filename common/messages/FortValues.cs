@@ -66,6 +66,8 @@ public sealed record FortArmy : IMessageValues
 {
     [Wide]
     public required string Player { get; init; }
+
+    /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
     /// <summary>
@@ -78,6 +80,8 @@ public sealed record FortArmy : IMessageValues
     public required int Stars { get; init; }
     public required int Color { get; init; }
     public required int SoldierType { get; init; }
+
+    /// <summary>The hero's set of equipment.</summary>
     public required int Suit { get; init; }
     public required int Soldiers { get; init; }
     public required int MostSoldiers { get; init; }
@@ -89,6 +93,7 @@ public sealed record FortArmy : IMessageValues
     [Wide]
     public required string Group { get; init; }
 
+    /// <summary>Whether the army is tired or wounded, with a bit for each.</summary>
     public required int Status { get; init; }
     public required ARMY_DYNAMIC_STATUS March { get; init; }
 
@@ -152,12 +157,17 @@ public sealed record MarchingFort : IMessageValues
     public required string Name { get; init; }
     public required int X { get; init; }
     public required int Y { get; init; }
+
+    /// <summary>The fort's id.</summary>
     public required string Id { get; init; }
+
+    /// <summary>The number of armies that can march now.</summary>
     public required int ReadyArmies { get; init; }
 
     /// <summary>The lowest stamina among the armies that are ready.</summary>
     public required int LowestStamina { get; init; }
 
+    /// <summary>The number of armies that live in the fort.</summary>
     public required int Armies { get; init; }
 
     /// <summary>The number of armies that can live in the fort.</summary>
@@ -172,6 +182,8 @@ public sealed record MarchingFort : IMessageValues
     public required int Kind { get; init; }
 
     public required int WoundedArmies { get; init; }
+
+    /// <summary>The number of armies outside of the fort.</summary>
     public required int AwayArmies { get; init; }
 
     /// <summary>The number of armies with fewer heroes than they can have.</summary>

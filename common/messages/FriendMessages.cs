@@ -22,7 +22,7 @@ public enum FriendOrders
     /// <summary>Unblocks a player. Values: name.</summary>
     CS_FRIEND_DELETE_BLACKLIST = 7,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for the blocked players again.</summary>
     CS_FRIEND_REFRESH_BLACK = 10,
 
     /// <summary>Adds a player to the list of contacts. Values: name.</summary>

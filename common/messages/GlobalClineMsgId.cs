@@ -4,6 +4,8 @@ namespace Common;
 public static class GlobalClineMsgId
 {
     public const int CLIENT_GET_VERIFY = 0;
+
+    /// <summary>Answers the server's verification parameters.</summary>
     public const int CLIENT_RET_ENCODE = 1;
     public const int CLIENT_LOGIN = 2;
     public const int CLIENT_WORLD_INFO = 3;
@@ -11,8 +13,12 @@ public static class GlobalClineMsgId
     public const int CLIENT_CREATE_ROLE = 5;
     public const int CLIENT_DELETE_ROLE = 6;
     public const int CLIENT_SELECT = 7;
+
+    /// <summary>Not in use by this server: a line of chat.</summary>
     public const int CLIENT_SPEECH = 8;
     public const int CLIENT_READY = 9;
+
+    /// <summary>A custom message, whose first value is its number. All features use these messages.</summary>
     public const int CLIENT_CUSTOM = 10;
     public const int CLIENT_REQUEST_MOVE = 11;
     public const int CLIENT_REVIVE_ROLE = 12;
@@ -20,7 +26,11 @@ public static class GlobalClineMsgId
     public const int CLIENT_REQ_OUTLINE_STAT = 21;
     public const int CLIENT_REQ_DETAIL_STAT = 22;
     public const int CLIENT_REQ_REMOTE_CTRL = 23;
+
+    /// <summary>Shows that the connection still works.</summary>
     public const int CLIENT_BEAT = 25;
+
+    /// <summary>Measures how long a message needs to the server and back.</summary>
     public const int CLIENT_TRACERT = 26;
     public const int CLIENT_UDP_OPEN = 27;
     public const int CLIENT_UDP_CLOSE = 28;

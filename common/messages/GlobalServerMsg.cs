@@ -11,9 +11,13 @@ public static class GlobalServerMsg
     public const int SERVER_ERROR_CODE = 3;
     public const int SERVER_LOGIN_SUCCEED = 4;
     public const int SERVER_WORLD_INFO = 5;
+
+    /// <summary>Answers a message that checks the connection.</summary>
     public const int SERVER_IDLE = 6;
     public const int SERVER_QUEUE = 7;
     public const int SERVER_TERMINATE = 8;
+
+    // The names and types of all properties and records, which the client needs to read later messages.
     public const int SERVER_PROPERTY_TABLE = 9;
     public const int SERVER_RECORD_TABLE = 10;
     public const int SERVER_ENTRY_SCENE = 11;
@@ -26,6 +30,8 @@ public static class GlobalServerMsg
     public const int SERVER_RECORD_DELROW = 18;
     public const int SERVER_RECORD_GRID = 19;
     public const int SERVER_RECORD_CLEAR = 20;
+
+    // A view lists objects that belong to the player, such as heroes or armies.
     public const int SERVER_CREATE_VIEW = 21;
     public const int SERVER_DELETE_VIEW = 22;
     public const int SERVER_VIEW_PROPERTY = 23;
@@ -35,6 +41,8 @@ public static class GlobalServerMsg
     public const int SERVER_SYSTEM_INFO = 27;
     public const int SERVER_MENU = 28;
     public const int SERVER_CLEAR_MENU = 29;
+
+    /// <summary>A custom message, which carries the answers of all features.</summary>
     public const int SERVER_CUSTOM = 30;
     public const int SERVER_LOCATION = 31;
     public const int SERVER_MOVING = 32;
@@ -55,6 +63,8 @@ public static class GlobalServerMsg
     public const int SERVER_ADD_MORE_OBJECT = 47;
     public const int SERVER_CP_ADD_MORE_OBJECT = 48;
     public const int SERVER_REMOVE_MORE_OBJECT = 49;
+
+    /// <summary>The key with which the client can log in again after a lost connection.</summary>
     public const int SERVER_CHARGE_VALIDSTRING = 50;
     public const int SERVER_SECURITY_LOGIN = 51;
     public const int SERVER_REP_OUTLINE_STAT = 52;
@@ -73,6 +83,8 @@ public static class GlobalServerMsg
     public const int SERVER_MSG_TO_STUB = 65;
     public const int SERVER_MSG_VERSION = 66;
     public const int SERVER_MSG_BEAT = 67;
+
+    /// <summary>Returns the client's own time, so that it can measure the delay.</summary>
     public const int SERVER_MSG_TRACERT = 68;
     public const int SERVER_CP_RECORD_TABLE = 69;
     public const int SERVER_CP_PROPERTY_TABLE = 70;
@@ -84,6 +96,8 @@ public static class GlobalServerMsg
     public const int SERVER_CP_MOVING_GRID = 76;
     public const int SERVER_CP_ALL_DEST_GRID = 77;
     public const int SERVER_MSG_VOICE_KEY = 78;
+
+    /// <summary>Several messages in compressed form.</summary>
     public const int SERVER_MSG_BATCH_COMPRESS = 79;
     public const int SERVER_CUSTOM_MERGE = 80;
     public const int SERVER_BIND = 81;
@@ -92,5 +106,7 @@ public static class GlobalServerMsg
     public const int SERVER_ENTRY_LINE = 84;
     public const int SERVER_ENTRY_LINE_FINISH = 85;
     public const int SERVER_MSG_STUB_TO_CLIENT = 200;
+
+    /// <summary>The number of possible messages.</summary>
     public const int SERVER_MESSAGE_MAX = 256;
 }

@@ -43,7 +43,7 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: turns a hero into experience for soldiers.</summary>
     CS_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
 
     /// <summary>
@@ -117,7 +117,7 @@ public enum HeroAnswers
     /// <summary>The hero was reset. No values.</summary>
     SC_SUB_MSG_CHANGE_RESET_HERO = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a hero was turned into experience for soldiers.</summary>
     SC_SUB_MSG_TURN_TO_SOLDIER_EXP = 9,
 
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
@@ -179,7 +179,7 @@ public enum HeroEquipC2S
     /// <summary>Takes a piece of equipment off: <see cref="ChangeEquipment"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_REMOVE = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: replaces a piece of equipment by another one.</summary>
     CS_SUB_MSG_EQUIPMENT_REPLACE = 2,
 }
 

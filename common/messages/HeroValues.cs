@@ -30,6 +30,7 @@ public sealed record UseExperienceCards : IHeroOrder
     /// <summary>The resource that is spent with the cards. The server looks up the price itself.</summary>
     public required int Resource { get; init; }
 
+    /// <summary>The item id of the cards.</summary>
     public required string Card { get; init; }
     public required int CardCount { get; init; }
 }
@@ -64,6 +65,7 @@ public sealed record TrainSoldiers : IHeroOrder
 /// </summary>
 public sealed record LetHeroTeach : IHeroOrder
 {
+    /// <summary>The number of values in the message, by which the server recognises it.</summary>
     public const int ValueCount = 3;
 
     public required string Hero { get; init; }
@@ -92,6 +94,8 @@ public sealed record ImproveWornPiece : IMessageValues
     public required string NewPiece { get; init; }
 
     public required string Hero { get; init; }
+
+    /// <summary>The item id of the piece that the hero wears.</summary>
     public required string WornPiece { get; init; }
 }
 
@@ -99,6 +103,8 @@ public sealed record ImproveWornPiece : IMessageValues
 public sealed record ActivateBond : IHeroOrder
 {
     public required string Hero { get; init; }
+
+    /// <summary>The bond, as an id in the table of bonds.</summary>
     public required int Bond { get; init; }
 
     /// <summary>The level that the bond is to have. It can be several levels higher than now.</summary>
@@ -114,6 +120,7 @@ public sealed record AppointOfficer : IMessageValues
     /// <summary>The hero's index in the list of the player's heroes.</summary>
     public required int HeroIndex { get; init; }
 
+    /// <summary>The office, as an id in the table of offices.</summary>
     public required int Office { get; init; }
 
     /// <summary>The hero's profession, which the server knows itself.</summary>

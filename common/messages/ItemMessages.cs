@@ -24,13 +24,13 @@ public enum SC_ITEM
     /// <summary>An item was used and brought several kinds of things: <see cref="UsedItemForMany"/>.</summary>
     SC_SUB_MSG_USE_ITEM2 = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lists the items that the player has got.</summary>
     SC_SUB_MSG_GET_ITEMS = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of the reward that the player has got.</summary>
     SC_SUB_MSG_GET_REWARDID = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a hero has got an item.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
 
     /// <summary>What a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>

@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>An order that uses items of one kind.</summary>
 public sealed record UseItem : IMessageValues
 {
+    /// <summary>The item's id.</summary>
     public required string Item { get; init; }
     public required int Amount { get; init; }
 
@@ -14,11 +15,14 @@ public sealed record UseItem : IMessageValues
 public sealed record UsedItem : IMessageValues
 {
     public required bool Succeeded { get; init; }
+
+    /// <summary>The id of the item that was used.</summary>
     public required string Item { get; init; }
 
     /// <summary>The id of what the item has brought, or empty if it brought nothing.</summary>
     public string Gained { get; init; } = "";
 
+    /// <summary>How many of the gained thing there are.</summary>
     public int Count { get; init; }
 
     /// <summary>For tickets of a prize wheel, the id of the field at which the wheel stops. Otherwise 0.</summary>
@@ -31,6 +35,7 @@ public sealed record UsedItemForMany : IMessageValues
     /// <summary>Always true, because failures are sent as <see cref="UsedItem"/>.</summary>
     public bool Succeeded { get; init; } = true;
 
+    /// <summary>The id of the item that was used.</summary>
     public required string Item { get; init; }
 
     /// <summary>Always 0.</summary>
@@ -46,6 +51,7 @@ public sealed record UsedItemForMany : IMessageValues
 /// <summary>An item that the player has got by using another one.</summary>
 public sealed record GainedItem : IMessageValues
 {
+    /// <summary>The item's id.</summary>
     public required string Item { get; init; }
     public required int Count { get; init; }
 }
@@ -63,6 +69,7 @@ public sealed record WheelFieldChances : IMessageValues
 /// <summary>An item that a prize wheel can bring, and how likely it is.</summary>
 public sealed record ItemChance : IMessageValues
 {
+    /// <summary>The item's id.</summary>
     public required string Item { get; init; }
 
     /// <summary>The chance that the wheel brings this item, from 0 to 1.</summary>
@@ -77,6 +84,7 @@ public sealed record ReceivedItems : IMessageValues
     /// <summary>Always true.</summary>
     public bool IsShown { get; init; } = true;
 
+    /// <summary>Where the items come from.</summary>
     public required DROP_SOURCE Source { get; init; }
     public required List<ReceivedItem> Items { get; init; }
 }
@@ -87,6 +95,7 @@ public sealed record ReceivedItem : IMessageValues
     /// <summary>A kind of drop on the server, such as 0 for resources. Clients use only the id.</summary>
     public required int Kind { get; init; }
 
+    /// <summary>The id of the item, hero or resource.</summary>
     public required string Id { get; init; }
     public required int Count { get; init; }
 }
@@ -102,6 +111,7 @@ public sealed record CombinedFragments : IMessageValues
     /// <summary>The id of the hero or card.</summary>
     public required string Card { get; init; }
 
+    /// <summary>The number of heroes or cards.</summary>
     public required int Amount { get; init; }
 
     /// <summary>The hero's level, or 1 if the fragments became no hero.</summary>
@@ -116,6 +126,7 @@ public sealed record CombinedFragments : IMessageValues
 /// </summary>
 public sealed record GainedCard : IMessageValues
 {
+    /// <summary>How the player got the card.</summary>
     public required LOG_ITEM_TYPE Reason { get; init; }
 
     /// <summary>The id of the hero's card.</summary>

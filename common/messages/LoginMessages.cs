@@ -9,10 +9,10 @@ public enum LoginWay
     /// <summary>Another server vouches for the player with a ticket.</summary>
     Ticket = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player logs in with a password and the code of a security device.</summary>
     Shield = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player scans a QR code.</summary>
     QrCode = 7,
 
     /// <summary>The client continues a session after the connection was lost.</summary>

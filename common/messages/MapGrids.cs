@@ -14,6 +14,7 @@ public readonly record struct MapRectangle(int Left, int Top, int Right, int Bot
     public static MapRectangle Around(int x, int y, int reach) =>
         new(Math.Max(0, x - reach), Math.Max(0, y - reach), x + reach, y + reach);
 
+    // The first and the last tile, as x * 65536 + y.
     public int First => (int)PackedTile.Pack(Left, Top);
     public int Last => (int)PackedTile.Pack(Right, Bottom);
 
@@ -23,12 +24,14 @@ public readonly record struct MapRectangle(int Left, int Top, int Right, int Bot
 /// <summary>Asks what stands in one or two rectangles of the map. The answer is <see cref="MapGrids"/>.</summary>
 public sealed record AskForGrids : IMessageValues
 {
+    // The first and the last tile, as x * 65536 + y.
     public required int First { get; init; }
     public required int Last { get; init; }
 
     /// <summary>The first tile of the second rectangle, or 0 if there is only one rectangle.</summary>
     public int SecondFirst { get; init; }
 
+    /// <summary>The last tile of the second rectangle, or 0 if there is only one rectangle.</summary>
     public int SecondLast { get; init; }
 
     public static AskForGrids In(MapRectangle rectangle, MapRectangle second = default) =>

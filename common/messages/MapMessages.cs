@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP)]
 public enum MapOrders
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for several tiles.</summary>
     CS_SUB_MSG_QUERY_GRIDS = 1,
 
     /// <summary>Asks who holds a tile and what is there. Values: x, y.</summary>
@@ -15,7 +15,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_MARCH = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks where the player's main city is.</summary>
     CS_SUB_MSG_MAIN_CITY = 4,
 
     /// <summary>Asks how many more armies a place has room for. Values: x, y.</summary>
@@ -48,7 +48,7 @@ public enum MapOrders
     /// <summary>Ends the truce of a city. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks whether a city has a truce.</summary>
     CS_SUB_MSG_QUERY_AVOID_STATE = 15,
 
     /// <summary>
@@ -60,7 +60,7 @@ public enum MapOrders
     /// <summary>Asks who holds some places: <see cref="PlacesToLookUp"/>.</summary>
     CS_SUB_MSG_GRIDS_LIST = 17,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks who holds a single place.</summary>
     CS_SUB_MSG_GRID_ONE = 18,
 
     /// <summary>
@@ -102,7 +102,7 @@ public enum MapOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_MAP)]
 public enum MapAnswers
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: describes several tiles.</summary>
     SC_SUB_MSG_QUERY_GRIDS = 1,
 
     /// <summary>Says where the player's new main city is: <see cref="MainCityPlace"/>.</summary>
@@ -111,10 +111,10 @@ public enum MapAnswers
     /// <summary>Describes a tile: <see cref="TileDetails"/>.</summary>
     SC_SUB_MSG_GRID_INFO = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a tile has changed.</summary>
     SC_SUB_MSG_GRID_REFRESH = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lists cities.</summary>
     SC_SUB_MSG_QUERY_CITIES = 5,
 
     /// <summary>Says how many more armies a place has room for. Values: number of armies.</summary>
@@ -144,13 +144,13 @@ public enum MapAnswers
     /// <summary>The truce has ended. No values.</summary>
     SC_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: describes a small treasure.</summary>
     SC_SUB_MSG_DYNAMIC_RES_INFO = 15,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: cities have changed.</summary>
     SC_SUB_MSG_UPDATE_CITIES = 16,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: confirms that the list of the alliance's battles was opened or closed.</summary>
     SC_SUB_MSG_GUILD_WAR_SWITCH = 17,
 
     /// <summary>
@@ -161,7 +161,7 @@ public enum MapAnswers
     /// <summary>Says who holds the places that were asked for: <see cref="TileHolderList"/>.</summary>
     SC_SUB_MSG_GRID_LIST = 19,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: says who holds a single place.</summary>
     SC_SUB_MSG_GRID_ONE = 20,
 
     /// <summary>
@@ -175,7 +175,7 @@ public enum MapAnswers
     /// </summary>
     SC_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: says who has occupied wild land.</summary>
     SC_SUB_MSG_WILD_OCCUPATION = 26,
 
     /// <summary>Not in use. The client would show a place of the map: <see cref="MapPoint"/>.</summary>
@@ -191,7 +191,7 @@ public enum MapAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LINK)]
 public enum LinkOrders
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks who holds the piers and bridges.</summary>
     CS_SUB_MSG_QUERY_LINK = 0,
 }
 
@@ -199,7 +199,7 @@ public enum LinkOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LINK)]
 public enum LinkAnswers
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: says who holds the piers and bridges.</summary>
     SC_SUB_MSG_QUERY_LINKS = 0,
 
     /// <summary>A pier or bridge has a new holder: <see cref="CrossingHolder"/>.</summary>
@@ -264,10 +264,10 @@ public enum WildIslandFightResult
     /// <summary>The player can fight for the building.</summary>
     ISLAND_FIGHT_RESULT_SUCCESS,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player can't fight for the building again until next week.</summary>
     ISLAND_FIGHT_RESULT_NEXT_WEEK,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player can't fight for the building again until the next day.</summary>
     ISLAND_FIGHT_RESULT_NEXT_DAY,
 }
 
@@ -286,7 +286,7 @@ public enum AvoidWarState
     /// <summary>The city is protected during the tutorial. The server doesn't use this yet.</summary>
     AVOID_WAR_GUIDE,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the city is protected through its alliance.</summary>
     AVOID_WAR_GUILD,
 }
 

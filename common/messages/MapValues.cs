@@ -6,6 +6,7 @@ public sealed record MapScreen : IMessageValues
     /// <summary>The size of a tile in the pixels of <see cref="Width"/> and <see cref="Height"/>.</summary>
     public const int PixelsOfTile = 170;
 
+    // The size of the screen in pixels.
     public required int Width { get; init; }
     public required int Height { get; init; }
 
@@ -48,6 +49,8 @@ public sealed record TileDetails : IMessageValues
     public required int Walls { get; init; }
 
     public required int FullWalls { get; init; }
+
+    /// <summary>When the truce ends.</summary>
     public required long TruceEnds { get; init; }
 
     /// <summary>When the holder can start another truce.</summary>
@@ -59,7 +62,7 @@ public sealed record TileDetails : IMessageValues
     /// <summary>Not in use. What the holder gets in addition to the yield.</summary>
     public int ExtraYield { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     public required int GuardLevel { get; init; }
@@ -80,7 +83,7 @@ public sealed record TileDetails : IMessageValues
     /// <summary>Not in use. Whether the guards are stronger than usual.</summary>
     public float ExtraDefence { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long UnusedTime { get; init; }
 
     /// <summary>What the player's armies can do on the tile: a bit for each <see cref="TileState"/>.</summary>
@@ -146,6 +149,7 @@ public sealed record TileHolder : IMessageValues
 /// <summary>The versions of the files from which clients load the map.</summary>
 public sealed record MapVersions : IMessageValues
 {
+    // The name of each file, and its version.
     public string AreasName { get; init; } = "areas";
     public required int Areas { get; init; }
     public string RegionsName { get; init; } = "regions";
@@ -168,9 +172,10 @@ public sealed record ProtectedCity : IMessageValues
     /// <summary>The city's tile, as x * 65536 + y.</summary>
     public required int Tile { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the city is special.</summary>
     public bool IsSpecial { get; init; }
 
+    /// <summary>Whether the player can't attack the city. False ends the protection.</summary>
     public bool IsProtected { get; init; } = true;
 }
 
@@ -184,7 +189,7 @@ public sealed record ReleaseChoice : IMessageValues
     public required int Y { get; init; }
     public required CityDeclareEnum Choice { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long Unused { get; init; }
 
     /// <summary>What the decision costs, in alliance orders.</summary>
@@ -213,14 +218,16 @@ public sealed record WildBuildingState : IMessageValues
 /// <summary>The new holder of a bridge or a pier.</summary>
 public sealed record CrossingHolder : IMessageValues
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
+    /// <summary>The id of the area that the bridge or pier is.</summary>
     public required int Area { get; init; }
 
     /// <summary>The id of the player who took the bridge or pier.</summary>
     public required string Player { get; init; }
 
+    /// <summary>The alliance of the player who took the bridge or pier.</summary>
     [Wide]
     public required string Alliance { get; init; }
 }
@@ -248,6 +255,7 @@ public sealed record RouteToFind : IMessageValues
 /// <summary>A route that a game master's client has found.</summary>
 public sealed record FoundRoute : IMessageValues
 {
+    /// <summary>Whether there is a route between the two places.</summary>
     public required bool Exists { get; init; }
 
     [Uncounted]

@@ -24,6 +24,7 @@ public sealed class WideAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class UncountedAttribute(int count = 0) : Attribute
 {
+    /// <summary>The fixed number of entries; 0 if the list extends to the end of the message.</summary>
     public int Count => count;
 }
 
@@ -39,6 +40,7 @@ public sealed class CountedByValuesAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class OnlyIfAttribute(string condition) : Attribute
 {
+    /// <summary>The name of the property that says whether the value is sent.</summary>
     public string Condition => condition;
 }
 

@@ -11,6 +11,7 @@ public abstract class MessageAttribute(int message) : Attribute
 {
     static readonly ConcurrentDictionary<(Type, Type), int> known = [];
 
+    /// <summary>The number of the custom message.</summary>
     public int Message => message;
 
     internal static int Of<T>(Enum meant)

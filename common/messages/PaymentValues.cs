@@ -30,6 +30,7 @@ public sealed record StoreOrder : IMessageValues
 /// <summary>An order that the server has recorded. The player can pay for it now.</summary>
 public sealed record RecordedOrder : IMessageValues
 {
+    /// <summary>The order's number at the store.</summary>
     public required string Number { get; init; }
 
     /// <summary>
@@ -37,7 +38,7 @@ public sealed record RecordedOrder : IMessageValues
     /// </summary>
     public required string ProductOrPage { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string Unused { get; init; } = "";
 
     /// <summary>The order's number at the store, or whatever else the store needs with its request.</summary>
@@ -80,6 +81,8 @@ public sealed record WeeklyPurchase : IMessageValues
 public sealed record HallAccount : IMessageValues
 {
     public required string Id { get; init; }
+
+    // The keys with which the hall recognises the player, for the login and for payments.
     public required string Key { get; init; }
     public required string PaymentKey { get; init; }
 }
@@ -90,8 +93,11 @@ public sealed record HallPurchase : IMessageValues
     /// <summary>The player's id at the hall.</summary>
     public required string Id { get; init; }
 
+    /// <summary>The key with which the hall recognises the player.</summary>
     public required string Key { get; init; }
     public string Platform { get; init; } = "qqgame";
+
+    /// <summary>The key with which the hall recognises the player when they pay.</summary>
     public required string PaymentKey { get; init; }
 
     /// <summary>Ten times the price in the shop's file, because the hall counts in smaller units.</summary>
@@ -114,7 +120,10 @@ public sealed record HallPurchase : IMessageValues
 /// <summary>An account that its player wants to delete.</summary>
 public sealed record AccountDeletion : IMessageValues
 {
+    /// <summary>The number of the account.</summary>
     public required int Number { get; init; }
+
+    /// <summary>The name of the account.</summary>
     public required string Account { get; init; }
 
     [Wide]
@@ -136,10 +145,10 @@ public sealed record AccountDeletionAnswer : IMessageValues
     public required int Number { get; init; }
     public required string Account { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int UnusedNumber { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string UnusedText { get; init; } = "";
 
     /// <summary>Whether the partner who keeps the account has agreed.</summary>

@@ -96,7 +96,7 @@ public enum HeadFrameMsgEnum
     /// <summary>Buys a frame. Values: frame id.</summary>
     Buy = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: removes the frame from the player's portrait.</summary>
     Unuse = 1,
 
     /// <summary>Uses a frame. Values: frame id.</summary>

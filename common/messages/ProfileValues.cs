@@ -9,6 +9,8 @@ public sealed record PlayerProfile : IMessageValues
     [Wide]
     public required string Name { get; init; }
     public required int Nobility { get; init; }
+
+    /// <summary>The sum of the player's prestige points.</summary>
     public required int Prestige { get; init; }
     public required int Fields { get; init; }
     public required int MostFields { get; init; }
@@ -16,6 +18,8 @@ public sealed record PlayerProfile : IMessageValues
     public required int MostBranchCities { get; init; }
     public required int Outposts { get; init; }
     public required int MostOutposts { get; init; }
+
+    /// <summary>What the player has contributed to their alliance.</summary>
     public required int Contribution { get; init; }
     public required int Exploit { get; init; }
 
@@ -24,6 +28,8 @@ public sealed record PlayerProfile : IMessageValues
     public required string Notice { get; init; }
 
     public required int Portrait { get; init; }
+
+    /// <summary>The player's level of prestige.</summary>
     public required int Level { get; init; }
     public required int Armies { get; init; }
     public required int MostArmies { get; init; }
@@ -96,7 +102,10 @@ public sealed record BuffQuestion : IMessageValues
     /// <summary>The id of the player or the city.</summary>
     public required string Target { get; init; }
 
+    /// <summary>Whether the question is about a player, a city, an army or a hero.</summary>
     public required EFFECT_OBJECT_TYPE Kind { get; init; }
+
+    /// <summary>Whether the answer lists buffs, effects or both.</summary>
     public required QUERYTYPE Form { get; init; }
 }
 
@@ -133,7 +142,10 @@ public sealed record BuffList : IMessageValues
 /// <summary>An effect, and the buff that it belongs to.</summary>
 public sealed record BuffEffect : IMessageValues
 {
+    /// <summary>The id of the effect.</summary>
     public required int Effect { get; init; }
+
+    /// <summary>The id of the buff that causes the effect.</summary>
     public required string Buff { get; init; }
 }
 
@@ -157,6 +169,7 @@ public sealed record PrestigeGain : IMessageValues
     /// <summary>The kind of prestige that has grown. This server only sends that of players.</summary>
     public ExpType Owner { get; init; }
 
+    /// <summary>What brought the prestige.</summary>
     public required ExpSouce Source { get; init; }
 
     /// <summary>The x coordinate of land, the type of a building, or 0 for a region of a city.</summary>

@@ -16,7 +16,7 @@ public enum PubOrders
     /// </summary>
     C2S_SUB_MSG_REFRESH = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: removes the mark of a letter that is new or free.</summary>
     C2S_SUB_MSG_CLEAR_TIP = 2,
 
     /// <summary>
@@ -28,7 +28,7 @@ public enum PubOrders
     /// <summary>Plays a game with a guest: <see cref="PlayWithGuest"/>.</summary>
     C2S_SUB_MSG_HANDLE_RANDOM = 4,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for the great heroes whom the player can invite.</summary>
     C2S_SUB_MSG_QUERY_SP_HEROLIST = 5,
 
     /// <summary>Invites a great hero who has come to trust the player. Values: id of the hero's card.</summary>
@@ -51,7 +51,7 @@ public enum PubAnswers
     /// <summary>How many kinds of letters are free now. Values: number.</summary>
     S2C_SUB_MSG_FREE = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player can send a new kind of letter.</summary>
     S2C_SUB_MSG_NEW_CARDPACK = 3,
 
     /// <summary>
@@ -69,7 +69,7 @@ public enum PubAnswers
     /// <summary>A game with a guest is over: <see cref="FinishedGame"/>.</summary>
     S2C_SUB_MSG_HANDLE_RANDOM = 7,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lists the great heroes whom the player can invite.</summary>
     S2C_SUB_MSG_SPECIAL_HERO_LIST = 8,
 
     /// <summary>How likely each guest of a letter is: <see cref="GuestChances"/>.</summary>
@@ -157,7 +157,7 @@ public enum CardState
     /// <summary>The letter is free now.</summary>
     CARD_PACK_STATUS_FREE_TIP = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the letter is new.</summary>
     CARD_PACK_STATUS_NEW_TIP = 3,
 }
 

@@ -25,6 +25,7 @@ public sealed record AnswerErrand : IMessageValues
 /// </summary>
 public sealed record ChangeGuests : IMessageValues
 {
+    /// <summary>The number of values in the message, by which the server recognises it.</summary>
     public const int ValueCount = 2;
 
     /// <summary>Always 0.</summary>
@@ -54,6 +55,8 @@ public sealed record GuestReaction : IMessageValues
 
     public required int Seat { get; init; }
     public required int Trust { get; init; }
+
+    /// <summary>Whether the guest stays, leaves or joins the player.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 
     /// <summary>
@@ -71,6 +74,8 @@ public sealed record FinishedGame : IMessageValues
 
     public required int Seat { get; init; }
     public required int Trust { get; init; }
+
+    /// <summary>Whether the guest stays, leaves or joins the player.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
@@ -81,6 +86,8 @@ public sealed record AnsweredErrand : IMessageValues
     public bool Succeeded { get; init; } = true;
 
     public required int Seat { get; init; }
+
+    /// <summary>Whether the guest stays, leaves or joins the player.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
@@ -96,6 +103,7 @@ public sealed record SentLetter : IMessageValues
     /// <summary>How often the player has sent this letter today, free or paid.</summary>
     public required int SentToday { get; init; }
 
+    /// <summary>How often the player has sent this letter for free today.</summary>
     public required int FreeToday { get; init; }
 
     /// <summary>When the letter's cooldown began, in seconds since 1970; 0 if the letter has none.</summary>
@@ -142,6 +150,7 @@ public sealed record GuestThanks : IMessageValues
     /// <summary>The id of the guest's card.</summary>
     public required string Guest { get; init; }
 
+    /// <summary>The id of what the guest gives.</summary>
     public required string Gift { get; init; }
     public required int GiftCount { get; init; }
 }

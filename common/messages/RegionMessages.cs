@@ -4,7 +4,7 @@ namespace Common;
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_REGION)]
 public enum RegionAnswers
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lists the holders of areas.</summary>
     SC_SUB_MSG_QUERY_REGIONS = 1,
 
     /// <summary>An area has a new holder: <see cref="AreaHolder"/>.</summary>

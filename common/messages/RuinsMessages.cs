@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS)]
 public enum CS_SUB_MSG_RUINS
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: asks for the state of the ruins.</summary>
     CS_SUB_MSG_RUINS_QUERY = 1,
 
     /// <summary>Removes the red point of the ruins, because the player has opened their tab.</summary>
@@ -13,7 +13,7 @@ public enum CS_SUB_MSG_RUINS
     /// <summary>Collects the reward for the exploit that the player has earned in the ruins today.</summary>
     CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD = 5,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: collects the reward of a task about exploit.</summary>
     CS_SUB_MSG_OBTAIN_EXPLOIT_TASK_REWARD = 6,
 }
 

@@ -6,9 +6,11 @@ namespace Common;
 public sealed record IslandStatus : IMessageValues
 {
     public required IsLandSurviveState Phase { get; init; }
+
+    /// <summary>Whether the player takes part in the battle.</summary>
     public required IsLandSurvivePlayerState Player { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     /// <summary>When the phase ends, in seconds since 1970.</summary>

@@ -16,7 +16,7 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>The player can raise a further army.</summary>
     NEW_NOTIFY_ARMY = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the talents have changed.</summary>
     NEW_NOTIFY_TALENT_CHANGE = 2,
 
     /// <summary>A new era has begun. Values: 1.</summary>

@@ -9,13 +9,14 @@ public sealed record MallOffers : IMessageValues
 /// <summary>An offer of the mall for today.</summary>
 public sealed record MallOffer : IMessageValues
 {
+    /// <summary>The offer's id.</summary>
     public required string Id { get; init; }
 
     /// <summary>Empty from this server, because clients take the name from the item.</summary>
     [Wide]
     public string Name { get; init; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the grade of the goods.</summary>
     public int Grade { get; init; }
 
     /// <summary>The price with the discount.</summary>
@@ -40,10 +41,10 @@ public sealed record MallOffer : IMessageValues
     /// <summary>How often the player has bought the offer today.</summary>
     public required int Bought { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of the offer.</summary>
     public int Kind { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the offer is free of charge.</summary>
     public int Free { get; init; }
 
     /// <summary>The discount in percent. The price already takes it into account.</summary>
@@ -64,6 +65,7 @@ public sealed record MallPurchase : IMessageValues
     /// <summary>The id of the offer.</summary>
     public required string Offer { get; init; }
 
+    /// <summary>How often the player has bought the offer today.</summary>
     public required int Times { get; init; }
 }
 
@@ -73,6 +75,7 @@ public sealed record MallGoods : IMessageValues
     /// <summary>The id of the offer.</summary>
     public required string Offer { get; init; }
 
+    /// <summary>The item's id.</summary>
     public required string Item { get; init; }
     public required int Amount { get; init; }
 }

@@ -10,6 +10,7 @@ public sealed record SingularityState : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
+    /// <summary>The kind of the singularity.</summary>
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
@@ -25,12 +26,14 @@ public sealed record SingularityState : IMessageValues
     /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
     public required float Points { get; init; }
 
+    /// <summary>The points that the armies must study in total.</summary>
     public required float AllPoints { get; init; }
     public required float PointsPerMinute { get; init; }
 
     /// <summary>The seconds until the study is finished, 0 while no army studies the singularity.</summary>
     public required long SecondsLeft { get; init; }
 
+    /// <summary>The progress of the study, from 0 to 100.</summary>
     public required int Percent { get; init; }
 }
 
@@ -51,6 +54,7 @@ public sealed record SingularityStudy : IMessageValues
     /// <summary>The points that the armies have studied so far, out of <see cref="AllPoints"/>.</summary>
     public required long Points { get; init; }
 
+    /// <summary>The points that the armies must study in total.</summary>
     public required long AllPoints { get; init; }
 
     /// <summary>The stamina that the marches of all armies at the singularity have cost.</summary>

@@ -9,6 +9,7 @@ public sealed record RaiseTalent : IHeroOrder
     /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
     public required int Tree { get; init; }
 
+    /// <summary>The talent's number in the tree.</summary>
     public required int Talent { get; init; }
 }
 
@@ -29,6 +30,8 @@ public sealed record LearnTalentBook : IHeroOrder
 public sealed record RaisedTalent : IMessageValues
 {
     public required HeroTalentLevel Talent { get; init; }
+
+    /// <summary>The points that the hero can still spend.</summary>
     public required int PointsLeft { get; init; }
 
     /// <summary>All points that the hero has gained so far, spent or not.</summary>
@@ -47,6 +50,7 @@ public sealed record HeroTalentLevel : IMessageValues
     /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
     public required int Tree { get; init; }
 
+    /// <summary>The talent's number in the tree.</summary>
     public required int Talent { get; init; }
     public required int Level { get; init; }
 }
@@ -93,6 +97,7 @@ public sealed record HeroesWithTalentBook : IMessageValues
 /// <summary>How many talents from books the player's heroes have learned, by quality.</summary>
 public sealed record TalentBookCounts : IMessageValues
 {
+    /// <summary>The number of qualities that talent books can have.</summary>
     public const int Qualities = 6;
 
     /// <summary>How many talents the player's heroes have learned of each quality, the best first.</summary>

@@ -91,19 +91,19 @@ public enum CS_LOGIN_REWARD
     /// <summary>Asks for the packs that are sold once a week.</summary>
     CS_ONE_WEEK_REWARD_LIST = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: collects a weekly pack.</summary>
     CS_ONE_WEEK_REWARD_GET = 9,
 
     /// <summary>Asks for the packs that are sold once a month.</summary>
     CS_ONE_MONTY_REWARD_LIST = 10,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: collects a monthly pack.</summary>
     CS_ONE_MONTY_REWARD_GET = 11,
 
     /// <summary>Asks for the growth packs, which are sold once each.</summary>
     CS_LEVELUP_REWARD_LIST = 12,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: collects a growth pack.</summary>
     CS_LEVELUP_REWARD_GET = 13,
 }
 
@@ -140,18 +140,18 @@ public enum SC_LOGIN_REWARD
     /// <summary>Lists the weekly packs. Values: <see cref="PackOffers"/>.</summary>
     SC_ONE_WEEK_REWARD_LIST = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a weekly pack was collected.</summary>
     SC_ONE_WEEK_REWARD_GET = 9,
 
     /// <summary>Lists the monthly packs. Values: <see cref="PackOffers"/>.</summary>
     SC_ONE_MONTY_REWARD_LIST = 10,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a monthly pack was collected.</summary>
     SC_ONE_MONTY_REWARD_GET = 11,
 
     /// <summary>Lists the growth packs. Values: <see cref="PackOffers"/>.</summary>
     SC_LEVELUP_REWARD_LIST = 12,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a growth pack was collected.</summary>
     SC_LEVELUP_REWARD_GET = 13,
 }

@@ -5,6 +5,7 @@ public sealed record AffairOptions : IMessageValues
 {
     public required int Affair { get; init; }
 
+    /// <summary>The ids of the options.</summary>
     [Uncounted]
     public required List<int> Options { get; init; }
 }
@@ -37,15 +38,15 @@ public sealed record CollectedReward : IMessageValues
 /// <summary>The answer to the order to collect the gift for followers.</summary>
 public sealed record FollowerGift : IMessageValues
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused1 { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused2 { get; init; }
 
     public required bool IsGiven { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused3 { get; init; }
 }
 
@@ -83,7 +84,10 @@ public sealed record FirstDay : IMessageValues
 /// <summary>What the player's purchases pay out.</summary>
 public sealed record PayoutList : IMessageValues
 {
+    /// <summary>Whether the player has ever paid for anything.</summary>
     public required bool HasPaid { get; init; }
+
+    // Whether the player has bought the growth fund, the small savings plan and the great one.
     public required bool HasFund { get; init; }
     public required bool HasSmallPlan { get; init; }
     public required bool HasGreatPlan { get; init; }
@@ -91,6 +95,7 @@ public sealed record PayoutList : IMessageValues
     /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
     public required Payout FirstGift { get; init; }
 
+    /// <summary>What the growth fund pays.</summary>
     public required List<Payout> Fund { get; init; }
 
     /// <summary>The payouts of the plans that the player has bought.</summary>
@@ -123,6 +128,7 @@ public sealed record PackOffer : IMessageValues
     /// <summary>The id of the content in the table "Reward".</summary>
     public required int Award { get; init; }
 
+    /// <summary>The id of the product in the shop's file.</summary>
     public required string Product { get; init; }
     public required PackState State { get; init; }
 

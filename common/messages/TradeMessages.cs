@@ -64,10 +64,10 @@ public enum SeaborneTradeS2C
     /// <summary>The goods were handed over. Values: <see cref="FleetConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the fleet has bought goods.</summary>
     SC_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the purchase of goods was cancelled.</summary>
     SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
     /// <summary>A box was opened. Values: <see cref="OfferConfirmation"/>.</summary>

@@ -6,7 +6,11 @@ namespace Common;
 public sealed record FleetOffer : IMessageValues
 {
     public required int House { get; init; }
+
+    /// <summary>The offer's id.</summary>
     public required string Offer { get; init; }
+
+    /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 }
 
@@ -14,6 +18,8 @@ public sealed record FleetOffer : IMessageValues
 public sealed record TradeBox : IMessageValues
 {
     public required int House { get; init; }
+
+    /// <summary>The offer's id.</summary>
     public required string Offer { get; init; }
 
     /// <summary>The index of the box, counted from 0.</summary>
@@ -28,6 +34,7 @@ public sealed record TradeHouseOffers : IMessageValues
     /// <summary>The number of voyages that the player has begun today.</summary>
     public required int VoyagesToday { get; init; }
 
+    /// <summary>The number of voyages that the player can begin each day.</summary>
     public required int MostVoyagesADay { get; init; }
     public required int House { get; init; }
 
@@ -62,6 +69,7 @@ public sealed record TradeHouseOffer : IMessageValues
     /// <summary>How often the player can still accept the offer today.</summary>
     public required int TimesLeft { get; init; }
 
+    /// <summary>How often the player can accept the offer each day.</summary>
     public required int TimesADay { get; init; }
 
     /// <summary>The colour of the offer: 0 for white, 1 for green, 2 for blue, 3 for purple.</summary>
@@ -71,6 +79,7 @@ public sealed record TradeHouseOffer : IMessageValues
 /// <summary>The player's fleet that is working for a trade house.</summary>
 public sealed record TradeHouseFleet : IMessageValues
 {
+    /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
     /// <summary>When the voyage began, in seconds since 1970.</summary>
@@ -82,7 +91,10 @@ public sealed record TradeHouseFleet : IMessageValues
 /// <summary>The answer to an order to send out a fleet or to hand over its goods.</summary>
 public sealed record FleetConfirmation : IMessageValues
 {
+    /// <summary>The offer's id.</summary>
     public required string Offer { get; init; }
+
+    /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
     /// <summary>Always true, because the server refuses an order with another message.</summary>
@@ -93,6 +105,8 @@ public sealed record FleetConfirmation : IMessageValues
 public sealed record OfferConfirmation : IMessageValues
 {
     public required int House { get; init; }
+
+    /// <summary>The offer's id.</summary>
     public required string Offer { get; init; }
 
     /// <summary>Always true, because the server refuses an order with another message.</summary>
@@ -106,6 +120,8 @@ public sealed record TradeOverview : IMessageValues
     public required int VoyagesToday { get; init; }
 
     public required int MostVoyagesADay { get; init; }
+
+    /// <summary>The number of the player's fleets that are trading now.</summary>
     public required int CurrentVoyages { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }
     public required TradeHint Hint { get; init; }
@@ -127,7 +143,7 @@ public sealed record TradeHint : IMessageValues
     /// <summary>The kind of hint: 1 if the house pays more, 2 if it sells for less.</summary>
     public required int Kind { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of the region where the house is.</summary>
     public int Region { get; init; }
 
     public required int House { get; init; }
@@ -160,6 +176,7 @@ public sealed record TradeHouseExchange : IMessageValues
     /// <summary>The position in the list, counted from 0. Orders refer to the exchange by it.</summary>
     public required int Row { get; init; }
 
+    /// <summary>The id of the exchange in the table of exchanges.</summary>
     public required int Id { get; init; }
 
     /// <summary>How often the player can still make the exchange today.</summary>

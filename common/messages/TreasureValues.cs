@@ -9,6 +9,7 @@ public sealed record GreatTreasureFound : IMessageValues
     /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
+    /// <summary>The number of players who have had a share so far.</summary>
     public required int FinderCount { get; init; }
 
     /// <summary>The names of all players who have had a share so far.</summary>
@@ -24,6 +25,8 @@ public sealed record SmallTreasureFound : IMessageValues
 
     public required int X { get; init; }
     public required int Y { get; init; }
+
+    /// <summary>The kind of the treasure, as on the map.</summary>
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
@@ -39,6 +42,7 @@ public sealed record GreatTreasureState : IMessageValues
     /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
+    /// <summary>Whether the treasure lies on the map.</summary>
     public required bool IsThere { get; init; }
 
     /// <summary>

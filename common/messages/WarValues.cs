@@ -99,7 +99,10 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The kind of the attacked city, as in <see cref="AreaKind"/>, or of the attacked fort.</summary>
     public required int Kind { get; init; }
 
+    /// <summary>The health of the walls in percent.</summary>
     public int WallsPercent { get; init; }
+
+    /// <summary>The part of the guards that is left, in percent.</summary>
     public int GuardsPercent { get; init; }
 
     /// <summary>The health of the walls.</summary>
@@ -108,6 +111,7 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The health of undamaged walls. 0 ends the alarm.</summary>
     public int FullWalls { get; init; }
 
+    /// <summary>The number of guards that are left.</summary>
     public int Guards { get; init; }
 
     /// <summary>The number of guards if none has been beaten.</summary>
@@ -116,6 +120,7 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The kind of a great treasure. The server sends no alarms for those.</summary>
     public int TreasureKind { get; init; }
 
+    /// <summary>The name of the attacked place.</summary>
     [Wide]
     public string Name { get; init; } = "";
 }
@@ -123,6 +128,7 @@ public sealed record AttackAlarm : IMessageValues
 /// <summary>Whether a catapult can shoot at a city, and what it would do.</summary>
 public sealed record CatapultState : IMessageValues
 {
+    /// <summary>Whether the catapult can shoot, or why not.</summary>
     public required ThrowToneErrCode Result { get; init; }
 
     /// <summary>When the catapult is loaded, in seconds since 1970.</summary>
@@ -165,7 +171,7 @@ public sealed record AllianceBattleList : IMessageValues
     /// <summary>The role of the reader's alliance.</summary>
     public required GUID_WAR_CAMP Side { get; init; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
     public required List<AllianceBattle> Battles { get; init; }

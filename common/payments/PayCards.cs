@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>What the cards bring that a player has bought, as long as they are valid.</summary>
 public static class PayCards
 {
+    // The ids of the products that are valid for a month, and for a quarter of a year.
     public const string Month = "MonthCard";
     public const string Quarter = "QuarterCard";
 

@@ -11,6 +11,7 @@ namespace Common;
 /// </summary>
 public static partial class PlayerNames
 {
+    // The greatest lengths of names.
     public const int LongestCity = 10;
     public const int LongestAlliance = 10;
     public const int LongestShortName = 4;
@@ -96,6 +97,7 @@ public static partial class PlayerNames
     /// <summary>Returns a key that could also be a player's name, such as "Stone", in a form that can't.</summary>
     public static string Key(string key) => IsKey(key) ? key : KeySign + key;
 
+    /// <summary>The character by which text keys differ from names. Names must not contain it.</summary>
     public const char KeySign = '_';
 
     [GeneratedRegex(

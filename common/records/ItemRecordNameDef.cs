@@ -4,11 +4,19 @@ namespace Common;
 public static class ItemRecordNameDef
 {
     public const string HeroSkillRec = "skill_rec";
+
+    /// <summary>The skills that a hero has as an officer.</summary>
     public const string AssistSkillRec = "AssistSkillRec";
+
+    /// <summary>The work that an officer is doing.</summary>
     public const string AssistEventRec = "EventRec";
     public const string HeroEquipRec = "equipment_rec";
     public const string TalentTreeRec = "TalentTreeRec";
+
+    /// <summary>The talents that a hero has learned from books.</summary>
     public const string FreeTalentTreeRec = "TalentBookRec";
+
+    /// <summary>The types of soldiers that a hero can lead.</summary>
     public const string HeroSoldierTypeRec = "soldier_type_rec";
     public const string HeroBondRec = "bond_rec";
 }

@@ -3,31 +3,56 @@ namespace Common;
 /// <summary>The names of the records that belong to a player, such as their cities, marches and reports.</summary>
 public static class RecordNameDefine
 {
+    /// <summary>The provinces whose famous city isn't occupied.</summary>
     public const string UNOCCUPY_FAMOUSCITY = "camp_neutral_region";
     public const string RECORDNAME_CITY = "city_rec";
     public const string RECORDNAME_MARCH = "march_rec";
     public const string RECORDNAME_OTHER_MARCH = "other_march_rec";
+
+    /// <summary>The list of all alliances.</summary>
     public const string RECORDNAME_VIR_GUILD = "Game.GuildRecNew";
+
+    /// <summary>The standing orders of armies, such as to guard a tile.</summary>
     public const string AUTO_DEFEND_ARMY_REC = "auto_defend_army_rec";
+
+    /// <summary>The player's armies outside of their cities.</summary>
     public const string RECORDNAME_ARMY_POS = "army_pos_rec";
     public const string RECORDNAME_OTHER_ARMY_POS = "other_army_pos_rec";
+
+    /// <summary>The areas that the player has explored.</summary>
     public const string RECORDNAME_UNLOCKEXPLORE_AREA = "unlock_explore_rec";
+
+    /// <summary>The provinces that the player sees in full light.</summary>
     public const string RECORDNAME_UNLOCKVIEW_AREA = "unlock_view_region_rec";
+
+    /// <summary>The provinces and areas that are no longer covered by fog.</summary>
     public const string RECORDNAME_UNLOCKFOG_AREA = "unlock_fog_rec";
     public const string RECORDNAME_RESOURCE = "resource_rec";
     public const string RECORDNAME_CITY_RESOURCE_REC = "city_resource_rec";
     public const string RECORDNAME_SKILL_STORAGE = "skill_storage_rec";
     public const string RECORDNAME_SKILL_LEARN = "skill_learn_rec";
+
+    /// <summary>The regions of a city, and whether they are unlocked.</summary>
     public const string RECORDNAME_UNLOCK_AREA = "UnlockAreaRec";
+
+    /// <summary>The armies on the way to the guards of a city's regions.</summary>
     public const string RECORDNAME_UNLOCKLINEREC = "UnlockLineRec";
+
+    /// <summary>The plots that the player can build on.</summary>
     public const string RECORDNAME_UNLOCK_CHUNK = "UnlockChunkRec";
     public const string RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE = "BuildingIndexRec";
     public const string RECORDNAME_BUILD_QUEUE = "BuildingQueueRec";
     public const string RECORDNAME_COLLECTPOS = "CollectPosRec";
     public const string CHALLENGE_REWARD_REC = "challenge_reward_rec";
     public const string RECORDNAME_CHALLENGE_REC = "challenge_rec";
+
+    /// <summary>The player's progress in the formation challenge.</summary>
     public const string RECORDNAME_NEW_CHALLENGE_REC = "challenge_rec_new";
+
+    /// <summary>The armies that defend the formation challenge.</summary>
     public const string CHALLENGE_GUARD_REC = "challenge_guard_rec";
+
+    /// <summary>The player's progress in the ranking challenge.</summary>
     public const string RECORDNAME_RANK_CHALLENGE_REC = "challenge_rec_rank";
     public const string RECORDNAME_RANK_CHA_REWARD_REC = "rank_reward_rec";
     public const string BUILDING_RECRUIT_RECORD = "BuildingRecruitRec";
@@ -35,6 +60,8 @@ public static class RecordNameDefine
     public const string RECORDNAME_PUBRECRUIT_RECORD = "PubRecruitRec";
     public const string RECORDNAME_PUB_CARDPACK_REFRESH_RECORD = "pub_cardpack_refresh_rec";
     public const string RECORDNAME_CITY_ARMY_REC = "city_army_rec";
+
+    /// <summary>The armies that guard the city but live elsewhere.</summary>
     public const string RECORDNAME_TRANSFER_ARMY_REC = "transfer_army_rec";
     public const string RECORDNAME_PUBFAVORREC_RECORD = "PubFavorRec";
     public const string RECORDNAME_PLAYER_GRID = "player_grid_rec";
@@ -42,6 +69,8 @@ public static class RecordNameDefine
     public const string RECORDNAME_MARKETRECORD = "MarketRec";
     public const string RECORDNAME_EXPLOITSHOPREC = "ExploitShopRec";
     public const string RECORDNAME_ARENASHOPREC = "ArenaShopRec";
+
+    /// <summary>The player's outposts.</summary>
     public const string RECORDNAME_CITYEXTRARECORD = "city_rec_extra";
     public const string RECORDNAME_MAILRECORD = "system_mail_rec";
     public const string RECORDNAME_FORTLOGRECORD = "fort_log_rec";
@@ -52,16 +81,30 @@ public static class RecordNameDefine
     public const string RECORDNAME_WorldTrendRewardRec = "WorldTrendRewardRec";
     public const string RECORDNAME_GUIDECANRECORD = "GuideCanRec";
     public const string RECORDNAME_HeroHistory = "hero_history_rec";
+
+    /// <summary>How much a city produces of each resource.</summary>
     public const string RECORDNAME_CITY_Base_REC = "city_base_res_rec";
     public const string RECORDNAME_SCIETECHCHOOSEREC = "ScieTechChooseRec";
     public const string RECORDNAME_SCIETECHFINISHREC = "ScieTechFinishRec";
     public const string RECORDNAME_SCIETECHINVESTREC = "ScieTechInvestRec";
     public const string RECORDNAME_ACHIEVEMENTREC = "AchievementRec";
+
+    /// <summary>The armies that work on tiles of the map, for example collecting or training.</summary>
     public const string RECORDNAME_ARMY_COLLECT = "collect_rec";
+
+    /// <summary>The work on the map that the player's armies have finished today.</summary>
     public const string RECORDNAME_HISTROY_COLLECT = "collect_history_rec";
+
+    /// <summary>The levels whose gifts for paying members of the game hall the player has taken.</summary>
     public const string RECORDNAME_BJ_NoteLevelRec = "BJ_NoteLevelRec";
+
+    /// <summary>The levels whose gifts for all users of the game hall the player has taken.</summary>
     public const string RECORDNAME_BJ_NoteLevelRecForQQ = "BJ_NoteLevelRecForQQ";
+
+    /// <summary>The server's marks that say what is new for the player.</summary>
     public const string RECORDNAME_Red_Point = "red_note_rec";
+
+    /// <summary>The offices of the city, and the heroes who hold them.</summary>
     public const string RECORDNAME_HERO_OFFICER_REC = "OfficerRec";
     public const string RECORDNAME_HEADFRAME = "head_frame_rec";
     public const string RECORDNAME_HEAD = "PlayerDysPhotoRec";
@@ -69,25 +112,39 @@ public static class RecordNameDefine
     public const string RECORDNAME_MEDALS = "player_medal_rec";
     public const string REPORT_PERSONALL = "ReportPersonallyRec";
     public const string REPORT_FAVORITES = "ReportFavoritesRec";
+
+    /// <summary>The battles that are grouped under others in the list of reports.</summary>
     public const string REPORT_OVERLAY = "ReportOverlayRec";
     public const string RECORDNAME_APPLYFRIENDS = "friend_apply_rec";
     public const string RECORDNAME_CONTACTS = "contact_rec";
     public const string RECORDNAME_BLACKLIST = "blacklist_rec";
     public const string GUILDWAR_INFO = "guild_war_info_rec";
+
+    /// <summary>How often the player has bought each product.</summary>
     public const string RECORDNAME_CHARGEITEMREC = "charge_item_record";
+
+    /// <summary>The alliance buildings that the player has founded.</summary>
     public const string RECORDNAME_LINK = "link_obj_rec";
     public const string RECORDNAME_GENERALREWARD = "GeneralRewardRec";
     public const string RECORDNAME_REGIONVERSION = "region_version_rec";
     public const string RECORDNAME_VITALITYTASK = "DailyVitalityRec";
     public const string STYLE_RECORD = "style_rec_new";
+
+    /// <summary>Empty, because the server has no record of looks for the inside of cities.</summary>
     public const string INNER_STYLE_RECORD = "";
+
+    /// <summary>The player's progress in tasks that reward them with heroes.</summary>
     public const string HEROW_TYPE_COUNT_REC = "herow_type_count_rec";
     public const string LOTTERY_BUY_COUNT_REC = "lottery_buy_count_rec";
     public const string WAR_STRATAGEM_REC = "WarStratagemRec";
     public const string EXPLOIT_REC = "exploit_rec";
     public const string ExChangeRec = "ExChangeRec";
     public const string PERSONAL_BUILD = "PersonalBuildingRec";
+
+    /// <summary>The player's purchases in the conquerors' shop.</summary>
     public const string CSSHOPREC = "CSShopRec";
+
+    /// <summary>The contests that are taking place.</summary>
     public const string DYNAMICACTIVITYREC = "DynamicActivityRec";
     public const string NATION_SHOP_BUY_REC = "nation_shop_buy_rec";
     public const string CUSTOMFORMATIONREC = "CustomFormationRec";
@@ -98,5 +155,7 @@ public static class RecordNameDefine
     public const string BATTLEFIELD_ITEM_REC = "BattleField_Item_Rec";
     public const string BATTLEFIELD_HERO_REC = "BattleField_Hero_Rec";
     public const string BUILD_UPDATE_GET_REWARD_REC = "build_update_get_reward_rec";
+
+    /// <summary>The events about which the player gets push notifications.</summary>
     public const string PUSH_EVENT_REC = "push_event_rec";
 }

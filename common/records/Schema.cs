@@ -14,9 +14,12 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
         .Index()
         .ToDictionary(static field => field.Item.Name, static field => field.Index);
 
+    /// <summary>The kind of object to which the record belongs, such as "player" or "city".</summary>
     public string Owner { get; } = owner;
     public string Name { get; } = name;
     public IReadOnlyList<SchemaField> Fields { get; } = fields;
+
+    /// <summary>The number of fields that clients receive. The fields after them stay on the server.</summary>
     public int Sent { get; } = sent ?? fields.Count;
 
     /// <summary>Returns the position of a column or property, or -1 if there is none of that name.</summary>
@@ -28,6 +31,7 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
 /// </summary>
 public static class Schema
 {
+    // The kinds of objects.
     public const string PlayerOwner = "player";
     public const string CityOwner = "city";
     public const string HeroOwner = "heroes";

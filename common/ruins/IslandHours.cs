@@ -17,7 +17,10 @@ public static class IslandHours
     /// <summary>The setting with the reward of the players who are still on the island at the end.</summary>
     public const string RewardSetting = "IslandReward";
 
+    /// <summary>The era from which the island opens.</summary>
     public const int FirstEra = 2;
+
+    /// <summary>The number of the island's province.</summary>
     public const int Province = 9012;
     const int AnnouncedBefore = 600;
     const int ShownAfterwards = 300;

@@ -17,7 +17,10 @@ public enum RuinsPhase
 /// <summary>The hours in which players can fight for the ruins, in the server's local time.</summary>
 public static class RuinsHours
 {
+    /// <summary>The setting with the hours.</summary>
     public const string Setting = "RuinsBattleTime";
+
+    /// <summary>The era from which the ruins open.</summary>
     public const int FirstEra = 2;
 
     /// <summary>How long a city can stay in the ruins, unless they close earlier.</summary>

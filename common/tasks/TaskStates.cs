@@ -26,7 +26,7 @@ public enum TaskTypes
     /// <summary>A task of a trade house.</summary>
     TASK_TYPE_ACCESS_RESOURCE = 7,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of kinds above.</summary>
     TASK_TYPE_TOTAL = 8,
 
     /// <summary>A task that the player has promised to do for a guest of the pub.</summary>
@@ -36,7 +36,7 @@ public enum TaskTypes
 /// <summary>How far the player has come with a task.</summary>
 public enum TaskStatusTypes
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the task has no state.</summary>
     TASK_STATUS_NONE = 0,
 
     /// <summary>The task isn't done yet.</summary>

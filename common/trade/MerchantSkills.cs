@@ -5,8 +5,13 @@ namespace Common;
 /// </summary>
 public static class MerchantSkills
 {
+    /// <summary>Raises the profit of a voyage.</summary>
     public const int Salesmanship = 301;
+
+    /// <summary>Lets the player open more boxes for free after a voyage.</summary>
     public const int Contacts = 302;
+
+    /// <summary>Raises the experience that the merchant gains on a voyage.</summary>
     public const int QuickMind = 303;
 
     const int ProfitPerLevel = 4;

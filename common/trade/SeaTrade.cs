@@ -12,6 +12,7 @@ public static class SeaTrade
     /// </summary>
     public const int MerchantJob = 2;
 
+    /// <summary>How much of the ability "policy" a merchant needs.</summary>
     public const float MerchantsPolicy = 100;
 
     const int MinLevelForSea = 2;
@@ -35,6 +36,7 @@ public static class SeaTrade
     /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
     public const int TradesADay = 3;
 
+    /// <summary>How many exchanges a player can make in trade houses each day.</summary>
     public const int ExchangesADay = 3;
 
     /// <summary>The number of boxes that the player can choose from at the end of a voyage.</summary>

@@ -7,7 +7,10 @@ namespace Common;
 /// </summary>
 public static class WarHours
 {
+    /// <summary>The setting with the hours in which wars can be declared.</summary>
     public const string HoursSetting = "DeclaWarHour";
+
+    /// <summary>The setting with the days on which wars can be declared.</summary>
     public const string DaysSetting = "DeclaWarWeek";
 
     /// <summary>The largest number of wars that an alliance can declare on the same enemy in a day.</summary>

@@ -7,9 +7,14 @@ namespace Common;
 /// </summary>
 public sealed class AreaGrid
 {
+    /// <summary>The width and height of the map, in tiles.</summary>
     public const int MapSize = 8192;
+
+    // The number of areas across and down the map.
     public const int Columns = 179;
     public const int Rows = 178;
+
+    /// <summary>The number of areas, which is also the highest id.</summary>
     public const int Count = Columns * Rows;
 
     /// <summary>The distance in tiles between the middles of two cells in a row, and between two rows.</summary>

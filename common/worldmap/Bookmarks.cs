@@ -3,6 +3,7 @@ namespace Common;
 /// <summary>Limits for the places that a player has bookmarked.</summary>
 public static class Bookmarks
 {
+    /// <summary>The largest number of bookmarks.</summary>
     public const int MaxCount = 40;
 
     /// <summary>

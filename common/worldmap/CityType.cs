@@ -82,10 +82,10 @@ public enum CityType
     /// <summary>A sea fort, from which armies of all members can put to sea.</summary>
     CONF_CITY_TYPE_SEA_FORT = 117,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: barracks for guards.</summary>
     CONF_CITY_TYPE_GUARD_BARRACK = 119,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: small barracks for guards.</summary>
     CONF_CITY_TYPE_GUARD_BARRACK_S = 120,
 
     /// <summary>A fort, from which armies of all members can march.</summary>
@@ -231,7 +231,7 @@ public enum CityType
     /// <summary>The last number for buildings on the land of players.</summary>
     CONF_CITY_TYPE_PERSONAL_Max = 252,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a wall.</summary>
     CONF_CITY_TYPE_WALL = 253,
 
     /// <summary>A field without a building.</summary>

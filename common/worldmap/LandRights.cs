@@ -46,9 +46,15 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// <summary>Whether nobody holds the great city of the province.</summary>
     public bool IsGreatCityFree { get; init; }
 
+    /// <summary>
+    /// Whether the player's alliance holds the province's famous city, or has bought passage from its holder.
+    /// </summary>
     public bool IsWonByAlliance { get; init; }
+
+    /// <summary>Whether the player's alliance has a building in the province.</summary>
     public bool HasAllianceBase { get; init; }
 
+    /// <summary>Whether the player's armies can cross the area.</summary>
     public bool CanPass =>
         Holder switch
         {

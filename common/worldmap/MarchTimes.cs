@@ -17,6 +17,7 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     /// <summary>Seconds that one tile takes at speed 1.</summary>
     const int SecondsOfTile = 304;
 
+    /// <summary>The greatest reduction of speed by climate and ground, as a fraction.</summary>
     public const float Slowest = -0.6f;
     const float TenThousandth = 1f / 10000;
 

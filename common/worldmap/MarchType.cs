@@ -98,10 +98,10 @@ public enum SubMarchState
     /// <summary>The army is on the way home.</summary>
     PURPOSE_SUB_TYPE_RETURN = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the army is about to fight.</summary>
     PURPOSE_SUB_TYPE_PRE_FIGHT = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the army waits for the next fight after a draw.</summary>
     PURPOSE_SUB_TYPE_FIGHT_CD = 4,
 
     /// <summary>The army has arrived and is fighting.</summary>
@@ -115,7 +115,13 @@ public enum SubMarchState
 public static class MarchSides
 {
     public const int Mine = 0;
+
+    /// <summary>The march belongs to another member of the player's alliance.</summary>
     public const int Ally = 1;
+
+    /// <summary>The march belongs to an enemy of the player's alliance.</summary>
     public const int Enemy = 2;
+
+    /// <summary>The march belongs to anybody else.</summary>
     public const int Stranger = 3;
 }

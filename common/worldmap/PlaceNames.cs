@@ -18,10 +18,12 @@ public static class PlaceNames
     public static string Building(int province, string kind) =>
         province > 0 ? Province(province) + Separator + kind : kind;
 
+    /// <summary>The beginning of the text keys of wonders.</summary>
     public const string WonderPrefix = "Wonder_";
 
     public static string Wonder(int kind) => WonderPrefix + kind;
 
+    /// <summary>The beginning of the text keys of provinces.</summary>
     public const string ProvincePrefix = "City-S";
 
     public static string Province(int province) =>

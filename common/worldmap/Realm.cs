@@ -38,6 +38,7 @@ public enum Climate : byte
 /// </summary>
 public static class AreaKind
 {
+    // Famous cities count as capitals. The numbers between the smallest and the largest are ordinary cities.
     public const byte SmallestCity = (byte)CityType.CONF_CITY_TYPE_C_0;
     public const byte LargestCity = (byte)CityType.CONF_CITY_TYPE_C_4;
     public const byte Capital = (byte)CityType.CONF_CITY_TYPE_S;

@@ -9,8 +9,13 @@ namespace Common;
 /// </summary>
 public sealed class RealmPage(int side = RealmPage.Side)
 {
+    /// <summary>The width and height of a page, in tiles.</summary>
     public const int Side = 256;
+
+    /// <summary>The number of pages across the map, and also down.</summary>
     public const int PagesAcross = AreaGrid.MapSize / Side;
+
+    /// <summary>The width and height of a block, in tiles.</summary>
     public const int BlockSide = 8;
     const int Layers = 16;
     const int BlockTiles = BlockSide * BlockSide;
@@ -23,6 +28,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
 
     const int TilesWithResource = 17;
 
+    /// <summary>The area of each tile.</summary>
     public ushort[] Areas { get; } = new ushort[side * side];
 
     /// <summary>

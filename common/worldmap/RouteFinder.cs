@@ -28,10 +28,19 @@ public sealed class RouteFinder
     /// </summary>
     sealed class SearchMemory
     {
+        /// <summary>The number of the last search that has reached each area.</summary>
         public readonly int[] Search = new int[AreaNumbers];
+
+        /// <summary>The length of the way to each area.</summary>
         public readonly int[] Distance = new int[AreaNumbers];
+
+        /// <summary>The area from which each area was reached.</summary>
         public readonly ushort[] Previous = new ushort[AreaNumbers];
+
+        /// <summary>The areas that the search has yet to continue from.</summary>
         public readonly PriorityQueue<int, (int Length, int Order)> Open = new();
+
+        /// <summary>The number of the current search.</summary>
         public int Number;
     }
 

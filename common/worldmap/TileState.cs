@@ -6,13 +6,13 @@ namespace Common;
 /// </summary>
 public enum TileState
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: nothing is known about the tile.</summary>
     GRID_STATUS_UKNOWN = -1,
 
     /// <summary>Nothing.</summary>
     GRID_STATUS_NULL = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: protected from attacks.</summary>
     GRID_STATUS_PROTECT = 1,
 
     /// <summary>Guarding the tile.</summary>

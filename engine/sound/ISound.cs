@@ -8,7 +8,7 @@ public enum SoundResult
     /// <summary>The event has no such parameter.</summary>
     NotFound,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the event or the bank isn't loaded.</summary>
     NotLoaded,
 
     /// <summary>The event or the bank can't be used.</summary>
@@ -30,11 +30,11 @@ public enum PlayState
 {
     Playing,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the sound is paused at a marked point until the game lets it continue.</summary>
     Sustaining,
     Stopped,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the sound is about to start.</summary>
     Starting,
 
     /// <summary>The sound is fading out.</summary>

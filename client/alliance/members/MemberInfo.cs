@@ -15,8 +15,11 @@ public abstract record MemberBase : IRowAbout
     /// <summary>The name of the member's office in the player's language.</summary>
     public string PositionName = "";
 
+    /// <summary>All contribution that the member has ever made.</summary>
     public int TotalContri;
     public int WeekContri;
+
+    /// <summary>All exploit that the member has ever earned.</summary>
     public int TotalExploit;
     public int WeekExploit;
 
@@ -38,8 +41,14 @@ public abstract record MemberBase : IRowAbout
     public int PositionID;
 
     public int Level;
+
+    /// <summary>The id of the member's rank of nobility.</summary>
     public int Nobility;
+
+    /// <summary>The renown that the member has gained this week by damaging walls.</summary>
     public int WeekAtkScore;
+
+    /// <summary>All renown that the member has ever gained by damaging walls.</summary>
     public int HistoryAtkScore;
 
     /// <summary>The server time when the leader began to hand over the leadership, or 0.</summary>

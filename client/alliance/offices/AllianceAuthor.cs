@@ -23,7 +23,10 @@ public sealed class AllianceAuthor : IPanel
     /// <param name="PlayerName">The holder of the office, empty for none.</param>
     public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
     {
+        /// <summary>An office that every alliance has.</summary>
         public const int TYPE_DEFALT = 0;
+
+        /// <summary>An office that this alliance has created.</summary>
         public const int TYPE_CUSTOME = 1;
     }
 

@@ -252,6 +252,8 @@ public sealed partial class ChooseArmySurePanel
     const int NeedsBetterLand = 0;
 
     const int HasEnoughLand = 2;
+
+    /// <summary>The server's answer if the alliance can't hold any more land.</summary>
     public const int AllianceHasEnoughLand = 3;
 
     /// <summary>Warns the player if they can't hold the field that they attack, or if it isn't worth it.</summary>

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The calculation of routes and travel times for marches.</summary>
 public sealed class FighterHelper
 {
+    /// <summary>The army can get to the place.</summary>
     public const int Reachable = 1;
+
+    /// <summary>No way leads to the place.</summary>
     public const int Blocked = 0;
+
+    /// <summary>The route has too many points.</summary>
     public const int TooLong = -1;
 
     public static FighterHelper Instance { get; } = new();

@@ -18,7 +18,10 @@ public sealed record MarchKind(string Title)
         Refill,
     }
 
+    /// <summary>The text key of the line with the duration.</summary>
     public string Tip { get; init; } = "";
+
+    /// <summary>The text key of the explanation what the march is for.</summary>
     public string Warn { get; init; } = "";
 
     /// <summary>The text key for the button that sends the army as it is.</summary>
@@ -28,6 +31,8 @@ public sealed record MarchKind(string Title)
     public string Refill { get; init; } = "UIMarch_Refill";
 
     public MarchButtons Buttons { get; init; } = MarchButtons.March;
+
+    /// <summary>The sound that is played when the player sends the army.</summary>
     public string Sound { get; init; } = "ButtonClick";
 
     /// <summary>The work that the army does at the target, or 0 for marches without any.</summary>

@@ -17,11 +17,14 @@ public sealed class CityArmyInfo(
         API.Text.GetUIString("UIFomationPanel0112", ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname).Trim();
     public int CityArmyCount { get; } = CurCnt;
     public int CityArmyMaxCount { get; } = MaxCnt;
+
+    /// <summary>How many more armies the city can hold.</summary>
     public int LeftArmyCount { get; } = Math.Max(0, MaxCnt - CurCnt);
     public bool IsMainCity { get; } = ismainCity;
     public int Level { get; } = level;
     public bool bSelect { get; set; }
 
+    /// <summary>The text about the number of the city's armies and their limit.</summary>
     public string DropDownInfo =>
         API.Text.GetUIString(LeftArmyCount > 0 ? "UICityArmy001" : "UICityArmy002", CityArmyCount, CityArmyMaxCount);
 

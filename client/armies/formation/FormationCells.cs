@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FormationLoopScrollItem")]
 public sealed class FormationLoopScrollItem : ScrollCellBase
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the event for a click on the hero.</summary>
     public const int FormationLoopScrollItem_OnClick = 2001;
 
     [Child("HeroItem")]

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FormationPanel")]
 public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the event that asks for the number of cities.</summary>
     public const int QUERY_CITY_COUNT = 1014;
 
     /// <summary>Raised when the player opens the saved formations, with the UID of the city.</summary>

@@ -6,6 +6,7 @@ public sealed class ArmyItemCellData
     /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
     public General? mGeneral { get; }
 
+    /// <summary>The army; null for a saved formation.</summary>
     public ArmyInfo? army { get; }
     public string CityUID { get; } = "";
     public string mCityName { get; } = "";
@@ -13,6 +14,7 @@ public sealed class ArmyItemCellData
     /// <summary>The index of the saved formation; -1 for an army.</summary>
     public int index { get; } = -1;
 
+    /// <summary>The name of the saved formation; empty for an army.</summary>
     public string mFormationName { get; } = "";
 
     /// <summary>Whether the saved formation is being loaded into an army.</summary>

@@ -16,6 +16,7 @@ public sealed record CampState(
     BuildingRecruitData? Order
 )
 {
+    /// <summary>Whether soldiers are in training.</summary>
     public bool IsBusy => Order?.RecruitEndTime > 0;
     public CorpsCostInfo? Cost => Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(CorpsType);
     public bool CanTrain => !IsBusy && MaxTrainable > 0;

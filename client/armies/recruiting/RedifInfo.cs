@@ -7,8 +7,13 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
 {
     public object About => CityUID;
 
+    /// <summary>The player's main city.</summary>
     public const int Main = 0;
+
+    /// <summary>A branch city, which is another city of the player.</summary>
     public const int Sub = 1;
+
+    /// <summary>An outpost.</summary>
     public const int Extra = 2;
 
     public string CityUID { get; } = uid;

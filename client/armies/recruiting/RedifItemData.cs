@@ -12,7 +12,10 @@ public sealed record RedifItemData(long RedifCount, BuildingRecruitData? order, 
     /// <summary>The number of soldiers in training.</summary>
     public long RedifNum => bRedifing ? order!.RedifNum : 0;
 
+    /// <summary>The server time at which the training began; 0 for none.</summary>
     public long StartRedifTime => order?.RecruitStartTime ?? 0;
+
+    /// <summary>The server time at which the training ends; 0 for none.</summary>
     public long EndRedifTime => order?.RecruitEndTime ?? 0;
     public bool HasCamp => BuildType > 0;
 }

@@ -37,7 +37,10 @@ public sealed class TransportItem
         mInput.Changed.Add(text => Choose(Tolerant.Long(text)));
     }
 
+    /// <summary>The kind of goods.</summary>
     public int nType { get; }
+
+    /// <summary>The amount that the player has chosen.</summary>
     public long lChooseValue { get; private set; }
 
     /// <summary>How much of the army's capacity the chosen amount takes up.</summary>

@@ -27,6 +27,7 @@ public sealed class Actor(long handle)
         ACTOR_BASE_STATE_IMMOBILIZE,
     }
 
+    /// <summary>The battle library's number for an attack from a distance.</summary>
     public const int RemoteAttack = 0;
 
     // Kinds of figures that are drawn as one machine, not as several soldiers.

@@ -45,7 +45,11 @@ public sealed class AttackManager
     {
         public bool IsStone;
         public SceneObject Arrow;
+
+        /// <summary>The soldier who is hit; null if the shot misses.</summary>
         public Soldier? Target;
+
+        /// <summary>The id of the figure that shot.</summary>
         public int Archer;
         public Vector3 From;
         public Vector3 To;

@@ -50,7 +50,11 @@ public sealed partial class Battle : EventDispatcher
     public int Seconds => (int)mFightTimeLine;
 
     public bool IsBattleEnd => NativeToolsEx.IsBattleEnd(handle);
+
+    /// <summary>The number of soldiers left on the left side of the screen, whoever attacked.</summary>
     public int AttackTeamSoldier => GetDireSoldier(ScreenSide.Left_Blue);
+
+    /// <summary>The number of soldiers left on the right side of the screen, whoever attacked.</summary>
     public int DefendTeamSoldier => GetDireSoldier(ScreenSide.Right_Red);
 
     int GetDireSoldier(ScreenSide side)

@@ -11,7 +11,10 @@ public sealed class BattleActorData
     /// </summary>
     public List<string> AddBuff { get; } = [];
 
+    /// <summary>IDs of the skill effects that worked immediately.</summary>
     public List<string> ExeBuff { get; } = [];
+
+    /// <summary>The figure's properties at the beginning of the battle, by name.</summary>
     public Dictionary<string, string> initActorProp { get; } = [];
 
     /// <summary>

@@ -53,6 +53,7 @@ public static class BattleUtils
     /// </summary>
     public static bool FromAbove { get; set; }
 
+    /// <summary>The angle in degrees by which the battlefield is turned on the screen.</summary>
     public static float BattleRotationAngle => FromAbove ? 40 : 0;
     const float ScaleFromAbove = 0.62f;
     const float MiddleHeightFromAbove = -0.3f;

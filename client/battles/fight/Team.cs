@@ -59,6 +59,8 @@ public sealed partial class Team : EventDispatcher
 
     public int TeamId { get; }
     public BATTLE_CAMP Camp { get; }
+
+    /// <summary>The side of the screen on which the team stands.</summary>
     public ScreenSide showDirection { get; }
     public int TeamSoldierCount => NativeToolsEx.GetTeamSoldierCount(handle);
     public List<Actor> Actors => actors;
@@ -92,10 +94,10 @@ public sealed partial class Team : EventDispatcher
         /// <summary>The team has been in a fight, and now looks for enemies by itself.</summary>
         TS_TYPE_FREE_MOVE,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the team waits for an enemy to attack.</summary>
         TS_TYPE_WAIT_TARGET,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the team avoids its enemies.</summary>
         TS_TYPE_AVOID,
     }
 

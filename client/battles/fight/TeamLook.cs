@@ -10,6 +10,7 @@ public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, 
     /// <summary>How visible all soldiers are, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
+    /// <summary>The colour of the soldiers together with their visibility.</summary>
     public Color Look => Tint with { A = Tint.A * Alpha };
 
     /// <summary>The animation that a skill gives the soldiers who aren't fighting, or empty for none.</summary>

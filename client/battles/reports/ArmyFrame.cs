@@ -9,9 +9,13 @@ public sealed class ArmyFrame
 
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
+
+    /// <summary>The number of soldiers that the army had before the battle.</summary>
     public int TeamMax { get; set; }
     public int formationId { get; set; }
     public List<HeroFrame> heroList { get; } = [];
+
+    /// <summary>The exploit that the army's player gained.</summary>
     public int exploit { get; set; }
 
     /// <summary>
@@ -20,6 +24,7 @@ public sealed class ArmyFrame
     /// </summary>
     public List<string> buffIds { get; } = [];
 
+    /// <summary>The talents that heroes have learned from books.</summary>
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // The experience that the player and their alliance gained. It is known only for the reader's own side.
@@ -29,8 +34,13 @@ public sealed class ArmyFrame
     /// <summary>The items that the army gained, with their number.</summary>
     public Dictionary<string, int> dropDic { get; } = [];
 
+    /// <summary>Not in use. The difference in levels that changes the experience.</summary>
     public int levelInterval { get; set; }
+
+    /// <summary>Not in use. The factor by which the difference in levels changes the experience.</summary>
     public float expPercent { get; set; }
+
+    /// <summary>The soldiers lost before the fight; null if there were none.</summary>
     public PreLose? preLose { get; set; }
 
     // Lines for the report, already in the player's language.
@@ -43,11 +53,20 @@ public sealed class ArmyFrame
 /// <param name="mIndex">0 to 4 on the left, 5 to 9 on the right.</param>
 public sealed record HeroFrame(string HeroId, int mIndex)
 {
+    /// <summary>The hero's place in the formation.</summary>
     public int position { get; init; }
     public int Level { get; init; }
+
+    /// <summary>The number of the hero's stars.</summary>
     public int RankLevel { get; init; }
+
+    /// <summary>The number of the hero's red stars, which come after the normal ones.</summary>
     public int redRankLevel { get; init; }
+
+    /// <summary>The number of the hero's soldiers before the battle.</summary>
     public int TeamNumMax { get; init; }
+
+    /// <summary>Not in use. The same as <see cref="TeamNumMax"/>.</summary>
     public int TeamNumCurrent => TeamNumMax;
     public int mSoldierType { get; init; }
 

@@ -12,6 +12,7 @@ public sealed partial class BattleReport
     /// <summary>What is left of each team on the reader's side after the fight.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
 
+    /// <summary>What is left of each team on the opponent's side after the fight.</summary>
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) =>

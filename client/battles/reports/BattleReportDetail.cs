@@ -62,6 +62,7 @@ public sealed record BattleReportDetail(
         }
     }
 
+    /// <summary>The army of the reader's opponent, as JSON.</summary>
     public string right_info
     {
         get

@@ -11,6 +11,7 @@ public sealed partial class BattleReportUnit
     /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
 
+    /// <summary>The difficulty of the drill; 0 for other battles.</summary>
     public int challengeLevel => DrillNumber(2);
 
     int DrillNumber(int index)

@@ -21,6 +21,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>When the battle took place, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
 
+    /// <summary>The id of the report.</summary>
     public string mstrBrrColUid { get; set; } = "";
     object IRowAbout.About => mstrBrrColUid;
 
@@ -40,6 +41,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>1 if the player has saved the report, otherwise 0.</summary>
     public int mBrrColIsCollect { get; set; }
 
+    /// <summary>What the battle meant for the place that it was about, such as a new holder.</summary>
     public AttackResult mOccupyState { get; set; }
 
     /// <summary>The number of earlier fights of the same march.</summary>
@@ -53,20 +55,31 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public bool mIsFatherItem { get; set; } = true;
 
+    /// <summary>For an earlier fight of a march, its number, starting with 0. Otherwise -1.</summary>
     public int subItemIndex { get; set; } = -1;
 
     /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
     public string mstrFatherBrrColUid { get; set; } = "";
 
+    /// <summary>Whether the earlier fights below the report are shown.</summary>
     public BattleReportArrowState mItemArrowState { get; set; } = BattleReportArrowState.None;
 
+    /// <summary>The formation of the player's side.</summary>
     public int mBrrColRoleFormation { get; set; }
     public string mstrBrrColRoleName { get; set; } = "";
     public string mstrBrrColRoleGuildName { get; set; } = "";
+
+    /// <summary>The hero who led the player's side.</summary>
     public string mstrBrrColRoleCmdr { get; set; } = "";
+
+    /// <summary>The look of the hero who led the player's side.</summary>
     public int mstrBrrColRoleSuitID { get; set; }
     public int mBrrColRoleCmdrLevel { get; set; }
+
+    /// <summary>The stars of the hero who led the player's side.</summary>
     public int mBrrColRoleCmdrRankLevel { get; set; }
+
+    /// <summary>The red stars of the hero who led the player's side.</summary>
     public int mBrrColRoleRedRankLevel { get; set; }
 
     /// <summary>The number of soldiers on the player's side after the battle.</summary>
@@ -75,28 +88,45 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The number of soldiers on the player's side before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
 
+    /// <summary>The kind and level of the soldiers of the player's leading hero, in one number.</summary>
     public int mRoleSoldierLvType { get; set; }
 
     public int mBrrColEnemyFormation { get; set; }
     public string mstrBrrColEnemyName { get; set; } = "";
     public string mstrBrrColEnemyGuildName { get; set; } = "";
+
+    /// <summary>The hero who led the enemy's side.</summary>
     public string mstrBrrColEnemyCmdr { get; set; } = "";
+
+    /// <summary>The look of the hero who led the enemy's side.</summary>
     public int mstrBrrColEnemySuitID { get; set; }
     public int mBrrColEnemyCmdrLevel { get; set; }
+
+    /// <summary>The stars of the hero who led the enemy's side.</summary>
     public int mBrrColEnemyCmdrRankLevel { get; set; }
+
+    /// <summary>The red stars of the hero who led the enemy's side.</summary>
     public int mBrrColEnemyRedRankLevel { get; set; }
+
+    /// <summary>The number of soldiers on the enemy's side after the battle.</summary>
     public int mBrrEnemyResultSum { get; set; }
+
+    /// <summary>The number of soldiers on the enemy's side before the battle.</summary>
     public int mBrrColEnemySolidersSum { get; set; }
+
+    /// <summary>The kind and level of the soldiers of the enemy's leading hero, in one number.</summary>
     public int mEnemySoliderLvType { get; set; }
 
     /// <summary>Damage done to the target's walls.</summary>
     public int mConstructDestoryValue { get; set; }
 
+    /// <summary>What stands on the tile where the battle took place.</summary>
     public CityType mConstructType { get; set; }
 
     /// <summary>The level of the target, or 0 if it has none.</summary>
     public int mConstructLevel { get; set; }
 
+    /// <summary>The name of what stands on the tile where the battle took place.</summary>
     public string mConstructName { get; set; } = "";
     public int mTerrainType { get; set; }
 
@@ -104,6 +134,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mShowSceneType { get; set; }
 
     public BattleType mBattleType { get; set; } = BattleType.BT_NONE;
+
+    /// <summary>The seed with which the battle can be computed again.</summary>
     public int mRandomSeed { get; set; }
     public string mBattleId { get; set; } = "";
 
@@ -113,7 +145,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The arena points that the player got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
 
+    /// <summary>Further values, separated by commas, such as the kind and difficulty of a drill.</summary>
     public string mAdditional_info { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public string resultPreparePlayer { get; set; } = "";
 
     /// <summary>Whether one side was an NPC army.</summary>
@@ -138,6 +173,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
 
+    /// <summary>For a shared report, the id of the player who has shared it.</summary>
     public string playerID { get; set; } = "";
 
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>

@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// its own.</param>
 public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 {
+    /// <summary>An emoji inside a text.</summary>
     public const int Small = 3;
+
+    /// <summary>An emoji that is a message of its own.</summary>
     public const int Big = 4;
     const int SmallCount = 90;
     const int BigCount = 35;

@@ -11,26 +11,42 @@ public sealed class BattleReprotChatData
 {
     public string SenderUID = "";
     public string BattleUID = "";
+
+    /// <summary>The list from which the report was shared, not the kind of battle.</summary>
     public int BattleType;
+
+    /// <summary>Whether the report's owner attacked or defended, as a <see cref="ShowAttack"/>.</summary>
     public int BattleSubType;
     public int Result;
+
+    /// <summary>The name of the report's owner, whoever attacked.</summary>
     public string Attack = "";
     public string AttackGuild = "";
+
+    /// <summary>The hero who led the side of the report's owner.</summary>
     public string AttackHero = "";
 
     // The formation and the number of soldiers at the start. DF and DSS are those of the other side.
     public int AF;
     public int ASS;
 
+    /// <summary>The name of the opponent, whoever attacked.</summary>
     public string Defend = "";
     public string DefendGuild = "";
+
+    /// <summary>The hero who led the opponent's side.</summary>
     public string DefendHero = "";
+
+    /// <summary>The opponent's formation.</summary>
     public int DF;
+
+    /// <summary>The number of the opponent's soldiers at the start.</summary>
     public int DSS;
 
     /// <summary>Where the battle took place: 0 for the map and cities, or <see cref="Arena"/>.</summary>
     public int ChatContentFrom;
 
+    /// <summary>The battle took place in the arena.</summary>
     public const int Arena = 1;
 
     /// <summary>The length of one step of the battle, in milliseconds.</summary>

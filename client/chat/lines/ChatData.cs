@@ -65,6 +65,7 @@ public sealed class ChatData
     /// <summary>Whether the player wrote the message.</summary>
     public bool Self { get; set; }
 
+    /// <summary>The sender's id; empty if the game itself sent the message.</summary>
     public string UID { get; set; } = "";
     public int Level { get; set; }
     public int MainCityLevel { get; set; }
@@ -79,6 +80,7 @@ public sealed class ChatData
     /// <summary>The sender's title in their alliance. It can be empty.</summary>
     public string RealGuildPositioName => API.ChatDataTool.PositionName(GuildPosition, GuildState);
 
+    /// <summary>The id of the sender's portrait.</summary>
     public int HeadIcon { get; set; }
     public int NobilityRank { get; set; }
     public string Nobility => API.Text.GetUIString("NobilityName_" + NobilityRank);
@@ -87,6 +89,8 @@ public sealed class ChatData
     public int GuildState { get; set; }
 
     public string ServerID { get; set; } = "";
+
+    /// <summary>The id of the frame around the sender's portrait.</summary>
     public int HeadFrame { get; set; }
 
     /// <summary>
@@ -137,6 +141,7 @@ public sealed class ChatData
         }
     }
 
+    /// <summary>The X coordinate of the first place that the message names.</summary>
     public int SharePosX
     {
         get
@@ -238,6 +243,8 @@ public sealed class ChatData
         && BigAtlsName.Length == 0
         && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
+
+    /// <summary>Whether the message has been translated. An empty translation counts as none.</summary>
     public TranslationDataManager.TranslationState ShowTranslationContent
     {
         get

@@ -13,6 +13,8 @@ public sealed partial class ChatLogic
     sealed class ChatRoomInfo(string login)
     {
         public string LoginStr => login;
+
+        /// <summary>The room's id on the chat server; 0 until the player has entered it.</summary>
         public long roomId { get; set; }
     }
 

@@ -11,20 +11,46 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public const int FUNC_SPEED_UP = 1;
     public const int FUNC_UPGRADE = 2;
     public const int FUNC_DETAILS = 3;
+
+    /// <summary>Opens the window with the armies and their formations.</summary>
     public const int FUNC_ARMY = 4;
+
+    /// <summary>Opens the window for training soldiers.</summary>
     public const int FUNC_REDIF = 5;
+
+    /// <summary>Opens the pub.</summary>
     public const int DRUNKERY = 6;
+
+    /// <summary>Opens the window of the alliance.</summary>
     public const int FUNC_EMBASSY = 7;
     public const int FUNC_TAXATION = 8;
+
+    /// <summary>Opens the market.</summary>
     public const int FUNC_TRADE = 9;
+
+    /// <summary>Not available yet. The button only says so.</summary>
     public const int FUNC_INCREASE = 10;
+
+    /// <summary>Opens the officers' hall.</summary>
     public const int FUNC_APPOINT = 11;
     public const int FUNC_TECHLONOGY = 12;
+
+    /// <summary>Cancels the work on the building, despite the name.</summary>
     public const int FUNC_CANLESPEEDUP = 13;
+
+    /// <summary>Stops the training of soldiers.</summary>
     public const int FUNC_CANLERECRUIT = 14;
+
+    /// <summary>Opens the exchange of resources.</summary>
     public const int FUNC_RESTRADE = 15;
+
+    /// <summary>Opens the window for raising a levy.</summary>
     public const int FUNC_FORCERES = 16;
+
+    /// <summary>Opens the list of the trained soldiers who have no army yet.</summary>
     public const int FUNC_REDIFSOURCE = 17;
+
+    /// <summary>Opens the officers' hall, when an officer has brought a gift.</summary>
     public const int FUNC_HEROASSIST_GIFT = 18;
     public const int FUNC_HEROASSIST_APPOINT = 19;
     public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;

@@ -51,6 +51,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
 
     public int mBuildLevel { get; private set; }
 
+    /// <summary>Whether the crew is working on a building.</summary>
     public bool bUseing
     {
         get;

@@ -15,6 +15,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// </summary>
     public const int OnItemSpeedUp = 10001;
 
+    /// <summary>Raised when the player finishes the work for free.</summary>
     public const int OnFreeSpeedUp = 10002;
 
     /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>

@@ -12,9 +12,14 @@ public sealed class ConstructCellData
     /// <summary>How many buildings of this kind the city has.</summary>
     public int mCurCount;
 
+    /// <summary>How many buildings of this kind the city can have.</summary>
     public int mMaxCount;
     public string strItemIcon = "";
+
+    /// <summary>The text key of the building's name.</summary>
     public string strItemName = "";
+
+    /// <summary>The text key of the building's description.</summary>
     public string mItemDes = "";
 }
 

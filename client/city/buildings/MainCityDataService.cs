@@ -18,6 +18,8 @@ public sealed partial class MainCityDataService : BaseService
     bool HasCallBack;
 
     public BuildDetailFactory detailFactory { get; } = new();
+
+    /// <summary>The id of the city that the player is looking at.</summary>
     public string strCityUID { get; set; } = "";
 
     protected override void OnCreate()

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A bonus on the speed of something: a text key and its number.</summary>
 public sealed class SpeedInc(string _uiname, int _vaule)
 {
+    /// <summary>The text key of the bonus, with {0} for its number.</summary>
     public string strUIName = _uiname;
+
+    /// <summary>The bonus in percent.</summary>
     public int nVaule = _vaule;
 
     public string? GetVaule() => strUIName.Length == 0 ? null : API.Text.GetUIString(strUIName, nVaule);

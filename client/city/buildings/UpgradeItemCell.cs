@@ -30,8 +30,11 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// </summary>
     public long FreeAt { get; set; }
 
+    /// <summary>The plot of the building that the condition is about.</summary>
     public int BuildID { get; set; }
     public int BuildType { get; set; }
+
+    /// <summary>The level that this building has now.</summary>
     public int BuildLevel { get; set; }
 
     /// <summary>The level that a building must have first.</summary>

@@ -19,12 +19,22 @@ public sealed class RtsCameraControl : Component
     const float DistancePerHalfHeight = 3.5f;
 
     public bool AllowPan = true;
+
+    /// <summary>Whether the camera stops following an object when the player drags the city.</summary>
     public bool PanBreaksFollow = true;
     public bool AllowZoom = true;
     public float ZoomSpeed = 800;
+
+    /// <summary>How far the camera can move from the middle to each side when it is closest.</summary>
     public float BoundMaxX = 16.8f;
+
+    /// <summary>How far the camera can move from the middle to each side when it is farthest.</summary>
     public float BoundMinX = 13;
+
+    /// <summary>How far the camera can move from the middle up and down when it is closest.</summary>
     public float BoundMaxY = 8.8f;
+
+    /// <summary>How far the camera can move from the middle up and down when it is farthest.</summary>
     public float BoundMinY = 6;
 
     RtsCamera? _rtsCamera;

@@ -11,7 +11,7 @@ public enum BehaviorType
     /// <summary>The person returns the way they came.</summary>
     Back = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the person jumps back to the first point of the path.</summary>
     JumpToStart = 3,
 
     /// <summary>The path ends here.</summary>

@@ -55,6 +55,7 @@ public sealed class TaskObject : SignedObject
     /// </summary>
     public int Row { get; set; }
 
+    /// <summary>Whether the person has an affair for the player to decide.</summary>
     public bool HaskTask { get; set; }
 
     public override CharacterType GetCharacterType() => CharacterType.TaskNpc;
@@ -85,6 +86,8 @@ public sealed class UnLockObject : SignedObject
 {
     public int NpcLevel { get; set; }
     public string NpcName { get; set; } = "";
+
+    /// <summary>The region of the city that the guard defends.</summary>
     public int mRegionAreaID { get; set; }
 
     public override CharacterType GetCharacterType() => CharacterType.UnLockNpc;
@@ -114,6 +117,8 @@ public sealed class ChallengeObject : SignedObject
 {
     public DChallengeConfInfo? Row { get; private set; }
     public int ChallengeType => Row?.ChallengeType ?? 0;
+
+    /// <summary>Whether the settings of the game have closed the challenge.</summary>
     public bool DisableChallenge { get; private set; }
 
     public override CharacterType GetCharacterType() => CharacterType.Challenge;

@@ -39,6 +39,7 @@ public sealed class AssistChoicePanel : IPanel
 
     SortOrder sortOrder = SortOrder.Fit;
 
+    /// <summary>The post that the player fills, as a <see cref="HeroAssistDef.OfficerType"/>.</summary>
     public int Post { get; private set; }
 
     public override void OnStart()

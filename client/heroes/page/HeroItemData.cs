@@ -74,6 +74,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             ? Tables.Get<CardExpSerializer>()?.GetCardexpInfo(ItemID)
             : null;
 
+    /// <summary>How many of these items the player has.</summary>
     public int ItemCount => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemID) ?? 0;
 
     /// <summary>

@@ -9,7 +9,10 @@ public sealed class PubInterChatRandomRecode
     const int MaxPairs = 1000;
     const int NotDrawn = -1;
 
+    /// <summary>The configuration id of the guest.</summary>
     public string strCardConfig { get; init; } = "";
+
+    /// <summary>The number of the opening phrase, from 1; -1 until it is drawn.</summary>
     public int beginConversationRandom { get; private set; } = NotDrawn;
 
     /// <summary>The variants by their position in the conversation.</summary>

@@ -18,7 +18,10 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
     /// <summary>Raised when the player wants other guests.</summary>
     public const int ON_REFRESH = 1001;
 
+    /// <summary>The number of places for letters in the layout.</summary>
     public const int CardPackNumber = 5;
+
+    /// <summary>The number of seats for guests in the layout.</summary>
     public const int CardPoolNumber = 5;
 
     [Child("Bg")]

@@ -9,7 +9,11 @@ public sealed class HeroAssistDataService : HeroRecordService
     readonly HeroRecords<AssistEventRecord, AssistEventRecordInfo> events = new(static hero => new(hero));
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
+
+    /// <summary>The skills as officers, by the hero's index in the data view.</summary>
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
+
+    /// <summary>The offered tasks, by the hero's index in the data view.</summary>
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 
     /// <summary>Whether there is an open post without an officer.</summary>

@@ -6,7 +6,7 @@ public sealed class HeroBondDataService : HeroRecordService
     /// <summary>Whether a bond is active, and whether the player can activate or upgrade it.</summary>
     public enum BondActiveState
     {
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: nothing is known about the bond.</summary>
         None = 0,
 
         /// <summary>The player lacks heroes for the first level of the bond.</summary>
@@ -27,6 +27,7 @@ public sealed class HeroBondDataService : HeroRecordService
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
+    /// <summary>The bonds, by the hero's index in the data view.</summary>
     public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();

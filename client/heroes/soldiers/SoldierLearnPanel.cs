@@ -51,6 +51,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     General? mGeneral;
     int mCurrentSoldierType;
 
+    /// <summary>How many heroes can learn to lead the same soldiers.</summary>
     public static int MaxLearners => Tolerant.Int(API.Text.GetGameConfigString("LearnSoldierLimit"));
 
     public override void OnStart()

@@ -11,6 +11,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>The index of the hero's slot.</summary>
     public int pointIndex;
 
+    /// <summary>The hero's level from which on the slot is open.</summary>
     public int needHeroLv;
     public int heroLv;
 
@@ -28,6 +29,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>The number of these books in the bag and of those that heroes have learned.</summary>
     public int restBookAmount;
 
+    /// <summary>The quality of the book.</summary>
     public int color;
 
     /// <summary>Whether this is a book to learn from, and not a hero's slot.</summary>
@@ -49,7 +51,10 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public string learntSameTypeOrColor5CondStr = "";
     public string priceCondStr = "";
 
+    /// <summary>Whether the hero can learn the talent, apart from its price.</summary>
     public bool couldShow => learnLvCond && soldierTypeCond && learnAmountCond && learntSameTypeOrColor5Cond;
+
+    /// <summary>Whether the hero can learn the talent and the player can pay for it.</summary>
     public bool couldLearnCond => couldShow && priceCond;
 
     public string Name => API.Text.GetNameString(dfreeItemInfo?.ID);

@@ -15,9 +15,12 @@ public sealed record HeroTalent(
     bool Either
 )
 {
+    /// <summary>Whether the hero has learned enough of the talents that this one requires.</summary>
     public bool IsOpen => TalentRules.CanLearn(Either, Needs.ConvertAll(static need => need.Met));
     public string Name => GetName(Point);
     public string Effect => API.Text.GetUIString($"PointProp{Point}_{Level}_Desc");
+
+    /// <summary>The text with the current and the highest level.</summary>
     public string Points
     {
         get

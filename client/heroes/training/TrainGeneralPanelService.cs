@@ -11,6 +11,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>Whether the training is available. It needs a certain level of the main city.</summary>
     public static bool IsOpen => API.Role.MainCityLevel >= NeededCastle;
 
+    /// <summary>The level of the castle from which on the training is available.</summary>
     public static int NeededCastle => Tolerant.Int(API.Text.GetGameConfigString("TrainOpenLvl"));
 
     /// <summary>Tells the player which level the training needs.</summary>

@@ -25,7 +25,11 @@ public sealed partial class RightBottomMainPart
         public FightResultType fightResult = FightResultType.Draw;
         public int x;
         public int y;
+
+        /// <summary>The kind of battle, as a <see cref="BattleType"/>.</summary>
         public int type;
+
+        /// <summary>The level of the place where the battle was; 0 if it has none.</summary>
         public int level;
         public string reportId = "";
     }

@@ -6,7 +6,11 @@ namespace Ordovan.GameLogic.UI;
 public sealed class RoleHeroCellData(string generalID, int heroID, int areaNameType, int index)
 {
     public string generalID { get; set; } = generalID;
+
+    /// <summary>The number of the hero that is sent to the server.</summary>
     public int heroID { get; set; } = heroID;
+
+    /// <summary>The kind of random names that suits the hero.</summary>
     public int areaNameType { get; set; } = areaNameType;
     public int index { get; set; } = index;
 }

@@ -30,6 +30,7 @@ public static partial class PlayerInfoHelper
         /// <summary>The text key of the holding's name.</summary>
         public string mResName = "";
 
+        /// <summary>The text key of the name of the holding's region.</summary>
         public string mRegionName = "";
         public int mLevel = -1;
         public int mCoordX = -1;
@@ -59,6 +60,7 @@ public static partial class PlayerInfoHelper
 
         public bool mbCanUpgrade;
 
+        /// <summary>The position of the tile in one number.</summary>
         public int Coord => (int)PackedTile.Pack(mCoordX, mCoordY);
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
 

@@ -24,14 +24,14 @@ public sealed class UIKingPanelService : BaseService
     /// <summary>Not in use. The order that asks what the troops consume.</summary>
     public enum CS_SUB_MSG
     {
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: asks what the player's soldiers consume.</summary>
         CS_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 
     /// <summary>Not in use. The answer that says what the troops consume.</summary>
     public enum SC_SUB_MSG
     {
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: says what the player's soldiers consume.</summary>
         SC_SUB_MSG_SOLDIER_CONSUME = 1,
     }
 

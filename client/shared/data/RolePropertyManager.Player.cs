@@ -15,9 +15,15 @@ public sealed partial class RolePropertyManager
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);
     public string Account => Text(ACCOUNT);
+
+    /// <summary>Not in use.</summary>
     public int IssuerID => Int(ISSUERID);
     public int ServerID => Int(SERVERID);
+
+    /// <summary>The partner through which the player came to the game; 0 for none.</summary>
     public int ClientType => Int(CLIENTTYPE);
+
+    /// <summary>The number of the player's language.</summary>
     public int LanguageType => Int(LANGUAGE_TYPE);
 
     /// <summary>The id of the player's portrait, or -1 outside of the game.</summary>
@@ -26,10 +32,14 @@ public sealed partial class RolePropertyManager
     /// <summary>The id of the frame around the player's portrait.</summary>
     public int HeadFrame => Int(HEADIMAGE);
     public long RoleCreateTime => Int64(ROLE_CREATE_TIME);
+
+    /// <summary>The server time at which the player last logged in.</summary>
     public long RoleLoginTimeProp => Int64(RoleLoginTime);
 
     /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
     public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
+
+    /// <summary>Whether the player's account is linked to a phone number.</summary>
     public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
 
     /// <summary>
@@ -40,8 +50,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of messages that the player has had translated today.</summary>
     public int TranslationCount => Int(TRANSLATIONCOUNT);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player's skills.</summary>
     public string Skill => Text(SKILL);
+
+    /// <summary>The id of this world, which the client needs to request its rankings.</summary>
     public string RankID => Text(RANK_ID);
 
     // ---------- level, titles and guide
@@ -62,11 +74,15 @@ public sealed partial class RolePropertyManager
     /// The player's position among all ranks and honours. Each honour is just below the rank with the same number.
     /// </summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
+
+    /// <summary>The id of the current guide.</summary>
     public int GuideID => Int(GUIDEID);
     public int GuideStep => Int(GUIDESTEP);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of heroes that a formation can have.</summary>
     public int FormationHeroNum => Int(FORMATION_HERONUM);
+
+    /// <summary>The maximum number of armies that the player can have.</summary>
     public int CreateArmyMaxCount => Int(CREATEARMYMAXCOUNTS, 1);
 
     // ---------- world, region and country
@@ -79,7 +95,7 @@ public sealed partial class RolePropertyManager
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
     public int OrdovanStatus => Int(ORDOVANSTATUS);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of the player's region.</summary>
     public string RegionUID => Text(REGIONUID);
 
     /// <summary>The id of the province where the player's main city is.</summary>
@@ -88,16 +104,22 @@ public sealed partial class RolePropertyManager
     /// <summary>The id of the region where the player's main city is.</summary>
     public int BornSuperRegion => Int(BORNSUPERREGION);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the countries among which new players can choose.</summary>
     public string AncientOpen => Text(ANCIENTOPEN);
+
+    /// <summary>The old nations that the player can join, written as "number,1" and separated by semicolons.</summary>
     public string CreateRoleCountryNew => Text(CREATEROLECOUNTRYNEW);
 
     /// <summary>The number of the old nation that the player has joined, or 0.</summary>
     public int AncientID => Int(OLDNATION);
+
+    /// <summary>The old nation that the player has joined.</summary>
     public AncientEnum AncientType => (AncientEnum)Int(OLDNATION);
 
     /// <summary>Whether the player has joined an old nation.</summary>
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
+
+    /// <summary>Why the player has no main city.</summary>
     public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
 
     /// <summary>Whether the player lost the main city because two worlds were merged.</summary>
@@ -163,7 +185,11 @@ public sealed partial class RolePropertyManager
 
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, withoutPlayer: 1);
+
+    /// <summary>The server time at which the battle on the island is over. Set when the player leaves early.</summary>
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);
+
+    /// <summary>Not in use.</summary>
     public bool OpenNewChallenge => Int(OPENNEWCHALLENGE) == 1;
 
     // ---------- cities
@@ -243,6 +269,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The id of the look of the player's marching armies.</summary>
     public int MarchStyle => Int(MARCH_STYLE);
+
+    /// <summary>The level of the look of the player's marching armies.</summary>
     public int MarchLevel => Int(MARCH_LEVEL);
 
     /// <summary>The server time from which on the player can reset the level of a look again.</summary>
@@ -254,12 +282,20 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The rank of the player's alliance, such as a duchy, or 0 without an alliance.</summary>
     public int GuildState => Int(GUILDSTATE);
+
+    /// <summary>The id of the player's office in the alliance.</summary>
     public int GuildPosition => Int(GUILDPOSTITON);
+
+    /// <summary>The player's office, written as "id;name;1 if the alliance created it". Empty for none.</summary>
     public string GuildPositionStr => GetWideString(GUILDPOSTITONSTR);
 
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
+
+    /// <summary>The player's rank in the alliance, from 0 for a newcomer to 3 for the leader. -1 for none.</summary>
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
+
+    /// <summary>The office that leads the player's group, written like <see cref="GuildPositionStr"/>.</summary>
     public string GroupName => GetWideString(GROUPNAME);
 
     /// <summary>The number of current attacks on the player's alliance.</summary>
@@ -267,7 +303,11 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The server time from which on the player can join an alliance again.</summary>
     public long JoinGuildSecond => Int64(JOIN_GUILD_DATE);
+
+    /// <summary>All contribution that the player has ever made to alliances.</summary>
     public int ContributionTotal => Int(CONTRIBUTIONTOTAL, 1);
+
+    /// <summary>The contribution that the player can still spend.</summary>
     public int Contribution => Int(CONTRIBUTION, 1);
 
     /// <summary>The exploit that the player can still spend.</summary>
@@ -278,7 +318,10 @@ public sealed partial class RolePropertyManager
 
     /// <summary>All renown that the player has gained by damaging walls.</summary>
     public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
+
+    /// <summary>All renown for damaged walls, which the ranks of nobility require.</summary>
     public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
 
+    /// <summary>The id of the look of the player's ships.</summary>
     public int BoatStyle => mRoleObj == null ? 0 : Int(BOAT_STYLE, API.Setting.BoatType);
 }

@@ -16,6 +16,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The number of letters that the player has sent from the pub to the whole realm today.</summary>
     public int DailyWorldCount => Int(DAILYWORLDCOUNT);
+
+    /// <summary>The number of searches that the player's explorers have made today.</summary>
     public int SingularityCount => Int(SINGULARITY_COUNT);
 
     /// <summary>The number of springs that have refreshed the player's heroes today.</summary>
@@ -30,6 +32,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>How often the player has exchanged the guests of the pub today.</summary>
     public int PubRefreshCnt => Int(PUBREFRESHCNT);
+
+    /// <summary>The server time at which the player last invited a known hero to join them.</summary>
     public long LastSpecialRecruitTime => Int64(LASTSPECIALRECRUITTIME);
 
     /// <summary>Whether an enemy's army is attacking the player's land, or on its way there.</summary>
@@ -70,6 +74,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>How often experience is still doubled today, or -1 outside of the game.</summary>
     public int DoubleExpLeftCount => RemainingDoubles(DOUBLEEXPLEFTCOUNT);
+
+    /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
     public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, withoutPlayer: -1);
 
     /// <summary>The points that the player has gained with treasures.</summary>
@@ -85,7 +91,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int GTRewardCount => Int(GTREWARDCOUNT);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of great treasures of another kind that the player has taken today.</summary>
     public int GTFRewardCount => Int(GTFREWARDCOUNT);
 
     /// <summary>
@@ -148,10 +154,10 @@ public sealed partial class RolePropertyManager
 
     // ---------- payments and cards
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player has bought offers of all kinds.</summary>
     public bool AllPay => Int(AllKindPay) == 1;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the player has bought all growth offers.</summary>
     public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
 
     /// <summary>Whether the player has the gift for a first purchase, or can't get it here.</summary>
@@ -162,11 +168,17 @@ public sealed partial class RolePropertyManager
 
     /// <summary>Whether the player has the investment plan, or can't buy it here.</summary>
     public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
+
+    /// <summary>Above 0 if the player has the investment plan, or can't buy it here.</summary>
     public int InvestCardState => Int(INVEST_CARD_STATE);
 
     /// <summary>0 if a refund is waiting for the player, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
+
+    /// <summary>The last day on which the month card is valid, in the server's date format.</summary>
     public double MonthCardEndDate => Double(MONTHCARDENDDATE);
+
+    /// <summary>The last day on which the quarter card is valid, in the server's date format.</summary>
     public double QuarterCardEndDate => Double(QUARTERCARDENDDATE);
 
     // ---------- technology
@@ -189,10 +201,10 @@ public sealed partial class RolePropertyManager
     /// <summary>By how many percent the player's academy speeds up all research.</summary>
     public int STAllSpeedAdd => Int(STALLSPEEDADD);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of additional technologies that the academy offers at random.</summary>
     public int STExtandRandCount => Int(STEXTANDRANDCOUNT);
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how often the player can replace the technologies that the academy offers.</summary>
     public int STRefreshCount => Int(STREFRESHCOUNT);
 
     // ---------- trade
@@ -239,6 +251,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>When the player last took the daily gift for luxury members of the game hall.</summary>
     public long BJLuxuryCurDrawTime => Int64(BJ_CurDrawTime1);
+
+    /// <summary>When the player last took the daily gift for those who have paid the game hall for a year.</summary>
     public long BJAnnualCurDrawTime => Int64(BJ_CurDrawTime2);
 
     /// <summary>When the player last took the daily gift for all users of the game hall.</summary>

@@ -204,6 +204,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
 
+    /// <summary>The position of the player's main city before its last change.</summary>
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
 
     public void SetMainCityPos(int x, int y)

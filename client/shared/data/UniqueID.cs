@@ -43,7 +43,7 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
     }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: compares ids, so that dictionaries can use them as keys.</summary>
 public sealed class UniqueIDComparer : IEqualityComparer<UniqueID>
 {
     public static readonly UniqueIDComparer defaultComparer = new();

@@ -47,7 +47,10 @@ public sealed class VirtualCityObject : VirtualObject
     T? Table<T>(string name)
         where T : class => FindRecord(name) as T;
 
+    /// <summary>How orderly the city is.</summary>
     public int CityStable => Int("CityStable");
+
+    /// <summary>How good the mood in the city is.</summary>
     public int CityBoom => Int("CityBoom");
 
     /// <summary>How often the player has changed the goods of the city's market today.</summary>
@@ -70,7 +73,11 @@ public sealed class VirtualCityObject : VirtualObject
 
     /// <summary>By how much archers cost less in the city, in ten-thousandths.</summary>
     public int ArcRecruitCostRed => Int("ArcRecruitCostRed");
+
+    /// <summary>Not in use.</summary>
     public int CurDur => Int("CurDur");
+
+    /// <summary>Not in use.</summary>
     public int DurAdd => Int("DurAdd");
 
     /// <summary>By how many infantry soldiers buffs raise the maximum of the city's reserves.</summary>
@@ -82,6 +89,7 @@ public sealed class VirtualCityObject : VirtualObject
     /// <summary>By how many archers buffs raise the maximum of the city's reserves.</summary>
     public int ArcRecruitExtLimit => Int("ArcRecruitExtLimit");
 
+    /// <summary>The server time at which the market gets new goods. In the past if all goods are sold.</summary>
     public long MarketOpenTime
     {
         get
@@ -99,8 +107,13 @@ public sealed class VirtualCityObject : VirtualObject
         return value;
     }
 
+    /// <summary>The number of trained infantry soldiers who have no army yet.</summary>
     public long RedifInfantry => GetCityResourceRecord?.RedifInfantry ?? 0;
+
+    /// <summary>The number of trained archers who have no army yet.</summary>
     public long RedifArcher => GetCityResourceRecord?.RedifArcher ?? 0;
+
+    /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
     public bool MainCity() => GetUID() == API.Role.MainCityUID;

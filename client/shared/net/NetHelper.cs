@@ -56,6 +56,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public void Disconnect() => GameSock?.Disconnect();
 
+    /// <summary>The bytes that were sent to the server, and those of its messages that were handled.</summary>
     public (long Sent, long Handled) Traffic => GameSock?.Traffic ?? default;
     public (int Port, long Sent, long Arrived)? Line => GameSock?.Line;
 

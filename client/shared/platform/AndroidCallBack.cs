@@ -6,8 +6,11 @@ public sealed class AndroidCallBack : PlatformCallBack
     /// <summary>The status values of these callbacks. Unlike everywhere else, "0" means success.</summary>
     public static class AndroidCallBackStatus
     {
+        /// <summary>The action has succeeded. In all other classes, success is "2".</summary>
         public const string STATUS_SUCCESS = "0";
         public const string STATUS_FAIL = "1";
+
+        /// <summary>The player has cancelled the action. In all other classes, this is "0".</summary>
         public const string STATUS_CANCEL = "2";
         public const string STATUS_IGNORE = "3";
     }

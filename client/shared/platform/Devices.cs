@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: information about the device.</summary>
 public static class Devices
 {
     const float TabletInches = 7;
@@ -19,8 +19,16 @@ public static class Devices
 public static class MediaCollectType
 {
     public const string CREATE_ROLE = "1";
+
+    /// <summary>The program has been started for the first time.</summary>
     public const string ACTIVATION = "2";
+
+    /// <summary>The opening film has been played.</summary>
     public const string PLAY_MOVIE = "3";
+
+    /// <summary>An update of the game's files has been installed.</summary>
     public const string RESOURCE_UPDATE = "4";
+
+    /// <summary>The player has opened the window for creating an account.</summary>
     public const string REGISTER = "5";
 }

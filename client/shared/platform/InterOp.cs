@@ -3,7 +3,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The kind of a message from the host application, which is stored in the lowest byte of its id.</summary>
 public enum InterOpCommand : byte
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the host application has finished its preparations.</summary>
     InitCallBack = 0,
 
     /// <summary>The player has logged in with the host application.</summary>

@@ -54,6 +54,7 @@ public sealed partial class LoginService : IPlatformService
     Action? onInternetConnectionChange;
     string mUWPPushToken = "";
 
+    /// <summary>The device's token for push notifications; empty until it has arrived.</summary>
     public string UWPPushToken => mUWPPushToken;
 
     public void setChannelLoginCallback(OnLoginHandler? handler)

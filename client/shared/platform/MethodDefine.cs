@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Define;
 /// <summary>The names of the platform kit's methods, and the keys of its answers.</summary>
 public abstract class MethodDefine
 {
+    // The keys under which the answers of the Android kit are reported.
     public const string INIT = "init";
     public const string UNIKIT_LOGIN_STR = "UnikitLoginStr";
     public const string UNIKIT_LOGOUT_STR = "UnikitLogoutStr";
@@ -21,9 +22,13 @@ public abstract class MethodDefine
     public const string UNIKIT_VKREQUESTINSTALLFRIENDSLIST_STR = "UnikitVKRequestInstallFriendsListStr";
     public const string UNIKIT_VKREQUESTDOWNLOADFILE_STR = "UnikitVKRequestDownLoadFileStr";
     public const string UNIKIT_QRCODE_STR = "UnikitQrcodeStr";
+
+    // The Java class of the app, the engine's Java class, and the object that runs the app.
     public const string ANDROID_JAVA_MAINACTIVITY = "ordovan.sdk.MainActivity";
     public const string ANDROID_JAVA_VEXAPLAYER = "ordovan.engine.PlayerActivity";
     public const string ANDROID_VEXAPLAYER_OBJECT = "currentActivity";
+
+    // The names of methods in the Android app.
     public const string INIT_GAME_OBJECT = "initGameObject";
     public const string GET_CHANNEL_NAME = "getChannelUniqueName";
     public const string GET_CHANNEL_ADRESSID = "getChannelAdressId";
@@ -99,6 +104,8 @@ public abstract class MethodDefine
     public const string SHOW_SELECT_LANGUAGE_LAUNCH_STR = "showSelectLanguageDialogAtLaunchStr";
     public const string SHOW_SCAN_STR = "showScanStr";
     public const string GET_NET_WORK_TYPE_STR = "getNetworkTypeAsyncStr";
+
+    // The Java class with the kit's common functions, followed by the names of its methods.
     public const string CALL_ANDROID_CLASS = "ordovan.sdk.MobileSDKUtil";
     public const string CHECK_NEW_VERSION = "checkNewVersion";
     public const string CHECK_NEW_VERSION_NO_CALLBACK = "checkNewVersionNoCallback";
@@ -123,6 +130,8 @@ public abstract class MethodDefine
     public const string CRASH_TEST_JAVA = "crashTestJava";
     public const string CRASH_TEST_NATIVE = "crashTestNative";
     public const string SEND_UPDATE_INFO = "sendUpdateInfo";
+
+    /// <summary>The method that uploads a report about a slow game.</summary>
     public const string SEND_KARTUN_TO_SERVER = "sendkartunToServer";
     public const string UP_LOAD_LOG_FILE = "uploadLogFile";
     public const string UP_LOAD_LOG_FILE_BY_ZIP = "uploadLogFileByZip";
@@ -180,7 +189,11 @@ public abstract class MethodDefine
     public const string INSTALL_APP = "installApp";
     public const string DATA_COLLECT_INIT = "dataCollectInit";
     public const string GET_MAC_ADDRESS = "getMacAddress";
+
+    /// <summary>The method that copies a text to the clipboard.</summary>
     public const string PUT_PASTPAD_STRING = "putPastPadString";
+
+    /// <summary>The method that reads a text from the clipboard.</summary>
     public const string PULL_PASTPAD_STRING = "pullPastPadString";
     public const string GET_CPU_MODEL = "getCpuModel";
     public const string GET_CPU_FRAMEWORK = "getCpuFramework";
@@ -192,6 +205,8 @@ public abstract class MethodDefine
     public const string ENGINE_START = "engineStart";
     public const string UPDATE_RES_SUCCESS = "updateResSuccess";
     public const string GET_NETWORK_TYPE_ASYNC = "getNetworkTypeAsync";
+
+    // The keys under which the answers of the iOS kit are reported.
     public const string IOS_CHECK_NEW_VERSION = "CheckNewVersion";
     public const string IOS_UPDATE_NETWORK_SEND = "UpdateNetworkSend";
     public const string IOS_USER_LOCATION = "UserLocation";

@@ -25,6 +25,8 @@ public sealed class SdkHelper : BaseHelper
     public AbroadService Abroad { get; private set; } = null!;
     public ReplayKitService ReplayKit { get; private set; } = null!;
     public GamePay Gamepay { get; private set; } = null!;
+
+    /// <summary>Stores errors and sends them to the crash-log service. Null until it has been created.</summary>
     public LogCollector? mLogCollector { get; private set; }
 
     public override int Prior => 0;

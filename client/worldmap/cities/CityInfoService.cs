@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CityInfoService : BaseService
 {
+    // Not in use.
     public const string strBRANCH_CITY = "BRANCH_CITY";
     public const string strEXTRA_CITY = "EXTRA_CITY";
 
@@ -27,6 +28,7 @@ public sealed class CityInfoService : BaseService
     /// </summary>
     public bool EnableMoveToMainCityWhenChange { get; set; }
 
+    /// <summary>The player's main city, or null if they have none.</summary>
     public City? MainCity { get; set; }
 
     /// <summary>The last known place of the main city.</summary>
@@ -34,11 +36,22 @@ public sealed class CityInfoService : BaseService
 
     public string MainCityId => MainCity?.strUID ?? "";
 
+    /// <summary>The player's main city and branch cities.</summary>
     public List<City> CityList => mCityRecord.Data;
+
+    /// <summary>The player's outposts.</summary>
     public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
+
+    /// <summary>The alliance buildings that the player has founded.</summary>
     public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
+
+    /// <summary>The number of the player's cities, with the main city but without outposts.</summary>
     public int CityCount => CityList.Count;
+
+    /// <summary>The number of the player's branch cities.</summary>
     public int SubCityCount => CityList.Count(static city => !city.nMainCity);
+
+    /// <summary>The number of the player's outposts.</summary>
     public int ExtraCityCount => ExtraCityList.Count;
 
     /// <summary>Returns how many cities and outposts are large enough for a rank.</summary>

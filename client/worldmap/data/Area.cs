@@ -3,18 +3,29 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>An area of the map, such as the land around a city or a part of the sea.</summary>
 public partial class Area
 {
+    /// <summary>The id of the area.</summary>
     public ushort index;
 
     /// <summary>The id of the province to which the area belongs.</summary>
     public ushort parent;
 
     public IntVector2 center;
+
+    /// <summary>The ids of the neighbouring areas.</summary>
     public List<ushort> neightbors = [];
     public AreaType type;
     public Climate climate;
+
+    /// <summary>The ground of the area.</summary>
     public LayerSetting.TypeEnum layer;
+
+    /// <summary>The id of the region to which the area belongs.</summary>
     public int regionID;
+
+    /// <summary>The region to which the area belongs, or null if it is unknown.</summary>
     public RegionType? regClass;
+
+    /// <summary>The province to which the area belongs, or null if it is unknown.</summary>
     public SubRegionType? subRegClass;
 
     /// <summary>
@@ -25,6 +36,7 @@ public partial class Area
     /// <summary>The area's tiles that are currently loaded, by the key of the tile.</summary>
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
 
+    /// <summary>Whether fog covers the area.</summary>
     public bool fogEnable;
 
     /// <summary>Whether marches can enter the area.</summary>

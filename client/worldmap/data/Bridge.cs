@@ -6,6 +6,7 @@ public sealed class Bridge : MapConnectElementBase
     /// <summary>The number of the tile at the bridge's other end: x + y * the map's width.</summary>
     public int end;
 
+    // The tiles at both ends of the bridge.
     public IntVector2 startPoint;
     public IntVector2 endPoint;
 

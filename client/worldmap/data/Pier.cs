@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A port, where routes change between land and water.</summary>
 public sealed class Pier : MapConnectElementBase
 {
+    /// <summary>The ids of the areas that the port connects.</summary>
     public int[] connectAreas = [];
 
     public override List<IntVector2> GetConnectPoints() => [center];

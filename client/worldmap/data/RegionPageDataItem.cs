@@ -3,7 +3,14 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>One block: what lies on each tile, its terrain and its area.</summary>
 public sealed class RegionPageDataItem
 {
+    /// <summary>
+    /// What lies on each tile: the resource in the upper byte, then 3 bits of climate and 5 of level.
+    /// </summary>
     public ushort[] resBuffer = [];
+
+    /// <summary>The id of each tile's area.</summary>
     public ushort[] indexBuffer = [];
+
+    /// <summary>The terrain of each tile: 4 bits for each layer, which say which corners it covers.</summary>
     public List<ulong> splatBuffer = [];
 }

@@ -7,9 +7,13 @@ public sealed partial class RegionType
     public int type;
     public int parent;
     public int id;
+
+    /// <summary>The text key of the region's name.</summary>
     public string name = "";
     public Color color;
     public List<SubRegionType> subRegions = [];
+
+    /// <summary>The ids of all areas in the region.</summary>
     public List<int> points = [];
 
     /// <summary>The id of the area in the region's centre.</summary>

@@ -14,7 +14,13 @@ public sealed partial class SubRegionType
     public string name = "";
 
     public Color color;
+
+    /// <summary>The id of the area with the province's famous city.</summary>
     public ushort center;
+
+    /// <summary>The ids of the neighbouring provinces.</summary>
     public List<int> neighbors = [];
+
+    /// <summary>The ids of all areas in the province.</summary>
     public List<int> points = [];
 }

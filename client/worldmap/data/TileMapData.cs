@@ -9,8 +9,12 @@ public sealed class TileMapData
     public const int MaxTerrainLayer = 16;
 
     public int AreaDataVersion;
+
+    // The size of the map in tiles.
     public int mapWidth;
     public int mapHeight;
+
+    /// <summary>The areas by their id.</summary>
     public Dictionary<ushort, Area> areas = [];
 
     /// <summary>The areas by the id of their province.</summary>

@@ -8,6 +8,8 @@ public abstract class TileBase
     uint mCoord;
 
     public CityType CityType { get; set; }
+
+    // The coordinates of the tile, as on the server.
     public ushort ServerX { get; set; }
     public ushort ServerY { get; set; }
 
@@ -17,10 +19,16 @@ public abstract class TileBase
     /// <summary>The name as the server sends it: either chosen by a player, or made of text keys.</summary>
     public string NativeName { get; set; } = "";
 
+    /// <summary>The type of the great treasure on the tile; 0 for none.</summary>
     public int bigtreasureType { get; set; }
+
+    /// <summary>The id of the great treasure on the tile; 0 for none.</summary>
     public int bigtreasureID { get; set; }
+
+    /// <summary>When the server last sent these data, in server time.</summary>
     public long lUpdateTimeStamp { get; set; }
 
+    /// <summary>The coordinates in one number: x * 65536 + y.</summary>
     public uint Coord
     {
         get => mCoord;

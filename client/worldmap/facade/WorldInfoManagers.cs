@@ -5,9 +5,11 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public sealed partial class WorldTileInfoManager
 {
+    // The number of tiles that a record covers.
     public const int OneTile = 1;
     public const int NineTiles = 9;
 
+    /// <summary>What the server has sent about each tile, by packed coordinate.</summary>
     public Dictionary<uint, TileInfo> WorldTileInfos { get; } = [];
 
     public bool AddTileInfo(uint coord, TileInfo? tileInfo)

@@ -35,7 +35,10 @@ public sealed partial class WorldMapManager
     /// </summary>
     IntVector2 mPendingClick;
 
+    /// <summary>What a click on a tile does now.</summary>
     public ClickMode eCurMode { get; set; }
+
+    /// <summary>The tiles by which the player can extend the alliance's fort.</summary>
     public List<Tile> ExtendTileList { get; } = [];
 
     /// <summary>The tile whose window is open.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Map functions for the choice of a province, when no scene of the map is open.
 public sealed partial class WorldMapManager
 {
+    /// <summary>Stands for a tile that belongs to no province.</summary>
     public const int NoRegion = -1;
 
     public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();

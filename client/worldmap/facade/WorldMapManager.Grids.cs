@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // The requests to the server for the tiles in the view, or around a place that has changed.
 public sealed partial class WorldMapManager
 {
+    /// <summary>The seconds after which tiles are requested again that are still in view.</summary>
     public const int QuerySameRegionTimeGap = 10;
 
     /// <summary>
@@ -27,9 +28,11 @@ public sealed partial class WorldMapManager
     /// <summary>The last place that was requested again after a change, and when.</summary>
     (IntVector2 Tile, long Time) lastRefresh;
 
+    // The first and the last tile of the rectangle that was last requested from the server.
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
 
+    // The size of the part of the map for which tiles are requested.
     public static int WORLDMAP_SIZE_WIDTH =>
         (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
     public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;

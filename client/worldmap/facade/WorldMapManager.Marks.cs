@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // The marks on tiles, which show their owners and the selected tile.
 public sealed partial class WorldMapManager
 {
+    // The names of the marks' sprites. Marks with "BIG" cover three by three tiles.
     public const string GREEN = "green";
     public const string RED = "red";
     public const string BLUE = "lightblue";

@@ -8,13 +8,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed partial class WorldMapManager : EventDispatcher
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the event for a click on a tile.</summary>
     public const int CLICK_TILE = 1001;
 
     /// <summary>Raised when the data of the map have been loaded.</summary>
     public const int MAP_INIT_COMPLETE = 1002;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the event for a pointer that moves over a tile.</summary>
     public const int MOUSE_OVER_TILE = 1003;
 
     /// <summary>A request about a tile. Its values go to the server as they are. Nothing raises it.</summary>
@@ -40,6 +40,7 @@ public sealed partial class WorldMapManager : EventDispatcher
 
     int cameraCullingMask;
 
+    /// <summary>The view of the map, or null while the map is closed.</summary>
     public TileMap? TileMap { get; private set; }
 
     /// <summary>The pictures of the marks on tiles.</summary>
@@ -48,7 +49,11 @@ public sealed partial class WorldMapManager : EventDispatcher
     public SceneObject? WorldMapObject { get; private set; }
     public WorldTileInfoManager WorldTile { get; }
     public WorldBuildInfoManager WorldBuild { get; }
+
+    /// <summary>The areas that are bridges.</summary>
     public List<Area> mBridgeAreaList { get; } = new(BridgeCount);
+
+    /// <summary>The areas that are ports.</summary>
     public List<Area> mPortAreaList { get; } = new(PortCount);
     public StaticEffectManager? mStaticEffects { get; private set; }
     public DynamicEffectManager? mDynamicEffects { get; private set; }
@@ -59,6 +64,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     /// <summary>The armies on each tile, by packed coordinate.</summary>
     public Dictionary<uint, List<ArmyPosBase>> mAllArmiesCountDic { get; } = [];
 
+    /// <summary>Whether the map has been created.</summary>
     public bool Inited { get; private set; }
 
     /// <summary>

@@ -36,6 +36,7 @@ public sealed class RegionState
         GuildName = Encoding.Unicode.GetString(row[(TYPE_INT + TYPE_PLAYER_UID)..]).Split('\0')[0];
     }
 
+    /// <summary>The length of a row in the older file format, in bytes.</summary>
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
     /// <summary>
@@ -44,9 +45,12 @@ public sealed class RegionState
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
 
+    /// <summary>The relation of the holder's alliance to the player's alliance.</summary>
     public eGuideRelation eRelation =>
         API.DataService.Get<WorldRegionService>()?.GetRelationByAllianceName(GuildName)
         ?? eGuideRelation.GUILD_RELATION_NULL;
+
+    /// <summary>The tile in the middle of the area.</summary>
     public IntVector2 centerPos =>
         MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
 }

@@ -14,6 +14,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     readonly List<AtlasText> texts = [];
     (long Second, List<WorkLeft>? Of) lastWritten;
 
+    /// <summary>The countdowns to show, one in each line.</summary>
     public required List<WorkLeft> Work { get; set; }
     public required IntVector2 Place { get; init; }
 

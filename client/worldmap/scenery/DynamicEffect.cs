@@ -4,10 +4,15 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <param name="timeline">The lifetime in seconds, or <see cref="Endless"/>.</param>
 public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
 {
+    /// <summary>The lifetime of effects that last until other code removes them.</summary>
     public const float Endless = -1;
 
     public string effectId { get; } = id;
+
+    /// <summary>The lifetime in seconds, or <see cref="Endless"/>.</summary>
     public float MaxTimeLine { get; private set; } = timeline;
+
+    /// <summary>When the effect began, in seconds since the start of the program.</summary>
     public float BornTime { get; private set; } = Time.RealNow;
 
     public void ResetTime(float maxTimeLine)

@@ -6,5 +6,6 @@ public sealed class EffectEvent(EffectBase effect) : BubbleEventBase(WORLDMAP_EF
     /// <summary>The number of this event.</summary>
     public const int WORLDMAP_EFFECT_DEAD = 1001;
 
+    /// <summary>The effect that has ended.</summary>
     public EffectBase coluds { get; } = effect;
 }

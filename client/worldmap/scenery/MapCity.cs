@@ -43,10 +43,17 @@ public sealed class MapCity
         customStyleID = styleID;
     }
 
+    /// <summary>The tile in the middle of the building.</summary>
     public IntVector2 center { get; }
     public int cityType { get; }
+
+    /// <summary>The kind of singularity, if the building is one.</summary>
     public ushort m_SubType { get; }
+
+    /// <summary>The province whose style the building has; 0 for the one where it stands.</summary>
     public int customSubRegionID { get; }
+
+    /// <summary>The style that the owner has chosen; negative for that of the province.</summary>
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
@@ -60,6 +67,7 @@ public sealed class MapCity
     /// <summary>The height of the next free line below the building's names. Null while nothing is drawn.</summary>
     public float? NextLineHeight { get; private set; }
 
+    /// <summary>How the building is shown, or null while nothing is drawn.</summary>
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(

@@ -6,7 +6,10 @@ public sealed class PersonalBuildEffect : BuildingSite
     public PersonalBuildEffect(string id, int buildType, int buildLevel, int count)
         : base(id, count) => ChangeResult(buildType, buildLevel);
 
+    /// <summary>The kind of building that is being built.</summary>
     public int nBuildType { get; private set; }
+
+    /// <summary>The level of the building.</summary>
     public int nBuildLv { get; private set; }
 
     public void ChangeResult(int buildType, int buildLevel)

@@ -12,7 +12,10 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
 
+    /// <summary>The player who holds the tile; empty for nobody.</summary>
     public string playerName { get; set; } = "";
+
+    /// <summary>The alliance that holds the tile; empty for none.</summary>
     public string allianceName { get; set; } = "";
 
     public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;

@@ -23,6 +23,7 @@ public sealed class ResearchDataSvr : BaseService
     /// <summary>Whether the search starts from the middle of the map's view instead of the main city.</summary>
     public bool IsAroundView { get; private set; }
 
+    /// <summary>The tile from which the search starts.</summary>
     public IntVector2 Centre { get; private set; }
 
     /// <summary>The tiles found so far, the nearest first.</summary>

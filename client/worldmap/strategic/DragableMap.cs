@@ -19,6 +19,8 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 
     public bool bCanDrag { get; set; } = true;
     public bool bDragging { get; private set; }
+
+    // The limits of the picture's position.
     public float maxX { get; set; }
     public float minX { get; set; }
     public float maxY { get; set; }

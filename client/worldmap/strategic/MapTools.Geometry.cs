@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.Tools;
 // top.
 public sealed partial class MapTools
 {
+    // Half the sine of 45 degrees, and the sine itself.
     public const float Half45Sin = 0.35355f;
     public const float One45Sin = 0.7071f;
 
@@ -24,12 +25,16 @@ public sealed partial class MapTools
     /// <summary>The size of the small map's window.</summary>
     public IntVector2 MiniWindowVec { get; } = new(290, 134);
 
+    /// <summary>The size of the window in which new players choose their province.</summary>
     public IntVector2 CreateRoleLimitVec { get; } = new(1280, 720);
+
+    /// <summary>The size of a small piece of the map, in tiles.</summary>
     public IntVector2 FragmentVec { get; } = new(nSmallFragment, nSmallFragment);
 
     /// <summary>The size of the turned map from corner to corner. The player can drag every corner into view.</summary>
     public IntVector2 TextureVec { get; } = new((int)(AreaGrid.MapSize * Diagonal), (int)(AreaGrid.MapSize * Diagonal));
 
+    // The number of small pieces across and down the map.
     public int MaxXNumber => AreaGrid.MapSize / nSmallFragment;
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A temporary effect on a building of the map.</summary>
 public class TileBuffInfoBase(int effect, long startedAt, int seconds)
 {
+    /// <summary>The id of the effect; 0 for none.</summary>
     public int effectID { get; set; } = effect;
+
+    /// <summary>When the effect started, in server time; 0 for never.</summary>
     public long beginTime { get; set; } = startedAt;
 
     /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
@@ -27,7 +30,10 @@ public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int
 /// </summary>
 public sealed class TileBuffDataSvr : BaseService
 {
+    /// <summary>The effects by the packed coordinate of their building.</summary>
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
+
+    /// <summary>The building whose effect was last requested.</summary>
     public IntVector2 lastQueryPos { get; private set; }
 
     protected override void OnStart(VarStore? varStore)

@@ -32,7 +32,10 @@ public sealed class TileDetailInfo
         lDataFreshTime = GameTime.GetServerTimestamp;
     }
 
+    /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
     public string strOwnerName { get; set; } = "";
+
+    /// <summary>The holder's alliance, without its rank.</summary>
     public string notFormatAllianceName { get; } = "";
 
     /// <summary>The current health of the walls.</summary>
@@ -50,8 +53,13 @@ public sealed class TileDetailInfo
     /// <summary>The amount of the field's resource per hour.</summary>
     public int nOutput { get; }
 
+    /// <summary>What the holder gets in addition to the yield. This server always sends 0.</summary>
     public int nPlayerBonus { get; }
+
+    /// <summary>The rank of the holder's alliance.</summary>
     public GuildLevel eGuildLevel { get; private set; }
+
+    /// <summary>The level of the guards.</summary>
     public int nDefendersLevel { get; }
 
     /// <summary>The number of guarding armies when none of them is beaten.</summary>
@@ -72,6 +80,7 @@ public sealed class TileDetailInfo
     /// <summary>Whether the guards are stronger than usual.</summary>
     public bool bAddDefend { get; }
 
+    /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long freshTime { get; }
 
     /// <summary>When the server's answer arrived.</summary>
@@ -127,6 +136,7 @@ public sealed class TileDetailInfo
     /// <summary>Returns whether the player can do something of this kind on the tile.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
 
+    /// <summary>Whether the player's armies can attack the tile.</summary>
     public bool bCanAttack =>
         API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);

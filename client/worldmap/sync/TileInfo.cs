@@ -50,9 +50,12 @@ public sealed class TileInfo : TileBase
     public TileInfo(uint coord)
         : this(coord, 1, 0, 0, 0, CityType.CONF_CITY_TYPE_BLOCK, "", "", "", "", TileAds.GRID_BELONG_NULL) { }
 
+    /// <summary>The kind of small treasure on the tile; 0 for none.</summary>
     public short SmallTreasureResID { get; set; }
     public int SmallTreasureLevel { get; set; }
     public TileState State { get; private set; }
+
+    /// <summary>The relation between the tile's holder and the player.</summary>
     public TileAds Adscription { get; private set; }
 
     /// <summary>The packed coordinate of the building that covers the tile; 0 for none.</summary>
@@ -61,16 +64,20 @@ public sealed class TileInfo : TileBase
     public string AllianceName { get; set; } = "";
     public string PlayerName { get; set; } = "";
     public string PlayerUID { get; set; } = "";
+
+    /// <summary>The short name of the holder's alliance; empty for none.</summary>
     public string AllianceShort { get; set; } = "";
 
     /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
 
+    /// <summary>When the truce at the tile ends; 0 for none.</summary>
     public long AvoidWarTime { get; set; }
 
     /// <summary>The time until which nobody can attack the tile, and its holder can't give it up.</summary>
     public long OccupiedRestTime { get; set; }
 
+    /// <summary>Not in use: how long the protection of a newly taken tile lasts in total.</summary>
     public long OccupiedSumTime { get; set; }
 
     /// <summary>The health of the walls, from 0 to 1.</summary>
@@ -79,11 +86,14 @@ public sealed class TileInfo : TileBase
     /// <summary>The level of the resource or the treasure on the tile.</summary>
     public int Level { get; set; }
 
+    /// <summary>The look of the holder's marching armies. 0 becomes the default look.</summary>
     public int MarchStyle
     {
         get => marchStyle;
         set => marchStyle = value == 0 ? DefaultMarchStyle : value;
     }
+
+    /// <summary>The look of the holder's ships. 0 becomes the default look.</summary>
     public int BoatStyle
     {
         get => boatStyle;
@@ -96,6 +106,7 @@ public sealed class TileInfo : TileBase
     /// </summary>
     public int CoolArmyCount { get; set; }
 
+    /// <summary>The number of other players' garrisons on the tile.</summary>
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
     /// <summary>
@@ -118,6 +129,7 @@ public sealed class TileInfo : TileBase
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
 
+    /// <summary>The number of armies that guard the tile.</summary>
     public int DefendArmyCount =>
         armyPosList?.Count(static army =>
             army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND

@@ -12,7 +12,7 @@ public sealed class WorldBuildInfo : TileBase
         /// <summary>A war for the city is taking place.</summary>
         IsDeclaring,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the declaration of war is being withdrawn.</summary>
         IsCancellingDeclaring,
     }
 
@@ -39,15 +39,30 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether the building burns, because its walls are almost destroyed.</summary>
     public bool bShowLowDurationEffect { get; set; }
 
+    /// <summary>Whether the city is protected from attacks, and why.</summary>
     public AvoidWarState AvoidState { get; set; }
+
+    /// <summary>The role of the city among those of its owner.</summary>
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
+
+    /// <summary>When the truce ends; 0 for none.</summary>
     public long AvoidWarTime { get; set; }
+
+    /// <summary>When the upgrade is finished; 0 for none.</summary>
     public long UpgradeTime { get; set; }
+
+    /// <summary>Not in use: when the holder can start another truce.</summary>
     public long AvoidWarCoolTime { get; set; }
+
+    /// <summary>Not in use: when the alliance's rally at this place ends.</summary>
     public long AllianceMarshall { get; set; }
+
+    /// <summary>Not in use: when the alliance can call the next rally.</summary>
     public long AllianceMarshallCoolTime { get; set; }
     public string AllianceName { get; set; } = "";
+
+    /// <summary>The short name of the holder's alliance; empty for none.</summary>
     public string AllianceShort { get; set; } = "";
     public string PlayerUID { get; set; } = "";
     public string PlayerName { get; set; } = "";
@@ -65,6 +80,9 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>The health of undamaged walls, 0 if there are none.</summary>
     public int BuildTotalValue { get; set; }
 
+    /// <summary>
+    /// Whether the famous city is protected from the player, because newcomers of another nation live around it.
+    /// </summary>
     public bool bProtectSCity { get; set; }
 
     /// <summary>Always false, because nothing uses the server's value.</summary>
@@ -74,7 +92,10 @@ public sealed class WorldBuildInfo : TileBase
         set { }
     }
 
+    /// <summary>Whether there is a war for the city.</summary>
     public DeclareTypeEnum DeclareType { get; set; }
+
+    /// <summary>When the player conquered the building; 0 if they built it.</summary>
     public long lOccupyBeginTime { get; set; }
 
     /// <summary>When the player loses a keep or tower that they have taken from robbers.</summary>
@@ -86,6 +107,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>When the war against the city ends.</summary>
     public long lDeclareRestTime { get; set; }
 
+    /// <summary>When the building is finished.</summary>
     public long lBuildFinishTime { get; set; }
 
     /// <summary>The largest number of armies that can work on the building together.</summary>
@@ -103,7 +125,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>The number of armies that study the singularity.</summary>
     public int nCurStudyArmyCount { get; set; }
 
-    /// <summary>The progress of the study. Not in use.</summary>
+    /// <summary>Not in use: the progress of the study.</summary>
     public float nCurBuildPercent { get; set; }
 
     public override int GetState() => (int)buildingState;

@@ -20,6 +20,7 @@ public sealed partial class WorldSceneService
         TileAds Ads
     )
     {
+        /// <summary>Stands for a place without an owner.</summary>
         public static readonly Owner Nobody = new("", "", "", "", TileAds.GRID_BELONG_NULL);
     }
 

@@ -5,7 +5,10 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed partial class WorldTileCache : BaseHelper, IUpdate
 {
+    /// <summary>The age in seconds from which details that are out of view are removed.</summary>
     public const int updateCDSecond = 60;
+
+    /// <summary>The seconds after which the details of a tile can be requested again.</summary>
     public const int requesetCDSecond = 2;
     const float ShortDelaySeconds = 0.3f;
     const int ViewDistance = 20;

@@ -18,8 +18,11 @@ static class GreatOrders
         }
     }
 
+    /// <summary>Whether the player can send all armies of an alliance's fort together.</summary>
     public static bool CanSendTogether =>
         API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+
+    /// <summary>Whether the player can let armies guard and sweep places by themselves.</summary>
     public static bool CanSendAutomatically => API.Role.Level >= RequiredLevel;
 
     /// <summary>

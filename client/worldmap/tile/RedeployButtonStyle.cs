@@ -30,7 +30,7 @@ public enum RedeployButtonStyle
     /// <summary>Sends an army that helps to build something for the alliance.</summary>
     BuildAlliance = 8,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: shows details about the place.</summary>
     Detail = 9,
 
     /// <summary>Sends an army that attacks the place.</summary>
@@ -57,7 +57,7 @@ public enum RedeployButtonStyle
     /// <summary>Shows the alliance's building.</summary>
     FortDetail = 18,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: shows the alliance's armies at the place.</summary>
     AllianceArmy = 19,
 
     /// <summary>Renames the city.</summary>
@@ -66,7 +66,7 @@ public enum RedeployButtonStyle
     /// <summary>Tears down the alliance's building.</summary>
     Delete = 21,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: extends the alliance's building.</summary>
     Extend = 22,
 
     /// <summary>Gives up the field or the outpost.</summary>
@@ -114,10 +114,10 @@ public enum RedeployButtonStyle
     /// <summary>Lets an army defend the place automatically.</summary>
     AutoZhuJun = 38,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: lets the player begin anew.</summary>
     Reborn = 39,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: moves the player's city to a random place.</summary>
     Vargant = 40,
 
     /// <summary>Lets all armies of an alliance's fort attack the place.</summary>

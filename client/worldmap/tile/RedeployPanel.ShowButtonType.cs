@@ -35,10 +35,10 @@ public sealed partial class RedeployPanel
         /// <summary>A town that nobody holds.</summary>
         NPC_City = 7,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: a fort that an alliance is building.</summary>
         Alliance_FortBuild = 8,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: a fort of an alliance.</summary>
         Alliance_Fort = 9,
 
         /// <summary>A branch city of the player.</summary>

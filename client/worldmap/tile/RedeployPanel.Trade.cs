@@ -8,6 +8,7 @@ public sealed partial class RedeployPanel
     DTradeHouseBaseDataInfo? Harbour =>
         mBuildInfo is { } build ? TradePlaces.FindAt(new((int)build.ServerX, (int)build.ServerY)) : null;
 
+    /// <summary>Whether the place is a trade house.</summary>
     public bool IsHarbour => Harbour is not null;
 
     static VivuzovedTradeDataService? Trade => API.DataService.Running<VivuzovedTradeDataService>();

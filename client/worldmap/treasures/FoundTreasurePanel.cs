@@ -249,6 +249,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>The id of the army with which the game guards the treasure; 0 for none.</summary>
     public abstract int GuardArmy { get; }
 
+    /// <summary>The number of soldiers in the army that guards the treasure.</summary>
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     // ---------- bookmarks and sharing

@@ -28,6 +28,7 @@ public static partial class LayerSetting
         All,
     }
 
+    // The order of the panels above the terrain, from the lowest to the highest.
     public const int Order_TileLine = 0;
     public const int Order_ResBackgroud = 1;
     public const int Order_Res = 2;

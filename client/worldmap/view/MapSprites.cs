@@ -7,6 +7,7 @@ public static class MapSprites
     public const float UnitsPerPixel = 1.08f;
     public const float UnitsPerCityPixel = 1.36f;
 
+    // The paths of the map's sheets.
     public const string Resources = "Prefabs/Map/UIAtlas/Resources";
     public const string Cities = "Prefabs/Map/UIAtlas/Cities";
     public const string Lines = "Prefabs/Map/UIAtlas/Lines";

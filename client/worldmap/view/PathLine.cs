@@ -10,6 +10,7 @@ public sealed class PathLine : Component
     static readonly int curLength = Shader.IdOf("curLength");
     static readonly int percentOfPath = Shader.IdOf("percent");
 
+    // The start of the route, its end, and the place that has been reached.
     public Vector3 start;
     public Vector3 end;
     public Vector3 current;

@@ -15,6 +15,7 @@ public sealed class Regin
         public ushort[] resBuffer = [];
     }
 
+    /// <summary>The width and height of a block, in tiles.</summary>
     public const int Side = 8;
     const int LayerCount = TileMapData.MaxTerrainLayer + TileMap.MaxResLayer;
     const int DepthPerLayer = 1048576;
@@ -35,11 +36,15 @@ public sealed class Regin
     bool areThingsOutdated;
 
     public DataBuffer? dataBuffer;
+
+    // The block's position in the grid of blocks, from the bottom left of the map.
     public int regionX { get; private set; }
     public int regionY { get; private set; }
     public TileMap map { get; private set; } = null!;
     public Rect rectangle { get; private set; }
     public bool mVisible { get; private set; }
+
+    /// <summary>The number of the view's last change for which the block was visible.</summary>
     public int visibleTimeStamp { get; private set; }
     public List<Tile> tiles { get; } = new(Side * Side);
     public Vector2 Center => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);

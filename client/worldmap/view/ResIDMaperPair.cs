@@ -6,7 +6,10 @@ public sealed class ResIDMaperPair
     /// <summary>The key of what is shown, from <see cref="ResIDMaper.GetId"/>.</summary>
     public uint ResID;
 
+    /// <summary>The kind of singularity; 0 for other things.</summary>
     public ushort subType;
+
+    /// <summary>The number of the picture, from which its usual name is made.</summary>
     public int ResourceID;
     public string SpriteName
     {
@@ -33,10 +36,20 @@ public sealed class ResIDMaperPair
     public Vector2 ImageSize = new(400, 400);
 
     string[]? numberedNames;
+
+    /// <summary>The path of the sheet with the picture.</summary>
     public string PrefabPath = "";
+
+    /// <summary>The path of the effect on the tile; empty for none.</summary>
     public string effectPrefabPath = "";
+
+    /// <summary>The id of the sound for a click; empty for the usual sound.</summary>
     public string soundPath = "";
+
+    /// <summary>The province for which the picture is meant.</summary>
     public int subRegionID;
+
+    /// <summary>The style for which the picture is meant.</summary>
     public int styleID;
 
     /// <summary>

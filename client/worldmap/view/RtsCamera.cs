@@ -17,20 +17,29 @@ public sealed partial class RtsCamera : Component
     const float StillDistance = 0.001f;
     const float NoBound = 9999999;
 
+    /// <summary>The point at which the camera looks.</summary>
     public Vector3 LookAt;
+
+    /// <summary>The distance from that point.</summary>
     public float Distance = 8.5f;
+
+    // The angles in degrees.
     public float Rotation;
     public float Tilt = -22;
     public float DistanceNormal = 8.5f;
     public float DistanceFar = 11;
     public float DistanceNear = 5;
     public bool Smoothing = true;
+
+    // How quickly the camera approaches its new position and angles. Higher values are quicker.
     public float MoveDampening = 7;
     public float RotationDampening = 5;
     public float TiltDampening = 5;
 
     [Saved]
     public float ZoomDampening = 7;
+
+    // The limits of the point at which the camera looks.
     public Vector3 MinBounds = new(-NoBound);
     public Vector3 MaxBounds = new(NoBound);
 

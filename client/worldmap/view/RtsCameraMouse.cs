@@ -9,15 +9,19 @@ public sealed class RtsCameraMouse : Component
     /// <summary>The factor by which one step of the wheel changes the distance.</summary>
     const float WheelStep = 0.86f;
 
+    /// <summary>Whether the player can drag the map.</summary>
     [Saved]
     public bool AllowPan = true;
     public bool AllowZoom = true;
+
+    /// <summary>Whether the camera stops following an object when the player drags the map.</summary>
     public bool PanBreaksFollow = true;
     public float ZoomSpeed = 800;
 
     RtsCamera? _rtsCamera;
     float DoubleTouchLastDis;
 
+    /// <summary>Whether the player is zooming.</summary>
     public bool IsZoom { get; private set; }
 
     protected override void WhenStarted() => _rtsCamera = Owner.Get<RtsCamera>();

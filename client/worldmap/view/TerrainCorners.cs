@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 static class TerrainCorners
 {
+    /// <summary>The value of a ground that covers all four corners.</summary>
     public const int All = 15;
 
     public static int Get(ulong terrain, int layer) => (int)(terrain >> 4 * layer) & All;

@@ -43,13 +43,22 @@ public sealed partial class Tile
     Color markColor;
     float markSize = 1;
 
+    /// <summary>The key of the tile in dictionaries, which is calculated from its coordinates.</summary>
     public int key;
+
+    /// <summary>The block to which the tile belongs.</summary>
     public Regin regin = null!;
     public TileMap map = null!;
+
+    // The position on the flat map, in units of the scene.
     public int tileWorldX;
     public int tileWorldY;
+
+    // The coordinates as on the server, counted from the top.
     public int dataX;
     public int dataY;
+
+    // The coordinates in the view, counted from the bottom.
     public int tileCoordX;
     public int tileCoordY;
 
@@ -61,9 +70,14 @@ public sealed partial class Tile
     int NaturalResource => res >> 8;
     int NaturalLevel => res & 31;
 
+    /// <summary>The id of the tile's area; 0 for rivers.</summary>
     public ushort areaID;
+
+    /// <summary>The id of the area for border lines; 0 where no border is drawn.</summary>
     public ushort filterAreaID;
     public ushort resSubType;
+
+    /// <summary>The tile's area, or null for rivers.</summary>
     public Area? area;
 
     /// <summary>
@@ -74,13 +88,22 @@ public sealed partial class Tile
     /// <summary>The terrain: 4 bits for each layer, which say which corners it covers.</summary>
     public ulong combinNumbers;
 
+    // What is shown on the tile. A treasure can replace the natural resource.
     public int resId;
     public int resLevel;
     public int resClimate;
     public int resStyle;
+
+    /// <summary>The key of the picture, made of resource, level and climate.</summary>
     public uint commbinResID;
+
+    /// <summary>The id of the sound for a click; empty for the usual sound.</summary>
     public string soundPath = "";
+
+    /// <summary>The path of the effect on the tile; empty for none.</summary>
     public string effectPrefabPath = "";
+
+    /// <summary>Called when the tile leaves the view.</summary>
     public Action<Tile>? onInvisibleHandler;
 
     public bool Visible { get; private set; }
@@ -88,6 +111,7 @@ public sealed partial class Tile
     /// <summary>The name of the mark on the tile, which shows for example its owner. Empty for none.</summary>
     public string Mark { get; private set; } = "";
 
+    /// <summary>Whether the resource is shown. A building on the tile hides it.</summary>
     public bool resVisible { get; private set; } = true;
     public ResIDMaperPair? Picture { get; private set; }
     public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);

@@ -45,11 +45,14 @@ public sealed partial class TileMap
     int jumpFrame;
 
     public List<Regin> visibleRegions { get; } = [];
+
+    /// <summary>A number that rises each time other blocks come into view.</summary>
     public int visibleTimeStamp { get; private set; }
 
     /// <summary>The world position in the middle of the picture.</summary>
     public Vector3 camCenterWorldPos { get; private set; }
 
+    /// <summary>The middle of the picture as a position on the flat map.</summary>
     public Vector3 camCenterUIPos { get; private set; }
 
     public void Wakeup()

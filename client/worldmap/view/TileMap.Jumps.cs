@@ -15,6 +15,7 @@ public sealed partial class TileMap
     bool jumping;
     bool mMoveAndLookTag;
 
+    /// <summary>The tile to which the camera is moving.</summary>
     public IntVector2 mMoveAndLookAtTilePos { get; set; }
 
     public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)

@@ -24,6 +24,7 @@ public sealed partial class TileMap : Component
     /// <summary>The height of a tile on the flat map, in units of the scene.</summary>
     public const int tileHeight = 289;
 
+    // The size of a block in tiles, and in units of the scene.
     public const int reginDataW = Regin.Side;
     public const int reginDataH = Regin.Side;
     public const int reginWidth = tileWidth * reginDataW;
@@ -39,6 +40,8 @@ public sealed partial class TileMap : Component
     public TileMapData mapData = null!;
     public SceneObject panelRoot = null!;
     public Camera mCamera = null!;
+
+    // The number of blocks across and up the map.
     public int regionCol;
     public int regionRow;
 
@@ -61,7 +64,10 @@ public sealed partial class TileMap : Component
     /// <summary>The number of shown tiles in each area.</summary>
     public Dictionary<ushort, int> curViewAreaIds { get; } = [];
 
+    /// <summary>Called when the map has been created.</summary>
     public Action? OnInitFinish { get; set; }
+
+    /// <summary>Called when the land around the first view has been drawn.</summary>
     public Action? OnRefreshView { get; set; }
 
     /// <summary>Called when tiles have come into view.</summary>
@@ -88,11 +94,13 @@ public sealed partial class TileMap : Component
     /// <summary>Called with the tile that the player has clicked.</summary>
     public OnClickTileHandler? SetOnClickTileHandler { get; set; }
 
+    /// <summary>Called at the end of a drag, with the tile in the middle of the picture.</summary>
     public OnClickTileHandler? SetMouseOverHandler { get; set; }
 
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
 
+    /// <summary>Called while the player drags the map.</summary>
     public Action? SetMousePostionHandler { get; set; }
 
     /// <summary>Removes everything that is left of a closed map.</summary>

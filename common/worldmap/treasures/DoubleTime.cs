@@ -6,7 +6,10 @@ namespace Common;
 /// </summary>
 public static class DoubleTime
 {
+    /// <summary>The setting with the two times.</summary>
     public const string Setting = "DoubleActivityTime";
+
+    /// <summary>The number of small treasures that are doubled each day at any time.</summary>
     public const int DoubledPerDay = 20;
 
     /// <summary>

@@ -5,6 +5,7 @@ namespace Common;
 /// </summary>
 public static class HuntDays
 {
+    // The settings with the days for each direction.
     public const string WestSetting = "AmericaBattleTime";
     public const string SouthSetting = "OceaniaBattleTime";
 

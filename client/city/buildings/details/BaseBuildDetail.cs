@@ -18,6 +18,7 @@ public enum DetailStyleType
 /// <summary>The header of a column.</summary>
 public sealed class DetailColumn(string tileName, float width, Vector3 position, int style, string icon)
 {
+    /// <summary>The title above the column.</summary>
     public string TileName { get; set; } = tileName;
     public float Width { get; set; } = width;
     public Vector3 Position { get; set; } = position;

@@ -8,13 +8,13 @@ public enum ActionType
     PlayAnimation = 0,
     PlayAudio = 1,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the person shows an effect.</summary>
     PlayEffect = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the person talks with somebody.</summary>
     Talk = 3,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the person says something.</summary>
     Speek = 4,
 }
 

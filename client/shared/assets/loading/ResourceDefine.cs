@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.Define;
 /// </summary>
 public static class ResourceDefine
 {
+    /// <summary>The words that players must not write, for editions in the home market.</summary>
     public static string FilterAsiaPath { get; } = "Languages/FilterAsia";
+
+    /// <summary>The words that players must not write, for editions abroad.</summary>
     public static string FilterEuropePath { get; } = "Languages/FilterEurope";
     public static string XMLPath { get; } = "Config/Xml/";
     public static string XMLEX_Path { get; } = "Config/ExtendsXml/";
@@ -18,8 +21,12 @@ public static class ResourceDefine
     public static string Hero2048PhotoPath { get; } = "Textures/2048/";
     public static string ItemIcon { get; } = "Textures/Item/";
     public static string BuffIcon { get; } = "Textures/Buff/";
+
+    /// <summary>The soldiers on the battlefield.</summary>
     public static string SoldierModel { get; } = "Prefabs/Map/Soldier/";
     public static string FlagModel { get; } = "Prefabs/Map/Flag/";
+
+    /// <summary>The soldiers of marching armies on the map.</summary>
     public static string ArmyModel { get; } = "Prefabs/Map/Army/";
     public static string SceneNpcModel { get; } = "Prefabs/Npc/";
     public static string EffectsUIPath { get; } = "Prefabs/Effects/UI/";

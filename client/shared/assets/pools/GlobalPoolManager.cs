@@ -21,6 +21,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     IEnumerator<bool>? filling;
     BuildStyle curInnerCityStyle;
 
+    /// <summary>Whether all pools have been created.</summary>
     public bool CreateState { get; private set; }
 
     /// <summary>The asset path of each pool's template, by pool name.</summary>

@@ -104,7 +104,7 @@ public class PrefabPools : TemplatePools<SceneObject>
     protected override SceneObject ObjectOf(SceneObject item) => item;
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the pools for copies of smoke.</summary>
 public class SmokePools : PrefabPools;
 
 /// <summary>A pool of effects. Each effect restarts when it is taken.</summary>

@@ -5,10 +5,10 @@ namespace Ordovan.Lanuch.Utils;
 /// <summary>The state of a download.</summary>
 public enum WebLoadStatus
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the download hasn't begun.</summary>
     WLS_INIT,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the download is waiting for the server.</summary>
     WLS_WAIT,
 
     /// <summary>The text was downloaded.</summary>
@@ -17,10 +17,10 @@ public enum WebLoadStatus
     /// <summary>The download failed.</summary>
     WLS_ERROR,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the server hasn't answered in time.</summary>
     WLS_TIMEOUT,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of states.</summary>
     WLS_MAX,
 }
 

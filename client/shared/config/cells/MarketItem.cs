@@ -101,7 +101,7 @@ public sealed record CShopItemInfo
     /// <summary>The number by which the exploit shop and the arena shop sell the offer.</summary>
     public int Index { get; private set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the level of the offer.</summary>
     public int Level { get; private set; }
 
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>

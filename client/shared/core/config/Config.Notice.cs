@@ -31,7 +31,11 @@ public static partial class Config
     public static DictionaryEx<int, ActivityInfo> AnnouncementDic { get; } = [];
 
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
+
+    /// <summary>Not in use.</summary>
     public static string mstrServerNotice { get; private set; } = "";
+
+    /// <summary>Not in use.</summary>
     public static string mstrShopData { get; private set; } = "";
 
     /// <summary>The attributes of each server in the server list.</summary>

@@ -13,11 +13,19 @@ public static partial class Config
     public static bool bSettedChannelConfig { get; private set; }
 
     public static bool mbEnableCatcher { get; set; }
+
+    /// <summary>Not in use.</summary>
     public static bool bisOpenCommentValue { get; set; }
 
     public static bool debugModel => IsOn("DebugModel");
+
+    /// <summary>Whether the server no longer accepts this version, so that the player must install a new one.</summary>
     public static bool bForeUpdate => IsOn("ForceUpdate");
+
+    /// <summary>The address of the page with the new version.</summary>
     public static string bForeUpdatePath => GetUpdaterConfig("ForceUpdatePath");
+
+    /// <summary>Whether the login asks if the player may play at this hour. Some laws limit young players.</summary>
     public static bool bOpenFCM => IsOn("OpenFCM");
 
     /// <summary>Whether an app store is reviewing this version at the moment.</summary>

@@ -60,6 +60,7 @@ public static partial class Config
     public static string BundleIdentifier { get; set; } = "";
     public static string? mediaId { get; set; }
 
+    /// <summary>The id of the device.</summary>
     public static string strDeviceCid
     {
         get
@@ -70,6 +71,7 @@ public static partial class Config
         }
     }
 
+    /// <summary>Apple's id of the device for advertisers.</summary>
     public static string strDeviceIDFA
     {
         get

@@ -51,7 +51,7 @@ public enum EventDefine
     /// <summary>A scene has started, or couldn't start. Values: its SceneType, whether it started.</summary>
     Scene_Switch_Result,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the client is waiting for data from the server.</summary>
     Wait_Server_Data,
 
     /// <summary>The player has chosen a server.</summary>
@@ -84,13 +84,13 @@ public enum EventDefine
     /// <summary>The player has chosen a city on the main screen, and the map shows it. Values: x, y.</summary>
     WorldMap_GotoCityByPos,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the client has corrected its clock.</summary>
     Correct_Time,
 
     /// <summary>The main screen has appeared.</summary>
     MainPanelIsShow,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a red point on the main screen has changed.</summary>
     Main_RedTipper,
 
     /// <summary>The player's main city or one of their branch cities has changed.</summary>
@@ -108,7 +108,7 @@ public enum EventDefine
     /// <summary>The relations between the player's alliance and others have changed.</summary>
     Region_Relation_State_Change,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the locally saved data about the holders of areas have been loaded.</summary>
     Region_State_Local_Load_Complete,
 
     /// <summary>The player's resources have changed.</summary>
@@ -123,7 +123,7 @@ public enum EventDefine
     /// <summary>The items in the player's bag have changed.</summary>
     MaterialInfoDataView_Change,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the portraits that the player can use have changed.</summary>
     HeadRecord_Change,
 
     /// <summary>The friend requests have changed. Value: whether there are any.</summary>
@@ -150,13 +150,13 @@ public enum EventDefine
     /// <summary>A plot of the city was unlocked.</summary>
     UnLockChunkRecord_Change,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the tax decrees have changed.</summary>
     TaxationDecreeRecord_Change,
 
     /// <summary>The offers of the city's market have changed.</summary>
     MarketGoodRecord_Change,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the taxes that the player can collect have changed.</summary>
     TaxationGetRecord_Change,
 
     /// <summary>Lets the city show a new building. Values: plot, type of the building.</summary>
@@ -174,7 +174,7 @@ public enum EventDefine
     /// <summary>The player's money has changed.</summary>
     CapitalRecord_Change,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the view of the city has moved.</summary>
     InnerCityCameraScroll,
 
     /// <summary>Starts the battle on the screen again.</summary>
@@ -273,13 +273,13 @@ public enum EventDefine
     /// <summary>What a city produces, or how much it can store, has changed.</summary>
     OnCityBaseResChange,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the tables for the city are being loaded.</summary>
     OnInnerCityConfigLoadintg,
 
     /// <summary>The clouds of a scene change have opened, and the new scene is visible.</summary>
     OnEffectPlayCompleteReverse,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player has clicked a marching army.</summary>
     OnClickMarchArmy,
 
     /// <summary>The people in the city have been created.</summary>
@@ -291,7 +291,7 @@ public enum EventDefine
     /// <summary>The era or its progress has changed.</summary>
     OnWorldTrendChange,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a reward for a challenge has changed.</summary>
     OnGernalRewardChange,
 
     /// <summary>The player has entered a chat room. Value: the channel.</summary>
@@ -378,7 +378,7 @@ public enum EventDefine
     /// <summary>An achievement has changed. Value: the achievement.</summary>
     OnAchievementUpdate,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: an achievement was removed.</summary>
     OnAchievementDelete,
 
     /// <summary>The fog on the map has changed. Values: whether it was cleared, the changed rows.</summary>
@@ -408,10 +408,10 @@ public enum EventDefine
     /// <summary>The player has collected a reward of the arena.</summary>
     ArenaBattleGetRewardBack,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player's state in today's arena has changed.</summary>
     ArenaBattleTodayStatus,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the player's state in tomorrow's arena has changed.</summary>
     ArenaBattleTommorrowStatus,
 
     /// <summary>The arena has opened or closed, or its next phase has begun.</summary>
@@ -426,7 +426,7 @@ public enum EventDefine
     /// <summary>The player has entered the game.</summary>
     EnterGameSuccess,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the recording of the screen was started or stopped.</summary>
     Recording_Switch,
 
     /// <summary>The device's token for push notifications has arrived.</summary>
@@ -480,7 +480,7 @@ public enum EventDefine
     /// <summary>A part of a window has opened or closed. Values: its class, its new state.</summary>
     PartState_Change = Reserved_Message_Define_14,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a service has started for the first time.</summary>
     Service_FirstRun = Reserved_Message_Define_15,
 
     /// <summary>A bond between heroes has changed.</summary>

@@ -65,11 +65,15 @@ public static partial class LaunchInfo
     public static ChannelVersion CurChannelVersion => Edition.Channel;
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
     public static bool bIPhone => CurChannelVersion == ChannelVersion.IOS;
+
+    /// <summary>Whether this is a program for desktops that isn't from the store of Windows.</summary>
     public static bool bWin =>
         CurChannelVersion is ChannelVersion.Inner or ChannelVersion.Mian or ChannelVersion.QQ or ChannelVersion.Steam;
     public static bool bUWP => CurChannelVersion == ChannelVersion.UWP;
     public static bool bQQ => CurChannelVersion == ChannelVersion.QQ;
     public static bool bSteam => CurChannelVersion == ChannelVersion.Steam;
+
+    /// <summary>Whether this edition is for players abroad, despite the name.</summary>
     public static bool bInternet => Edition.Abroad;
 
     /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
@@ -84,6 +88,7 @@ public static partial class LaunchInfo
     public static bool bNotEditorWin => false;
     public static EnumVersion CurVersion => EnumVersion.Out;
 
+    /// <summary>Whether the program comes from a store in the Middle East.</summary>
     public static bool bMiddleEast =>
         Config.strChannelUniqueName is "android_official_oversea_cafebazaar" or "android_official_oversea_myket";
     public static bool bArab => Config.strChannelUniqueName == "android_official_oversea_Arab";
@@ -95,8 +100,12 @@ public static partial class LaunchInfo
     public static bool bUNIKIT { get; set; }
 
     public static bool bDebugModel { get; set; }
+
+    /// <summary>Not in use.</summary>
     public static bool AssetSystemSpecified { get; set; }
     public static string? strAdressId { get; set; }
+
+    /// <summary>Where the running game library comes from.</summary>
     public static UseLibState useLibState { get; set; }
     public static string? LaunchLibVersion { get; set; }
     public static string? GameLogicLibVersion { get; set; }

@@ -17,7 +17,10 @@ public static class Resolution
             Radio = 0;
         });
 
+    /// <summary>The resolution in which the game is drawn, in pixels.</summary>
     public static Vector2 currentResolution { get; private set; }
+
+    /// <summary>The resolution of the display, in pixels.</summary>
     public static Vector2 originalResolution { get; private set; }
 
     /// <summary>The aspect ratio: width divided by height.</summary>

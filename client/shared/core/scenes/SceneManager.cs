@@ -17,7 +17,7 @@ public sealed class SceneManager
         /// <summary>The player must choose a country.</summary>
         JoinCountry,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: a second way to let the player choose a country.</summary>
         JoinCountry2,
 
         /// <summary>The player must choose a province for their first city.</summary>

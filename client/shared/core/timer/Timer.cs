@@ -24,7 +24,7 @@ public enum TimerState
     /// <summary>The timer has ended, and is about to be removed.</summary>
     TS_DELETE,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of states.</summary>
     TS_MAX,
 }
 

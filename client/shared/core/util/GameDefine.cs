@@ -52,7 +52,7 @@ public static class GameDefine
         /// <summary>A foot soldier with a lance, for cities in the Asian style.</summary>
         SOLDIER_TYPE_LANCER = 10,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: another foot soldier for cities in the Asian style.</summary>
         SOLDIER_TYPE_LENG = 11,
     }
 }

@@ -7,7 +7,11 @@ public static partial class MathHelper
 {
     public const float PI = 3.1415927f;
     public const float PI2 = 6.2831855f;
+
+    /// <summary>Pi in thousandths.</summary>
     public const int iPI = 3141;
+
+    /// <summary>Twice Pi in thousandths.</summary>
     public const int iPI2 = 6283;
 
     const double Tolerance = 1e-6;

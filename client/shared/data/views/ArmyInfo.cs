@@ -6,7 +6,7 @@ public enum ARMY_STATIC_STATUS
     /// <summary>The army is ready.</summary>
     ARMY_STATIC_STATUS_NULL = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the army is being filled with soldiers.</summary>
     ARMY_STATIC_STATUS_RECRUIT = 1,
 
     /// <summary>The army is tired.</summary>
@@ -61,6 +61,8 @@ public sealed class ArmyInfo
     public string strUID => _strUID;
     public float Speed => _fSpeed;
     public int nFormationID => _nFormationID;
+
+    /// <summary>The id of the city or fort where the army lives.</summary>
     public string strCityUID => _strCityUID;
 
     /// <summary>The x coordinate of the army's home.</summary>
@@ -69,6 +71,8 @@ public sealed class ArmyInfo
     /// <summary>The y coordinate of the army's home.</summary>
     public int nReturnY => _nReturnY;
     public int nSoldiers => _nSoldiers;
+
+    /// <summary>The number of soldiers that the army can have.</summary>
     public int nSoldiersMax => _nSoldiersMax;
 
     /// <summary>The id of the hero who leads the army.</summary>
@@ -89,11 +93,13 @@ public sealed class ArmyInfo
     /// <summary>The server time at which the army is no longer tired.</summary>
     public long ArmyTiredToTime => _nArmyTiredToTime;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the server time at which the army began to build.</summary>
     public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
 
     /// <summary>The server time at which the building is finished that the army is working on.</summary>
     public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
+
+    /// <summary>The kind of place where the army lives, such as a city or a fort.</summary>
     public ARMY_POS ArmyPos => _armyPos;
 
     /// <summary>
@@ -103,8 +109,14 @@ public sealed class ArmyInfo
 
     /// <summary>The id of the trade house to which the fleet sailed from home, or 0.</summary>
     public int TradeHouseSrcID => _TradeHouseSrcID;
+
+    /// <summary>Not in use.</summary>
     public int SingularytyX => _SingularytyX;
+
+    /// <summary>Not in use.</summary>
     public int SingularytyY => _SingularytyY;
+
+    /// <summary>Not in use.</summary>
     public float SingularityValue => _SingularityValue;
 
     /// <summary>The id of the trade house that gave the fleet its errand, or 0.</summary>
@@ -116,7 +128,7 @@ public sealed class ArmyInfo
     /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
     public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the place to which the trade fleet returns.</summary>
     public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
     public int Capacity => _Capacity;
 

@@ -11,7 +11,7 @@ public partial class General : IRowAbout
     {
         None = -1,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: a hero that the player owns.</summary>
         Hero = 0,
 
         /// <summary>An item that the player owns.</summary>
@@ -23,7 +23,7 @@ public partial class General : IRowAbout
         /// <summary>A card in the book of all cards that improve heroes.</summary>
         MetriaslBook = 3,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: a guest of the pub.</summary>
         JiuGuan = 4,
     }
 
@@ -81,6 +81,8 @@ public partial class General : IRowAbout
 
     /// <summary>The soldiers that the card offers, each as a number like <see cref="nSoldierLvType"/>.</summary>
     public int[] nChangeType = [];
+
+    /// <summary>The id of the values that the hero gains with each level.</summary>
     public int nGrowthAddID;
 
     /// <summary>The quality of the card. Each quality has its own colour.</summary>
@@ -99,6 +101,8 @@ public partial class General : IRowAbout
 
     /// <summary>The ids of the hero's formations, separated by commas.</summary>
     public string strFormationID = "";
+
+    /// <summary>The quality that the hero's card shows, despite the name.</summary>
     public float Cost;
 
     // ---------- skills and talents
@@ -124,7 +128,11 @@ public partial class General : IRowAbout
 
     /// <summary>The hero's position in the army, counted from 1, or 0 without an army.</summary>
     public int nArmyIndex;
+
+    /// <summary>The number of soldiers that the hero has now.</summary>
     public int nCurSoldiers;
+
+    /// <summary>The number of soldiers that the hero can lead.</summary>
     public int nMaxSoldiers;
 
     /// <summary>The type of the hero's soldiers.</summary>
@@ -228,11 +236,17 @@ public partial class General : IRowAbout
 
     /// <summary>The server time at which the hero's work ends, or 0.</summary>
     public long EndEventTime;
+
+    /// <summary>The hero's job as an officer of the city.</summary>
     public HeroAssistDef.AssistJobType AssistJob;
 
     /// <summary>Whether the hero holds an office.</summary>
     public HeroAssistDef.SumState SumState;
+
+    /// <summary>The post that the hero holds in the city.</summary>
     public HeroAssistDef.OfficerType CurOfficer;
+
+    /// <summary>The state of the hero's work as an officer.</summary>
     public AJStateEnum AJState;
 
     /// <summary>The reward for the finished work: items with their numbers, separated by commas.</summary>
@@ -259,6 +273,8 @@ public partial class General : IRowAbout
 
     /// <summary>The chance to get this card, from 0 to 1.</summary>
     public float pubPercent;
+
+    /// <summary>Not in use.</summary>
     public bool bFlag;
 
     /// <summary>Whether the player owns the hero.</summary>
@@ -266,7 +282,11 @@ public partial class General : IRowAbout
 
     /// <summary>Whether the card is shown in the handbook.</summary>
     public bool InHandBook;
+
+    /// <summary>How many of these cards the player has.</summary>
     public int nAmount;
+
+    /// <summary>The list for which the card was created.</summary>
     public ShowCardsType mShowCardType = ShowCardsType.None;
 
     public General() { }

@@ -20,7 +20,7 @@ public sealed partial class NetDumper
         /// <summary>A frame was drawn.</summary>
         FPS_EVENT = 1,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: information about the player is known.</summary>
         SET_ROLE_INFO_EVENT = 2,
 
         /// <summary>Asks for a report to the diagnostics server.</summary>

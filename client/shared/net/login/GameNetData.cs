@@ -13,8 +13,12 @@ public static class GameNetData
 
     public static string ChatAddr { get; set; } = "";
     public static int ChatPort { get; set; }
+
+    /// <summary>The name of the account with which the player logs in.</summary>
     public static string User { get; set; } = "";
     public static string Password { get; set; } = "";
+
+    /// <summary>The address of the game server.</summary>
     public static string ServerIp { get; set; } = "";
     public static int ServerId { get; set; }
     public static int Port { get; set; }

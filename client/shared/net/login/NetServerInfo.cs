@@ -5,7 +5,7 @@ public enum ServerType
 {
     GameServer = 0,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: a server for battles.</summary>
     FightServer = 1,
 }
 

@@ -45,8 +45,14 @@ public sealed class ServerInfo
     public int No { get; set; } = -1;
 
     public string Name { get; set; } = "";
+
+    /// <summary>Whether the list marks the server as recommended.</summary>
     public ServerStyle Recommend { get; set; }
+
+    /// <summary>Whether the list marks the server as new.</summary>
     public ServerStyle NewService { get; set; }
+
+    /// <summary>How full the server is, or whether it is closed.</summary>
     public ServerState State { get; set; }
 
     /// <summary>The address of the server's gateway.</summary>
@@ -54,6 +60,7 @@ public sealed class ServerInfo
 
     public int Port { get; set; }
 
+    /// <summary>Whether the server is for players in China or elsewhere.</summary>
     public SpecialType mSpecialType { get; set; } = LaunchInfo.bInternet ? SpecialType.Golobal : SpecialType.China;
 
     public override string ToString() => $"ServerID = {ID} Name = {Name} IP = {IP}";

@@ -31,7 +31,10 @@ public sealed class GameReceiver
     /// </summary>
     public long EchoTime { get; set; }
 
+    /// <summary>The properties that objects can have. Messages refer to them by their index.</summary>
     public PropData[] PropertyTable { get; private set; } = [];
+
+    /// <summary>The records that objects can have. Messages refer to them by their index.</summary>
     public RecData[] RecordTable { get; private set; } = [];
     string propertyDigest = "";
     string recordDigest = "";

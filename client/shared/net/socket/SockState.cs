@@ -8,7 +8,7 @@ public enum SockState
     Connecting = 1,
     Connected = 2,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the socket is waiting for incoming connections.</summary>
     Listening = 3,
 
     /// <summary>The connection failed or broke.</summary>

@@ -21,6 +21,7 @@ public static class qyVerify
     /// <summary>The server's information block, which the client sends back.</summary>
     public static byte[] mbtInfo { get; private set; } = [];
 
+    /// <summary>A number from the server that the verification of the client's messages needs.</summary>
     public static int miAddress { get; private set; } = Unset;
 
     /// <summary>The verification library. Tests can replace it.</summary>

@@ -41,6 +41,7 @@ public static class LocalPathDefine
     /// <summary>The folder for the owners of areas in an older format.</summary>
     public static string mLocalRegionVersionPath => _localRegionVersionPath ??= NamedHost.Folder + "/RegionVersion/";
 
+    /// <summary>Not in use: the file with the holders of areas, by province.</summary>
     public static string mLocalRegionDataPath =>
         _localRegionDataPath ??= $"{NamedHost.Folder}/RegionVersion/{Player}_2";
 

@@ -12,7 +12,10 @@ public sealed class SpriteAnimationEvent(int eventType, CharacterController cont
 public sealed class SpriteAnimationKeyEvent(int eventType, int index, string param, SceneObject gameObject)
     : BubbleEventBase(eventType)
 {
+    /// <summary>The index of the key frame.</summary>
     public readonly int index = index;
+
+    /// <summary>The text that the animation has for its key frame, such as the kind of a shot.</summary>
     public readonly string param = param;
     public readonly SceneObject gameObject = gameObject;
 }

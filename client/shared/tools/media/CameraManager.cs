@@ -15,10 +15,14 @@ public sealed partial class CameraManager
     /// <summary>The camera of the world map, or null while the world map is closed.</summary>
     public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");
 
+    /// <summary>The camera of the city, or null while the city is closed.</summary>
     public Camera? MainCityCamera => Find(ref mMainCityCamemra, "MainCityCamera");
+
+    /// <summary>The camera of the battle, or null outside of battles.</summary>
     public Camera? FightCamera => Find(ref mFightCamera, "FightCamera");
     public Camera? UICamera => Helper.GUI?.uiCamera;
 
+    /// <summary>The camera of the scene that is open, or null if it has none.</summary>
     public Camera? CurSceneCamera =>
         API.Scene.CurSceneType switch
         {

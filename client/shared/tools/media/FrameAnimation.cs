@@ -16,6 +16,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     /// <summary>The time at which the next frame is due.</summary>
     float mUpdate;
 
+    /// <summary>The index of the frame that is shown.</summary>
     [Saved]
     public int frameIndex { get; set; }
 
@@ -26,15 +27,18 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     [Saved]
     public string animationName { get; set; } = "";
 
+    /// <summary>Whether the animation keeps its speed when the game's time runs slower or faster.</summary>
     [Saved]
     public bool ignoreTimeScale { get; set; }
 
     [Saved]
     public bool loop { get; set; } = true;
 
+    /// <summary>Whether an event is sent at the frame <see cref="keyIndex"/>.</summary>
     [Saved]
     public bool keyEvent { get; set; }
 
+    /// <summary>The index of the frame at which an event is sent; -1 for none.</summary>
     [Saved]
     public int keyIndex { get; set; } = -1;
 
@@ -55,6 +59,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     /// <summary>Whether to stop at the end of the current run.</summary>
     public bool stop { get; set; }
 
+    /// <summary>The usual speed. <see cref="realFrameRate"/> is the speed at which the animation plays now.</summary>
     public int framesPerSecond
     {
         get => framerate;

@@ -19,6 +19,8 @@ public sealed partial class SoundManager
     sealed class Background
     {
         public ISoundEvent? Event;
+
+        /// <summary>The id of the sound that should be playing; null for none.</summary>
         public string? RequestedId;
     }
 

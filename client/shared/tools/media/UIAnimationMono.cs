@@ -44,7 +44,11 @@ public sealed partial class UIAnimationMono : Component
     {
         public AnimationType type;
         public TweenMethod method;
+
+        /// <summary>The seconds from the start of the timeline until this step begins.</summary>
         public float startTime;
+
+        /// <summary>The duration of the step in seconds.</summary>
         public float costTime;
 
         /// <summary>
@@ -58,7 +62,11 @@ public sealed partial class UIAnimationMono : Component
     sealed class AnimationObj(CText txt, int type, Action<CText, int>? overCall)
     {
         public readonly CText txt = txt;
+
+        /// <summary>The indexes of the steps that have already begun.</summary>
         public readonly HashSet<int> HasDoneList = [];
+
+        /// <summary>The seconds since the start of the timeline.</summary>
         public float count;
 
         public void InvokeCallback() => overCall?.Invoke(txt, type);

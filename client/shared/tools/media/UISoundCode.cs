@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Define;
 /// <summary>The ids of sounds that panels play. An id that the sound table doesn't contain makes no sound.</summary>
 public static class UISoundCode
 {
+    // Only DressUp, Smelting and system_buy_sure are in use.
     public const string NormalClick = "NormalClick";
     public const string ViewClosed = "ViewClosed";
     public const string Login = "Login";

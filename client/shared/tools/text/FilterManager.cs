@@ -10,6 +10,8 @@ public sealed class FilterManager
     public const int Acceptable = 0;
     public const int Empty = 1;
     public const int TooLong = 2;
+
+    /// <summary>The name contains a word or a character that isn't allowed.</summary>
     public const int Filtered = 3;
 
     const int DefaultMaxLength = 16;

@@ -26,6 +26,7 @@ public sealed partial class TextManager
     readonly List<string> mFilterWords = [];
     GameConfigSerializer? mGameConfigSerializer;
 
+    /// <summary>The words that names and messages must not contain.</summary>
     public List<string> FilterList => mFilterWords;
 
     public void Init(ConfigLoader loader)

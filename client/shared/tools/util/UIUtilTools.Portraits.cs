@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Tools;
 // Functions that show the portraits of players and heroes, and their frames.
 public sealed partial class UIUtilTools
 {
+    /// <summary>The kind of portraits that every player can choose.</summary>
     public const int HeadTypeSys = 0;
+
+    /// <summary>Not in use: the kind of portraits for the guide.</summary>
     public const int HeadTypeGuide = 2;
+
+    /// <summary>The kind of portraits that show heroes.</summary>
     public const int HeadTypeHero = 4;
 
     const string RoleIcons = "RoleIcon";

@@ -4,7 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CommonTpsPanel")]
 public sealed class CommonTpsPanel : IPanel
 {
+    /// <summary>Raised when the player confirms the dialog.</summary>
     public const int ONSURE = 10001;
+
+    /// <summary>Raised when the player cancels the dialog.</summary>
     public const int ONCANCEL = 10002;
 
     [Child("Root/Title")]

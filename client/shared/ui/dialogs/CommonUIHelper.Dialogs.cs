@@ -150,6 +150,7 @@ public sealed partial class CommonUIHelper
             LogTip.Stop();
     }
 
+    /// <summary>Whether the panel for recording the screen is open.</summary>
     public bool RecordState => Record?.Status == ServiceBaseManager.Running;
 
     public void StartRecord()

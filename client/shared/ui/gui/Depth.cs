@@ -5,6 +5,7 @@ namespace Ordovan.Core.UI;
 /// </summary>
 public static class Depth
 {
+    /// <summary>Not in use: the band below all others.</summary>
     public const short Deep_Lowest2 = -32768;
     public const short Deep_Lowest = -30768;
     public const short Deep_Low = -12768;
@@ -12,6 +13,10 @@ public static class Depth
     public const short Deep_High = 22767;
     public const short Deep_Higher = 27767;
     public const short Deep_Highest = 29767;
+
+    /// <summary>The sorting order of the guide, which lies above all windows.</summary>
     public const short Deep_Guide = 32766;
+
+    /// <summary>The sorting order of the dialogs that end the game, which lie above everything else.</summary>
     public const short Deep_Exit = 32767;
 }

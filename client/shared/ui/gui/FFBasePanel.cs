@@ -16,8 +16,10 @@ public abstract class FFBasePanel : IPanel
     protected FFBasePanel(string strPrefabId)
         : base(strPrefabId) { }
 
+    /// <summary>The text for the dialogue window above this one; null for none.</summary>
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
+    /// <summary>The standard frame, or null if the layout has none.</summary>
     public CanvasRect? FFRectTrans
     {
         get => mFFRectTrans ??= GetChild("FF")?.Transform as CanvasRect;

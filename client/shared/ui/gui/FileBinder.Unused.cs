@@ -5,7 +5,7 @@ public sealed partial class FileBinder
 {
     public static FileBinder CreateVar() => new();
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: takes back an object that <see cref="CreateVar"/> has created. It does nothing.</summary>
     public static void CollectVar(FileBinder panelInfo) { }
 
     public void SetPanelInfo(IPanel panel, VarStore? varStore)

@@ -3,6 +3,7 @@ namespace Ordovan.Core.UI;
 /// <summary>The names of the rendering layers for UI objects.</summary>
 public static class GUILayer
 {
+    // Only UI is in use.
     public const string UIMain = "UIMain";
     public const string UI = "UI";
     public const string UI2 = "UIEffect";

@@ -24,8 +24,16 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
 
     public Camera? uiCamera => mGuiSystem.uiCamera;
     public GUIMapPool? uIMapPool => mGuiSystem.uIMapPool;
+
+    /// <summary>Whether any window is open.</summary>
     public bool HasWindow => mGuiSystem.HasWindow;
+
+    /// <summary>Whether a panel is being loaded.</summary>
     public bool IsLoading => mGuiSystem.IsLoading;
+
+    /// <summary>
+    /// Whether the screen is narrower than 16:9. Panels are then scaled by its width instead of its height.
+    /// </summary>
     public bool WidthOrHeightMatch => mGuiSystem.WidthOrHeightMatch;
 
     public void Update() => mGuiSystem.OnSystemUpdate();

@@ -6,6 +6,8 @@ namespace Ordovan.Core.UI;
 public sealed partial class GuiSystem : ISystem
 {
     public const string UICAMERA = "UICamera";
+
+    // The size of the screen for which layouts are drawn.
     public const float ORIGIN_UI_HEIGHT = 720;
     public const float ORIGIN_UI_WIDTH = 1280;
     const string PanelNamespace = "Ordovan.GameLogic.UI.";

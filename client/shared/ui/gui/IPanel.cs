@@ -28,8 +28,12 @@ public abstract class IPanel : EventDispatcher
 
     /// <summary>The name of the panel's layout.</summary>
     public string PrefabID { get; set; }
+
+    /// <summary>The root object of the layout, or null until the layout is loaded.</summary>
     public SceneObject? UIPrefab { get; private set; }
     public Canvas? Canvas { get; private set; }
+
+    /// <summary>The settings on the root of the layout, or null until the layout is loaded.</summary>
     public CView? ViewData { get; private set; }
     public CCanvasScaler? Scaler { get; private set; }
 
@@ -39,6 +43,7 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Whether the window fades in.</summary>
     public bool EnableFade { get; set; }
 
+    /// <summary>The name of the sorting layer, such as "Normal" or "Higher".</summary>
     public string Layer { get; set; } = "Normal";
 
     /// <summary>

@@ -47,9 +47,13 @@ public abstract class ISubUI : EventDispatcher
     protected Subscriptions Subscriptions { get; } = new();
 
     public StatusEnum Status { get; set; }
+
+    /// <summary>The sorting order for 3D figures in the part.</summary>
     public int UIDeep { get; set; }
     public bool EnableFadeIn { get; set; }
     public bool EnableFadeOut { get; set; }
+
+    /// <summary>The part's object, or null if the layout has no such object.</summary>
     public SceneObject? gameObject => mGo;
 
     public virtual bool Active

@@ -8,14 +8,21 @@ public sealed record ResLoopScrollItemData : IRowAbout
     object IRowAbout.About => (strIconName, IsBuild, IsOrders);
 
     public UPGRADEITEM_STATE State { get; private set; }
+
+    /// <summary>The name of the icon's sprite or picture.</summary>
     public string strIconName { get; private set; } = "";
     public string strName { get; private set; } = "";
+
+    /// <summary>The text of the condition, such as the needed amount and how much the player has.</summary>
     public string mCondition { get; private set; } = "";
 
     /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
     public bool IsBuild { get; private set; }
 
+    /// <summary>Whether the condition is a number of alliance orders.</summary>
     public bool IsOrders { get; private set; }
+
+    /// <summary>Whether the player lacks resources that they can get elsewhere.</summary>
     public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
 
     /// <summary>Sets the resource that is needed, and how much of it the player has.</summary>

@@ -8,6 +8,7 @@ public abstract class ScrollCellBase : Component
 {
     protected object? m_data;
 
+    /// <summary>The dispatcher of the list, which receives the events of the row.</summary>
     public EventDispatcher? eventDispatcher { get; set; }
 
     /// <summary>The index of the entry in the list's data.</summary>

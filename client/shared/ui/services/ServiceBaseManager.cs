@@ -6,7 +6,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public class ServiceBaseManager
 {
+    /// <summary>The state of a service that doesn't exist.</summary>
     public const int Destroied = 0;
+
+    /// <summary>The state of a service that exists, but isn't running.</summary>
     public const int Stoped = 1;
     public const int Running = 2;
 

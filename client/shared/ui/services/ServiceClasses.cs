@@ -25,6 +25,7 @@ public static class ServiceClasses
     public static Type? OfWindow(string name) =>
         Find($"{Services}{name}Service", $"{Services}{name}Svr", Services + name, name);
 
+    /// <summary>The namespace of all services.</summary>
     public const string Services = "Ordovan.GameLogic.Service.";
 
     /// <summary>Adds a class from outside of the client, for tests.</summary>

@@ -9,9 +9,11 @@ public sealed class PopIn : Component
     /// <summary>The scale of an object that must not be visible yet.</summary>
     const float HiddenScale = 0.001f;
 
+    /// <summary>The scale from which the object grows or shrinks to its full size.</summary>
     [Saved]
     public float from { get; set; } = 0.86f;
 
+    /// <summary>The duration of the animation in seconds.</summary>
     [Saved]
     public float seconds { get; set; } = 0.24f;
 

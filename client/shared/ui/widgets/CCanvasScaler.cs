@@ -62,8 +62,11 @@ public class CCanvasScaler : CanvasPart
     [Saved]
     public ScaleMode UiScaleMode { get; set; }
 
+    /// <summary>The number of a sprite's pixels in one unit of the canvas.</summary>
     [Saved]
     public float ReferencePixelsPerUnit { get; set; } = 100;
+
+    /// <summary>The scale of layouts that keep their size in pixels.</summary>
     public float ScaleFactor
     {
         get => m_ScaleFactor;
@@ -76,6 +79,7 @@ public class CCanvasScaler : CanvasPart
     [Saved]
     public Unit PhysicalUnit { get; set; } = Unit.Points;
 
+    /// <summary>The pixels per inch of a screen that doesn't report this value.</summary>
     [Saved]
     public float FallbackScreenDPI { get; set; } = 96;
     public float DefaultSpriteDPI
@@ -84,6 +88,7 @@ public class CCanvasScaler : CanvasPart
         set => m_DefaultSpriteDPI = Math.Max(1, value);
     }
 
+    /// <summary>The number of pixels in one unit for textures that are created at run time, such as text.</summary>
     [Saved]
     public float DynamicPixelsPerUnit { get; set; } = 1;
 
@@ -91,6 +96,7 @@ public class CCanvasScaler : CanvasPart
     [Saved]
     public float MatchWidthOrHeight { get; set; }
 
+    /// <summary>The size of the screen for which the layout is drawn.</summary>
     public Vector2 ReferenceResolution
     {
         get => m_ReferenceResolution;

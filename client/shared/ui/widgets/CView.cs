@@ -7,12 +7,15 @@ public sealed class CView : Component
     [Saved]
     public bool Disable_WorldMap = true;
 
+    /// <summary>The name of the picture behind the panel; empty for none.</summary>
     [Saved]
     public string Background_Path = "";
 
+    /// <summary>The widget that shows the picture behind the panel.</summary>
     [Saved]
     public CRawImage? Background_Img;
 
+    /// <summary>The number of sorting orders that the panel's content needs above the panel itself.</summary>
     [Saved]
     public short Child_Deep;
 

@@ -18,6 +18,7 @@ public sealed class RotateHelper : Component
     public Transform? mRectFront { get; set; }
     float turnedAngle;
 
+    /// <summary>Whether the card is turning over.</summary>
     public bool Rotating { get; private set; }
 
     /// <summary>Whether the back is visible.</summary>

@@ -18,6 +18,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
             ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
             : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
 
+    /// <summary>The number of soldiers in the army that guards the tile.</summary>
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
@@ -72,16 +73,16 @@ public abstract class RedeployTipsStyle(TileView tile)
         TileTip = 15,
         Ocean = 16,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the alliance that holds the place.</summary>
         AllianceOccupy = 17,
 
         /// <summary>The guards who are away, and return later.</summary>
         GuardLeaveCount = 18,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the time until a holy spring is renewed.</summary>
         SpringHolyRefresh = 21,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the time until a holy field is renewed.</summary>
         ResHolyRefresh = 22,
 
         /// <summary>A player of the place's ranking, with their portrait.</summary>

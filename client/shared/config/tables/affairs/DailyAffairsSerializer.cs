@@ -21,7 +21,7 @@ public sealed partial class DailyAffairsInfo
     /// <summary>The text key of the first thing that the person says.</summary>
     public string StartSoliloquy { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the quality of the story.</summary>
     public int Quality { get; set; }
 
     /// <summary>The job of the person who tells the story.</summary>

@@ -14,12 +14,12 @@ public sealed partial class PropRecordListInfo
 {
     public int ID { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the row stands for a property or a record.</summary>
     public string PropOrRecord { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the name of the property or record.</summary>
     public string PropOrRecordName { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether bonuses change it by a value or by a percentage.</summary>
     public int ValueOrPercent { get; set; }
 }

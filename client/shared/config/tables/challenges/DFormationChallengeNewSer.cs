@@ -19,7 +19,7 @@ public sealed class DFormationChallengeNewInfo(XMLNode row) : DInfoBase
     /// <summary>The terrain of the battles, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of the challenge, which is always 1.</summary>
     public int Type { get; } = Int(row, "@Type");
 
     /// <summary>The armies on days on which only infantry can fight.</summary>

@@ -47,7 +47,7 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The name of the picture that covers the region while it is locked; empty for none.</summary>
     public string ModelPath { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the layer in which the region is drawn.</summary>
     public int Layer { get; set; }
 
     /// <summary>The middle of the region.</summary>

@@ -30,6 +30,6 @@ public sealed partial class InnerArmyLineInfo
     /// <summary>The corners of the route, from the castle to the goal.</summary>
     public List<Vector3> Paths { get; set; } = [];
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the seconds that an army needs from each corner of the route to the next.</summary>
     public List<int> Times { get; set; } = [];
 }

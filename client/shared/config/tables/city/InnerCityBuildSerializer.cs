@@ -25,7 +25,7 @@ public sealed partial class InnerCityBuildInfo
     /// <summary>The text key of the building's name.</summary>
     public string BuildName { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the layer in which the building is drawn.</summary>
     public int Layer { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -42,7 +42,7 @@ public sealed partial class InnerCityChunkInfo
     /// <summary>The kind of building that the plot has from the start; 0 for none.</summary>
     public int UnlockDefault { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the layer in which the plot is drawn.</summary>
     public int Layer { get; set; }
 
     /// <summary>The middle of the empty plot.</summary>

@@ -49,7 +49,7 @@ public sealed partial class CityconfigInfo
     /// </summary>
     public string Path { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the image is loaded immediately, instead of when it comes into view.</summary>
     public bool Immediate { get; set; }
 
     /// <summary>Not in use. The area that the image covers.</summary>

@@ -22,10 +22,10 @@ public sealed partial class UnlockChunkInfo
     /// <summary>The building plot, as an id in the table InnerCityChunk.</summary>
     public int ChunkID { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the way in which the plot is unlocked.</summary>
     public int OpenType { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of a resource.</summary>
     public int ResourcesID { get; set; }
 
     /// <summary>Not in use. The kind of building on the plot.</summary>
@@ -33,7 +33,7 @@ public sealed partial class UnlockChunkInfo
     public int Layer { get; set; }
     public Vector3 Position { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the size of the area that reacts to clicks.</summary>
     public Vector3 ColliderSize { get; set; }
     public string ModelPath { get; set; } = "";
 

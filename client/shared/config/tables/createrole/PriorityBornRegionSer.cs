@@ -20,7 +20,7 @@ public sealed class PriorityBornRegionInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the province's position in the order in which provinces are offered.</summary>
     public int Priority { get; } = Int(row, "@Priority");
     public int RegionID { get; } = Int(row, "@RegionID");
 

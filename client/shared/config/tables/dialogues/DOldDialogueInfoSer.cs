@@ -84,7 +84,7 @@ public sealed class DOldDialogueInfo(XMLNode row) : DInfoBase
         /// <summary>The path of an effect, such as particles in the air; empty for none.</summary>
         public string Effect { get; } = Text(row, "@Effect");
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the factors by which the speaker's picture is scaled.</summary>
         public Vector2 NPCImageScaleRatio => Vector2.One;
     }
 }

@@ -57,7 +57,7 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the description.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the speed of armies in this formation.</summary>
     public float Speed { get; } = Float(row, "@Speed");
 
     /// <summary>The name of the picture.</summary>
@@ -96,10 +96,10 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>How far the position is beside the middle in battle.</summary>
         public float Z { get; } = Float(row, "@Z");
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the width of the hero's troop.</summary>
         public float Width { get; } = Float(row, "@Width");
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the depth of the hero's troop.</summary>
         public float Height { get; } = Float(row, "@Height");
 
         /// <summary>Where windows draw the position in the picture of the formation.</summary>

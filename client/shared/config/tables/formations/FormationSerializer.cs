@@ -16,7 +16,7 @@ public sealed partial class FormationInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int CanLevelUp { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the speed of armies in this formation.</summary>
     public int Speed { get; set; }
 
     /// <summary>The name of the picture.</summary>
@@ -57,10 +57,10 @@ public sealed partial class NodeInfo
     /// <summary>How far the position is beside the middle in battle.</summary>
     public float z { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the width of the hero's troop.</summary>
     public string width { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the depth of the hero's troop.</summary>
     public string height { get; set; } = "";
 
     /// <summary>Where windows draw the position in the picture of the formation.</summary>

@@ -65,6 +65,6 @@ public sealed partial class AlliancebuildInfo
     /// <summary>The effect while armies help with the construction.</summary>
     public string EffectID { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the alliance can build it now.</summary>
     public bool CanBuild { get; set; } = true;
 }

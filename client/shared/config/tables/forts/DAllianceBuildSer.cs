@@ -31,7 +31,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use. 1 if the alliance can upgrade the building.</summary>
     public int CanLevelUp { get; } = Int(row, "@CanLevelUp");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: 1 if goods or armies can be moved to the building.</summary>
     public int CanTans { get; } = Int(row, "@CanTans");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -33,7 +33,7 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
         /// <summary>The second evolution of a hero.</summary>
         Evo2,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the third evolution of a hero.</summary>
         Evo3,
     }
 

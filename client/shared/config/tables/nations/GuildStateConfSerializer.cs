@@ -64,7 +64,7 @@ public sealed partial class GuildStateConfInfo
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the id of the condition.</summary>
     public int ID { get; set; }
 
     /// <summary>The number of alliances to beat, for each stage.</summary>

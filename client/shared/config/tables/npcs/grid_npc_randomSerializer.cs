@@ -28,7 +28,7 @@ public sealed partial class grid_npc_randomInfo
     public int Type { get; set; }
     public int Level { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the level of the guards' soldiers.</summary>
     public int SoldierLevel { get; set; }
 
     /// <summary>How many armies attackers have to fight, one after the other.</summary>
@@ -44,6 +44,6 @@ public sealed partial class NPCPropertyInfo
     /// <summary>The army's id in the table npc_army_conf.</summary>
     public int Config { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how likely the army is, relative to the others.</summary>
     public int Weight { get; set; }
 }

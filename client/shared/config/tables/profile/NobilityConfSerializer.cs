@@ -68,7 +68,7 @@ public sealed partial class NobilityConfInfo
     /// <summary>The name of the rank's icon.</summary>
     public string IconSprite { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the name of the rank's large picture.</summary>
     public string IconTexture { get; set; } = "";
 
     /// <summary>The achievement in Google Play. The table has no such column.</summary>

@@ -23,7 +23,7 @@ public sealed class DFreeTalenBookInfo(XMLNode row) : DInfoBase
     /// <summary>The quality of the book.</summary>
     public int Color { get; } = Int(row, "@Color");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the largest number of books of this quality.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
     /// <summary>The currency of the price: 1 copper, 2 silver.</summary>

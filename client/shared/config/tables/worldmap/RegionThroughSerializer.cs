@@ -26,6 +26,6 @@ public sealed class RegionThroughInfo(XMLNode row) : DInfoBase
     /// <summary>The era from which only armies with the right to pass can cross unowned land.</summary>
     public int NPCPassEra { get; } = Int(row, "@NPCPassEra");
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the era from which only armies with the right to pass can cross players' land.</summary>
     public int PlayrPassEra { get; } = Int(row, "@PlayrPassEra");
 }

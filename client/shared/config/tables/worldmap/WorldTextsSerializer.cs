@@ -20,7 +20,7 @@ public sealed partial class WorldTextsInfo
 {
     public int ID { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how the name is shown.</summary>
     public int ShowType { get; set; }
     public int X { get; set; }
     public int Y { get; set; }

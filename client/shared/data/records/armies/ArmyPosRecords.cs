@@ -10,6 +10,7 @@ public class ArmyPosBase
     /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
     public bool bHighlight { get; protected set; }
 
+    /// <summary>What the army does on the tile.</summary>
     public ArmyStateOnGrid State { get; protected set; }
 
     /// <summary>
@@ -20,23 +21,32 @@ public class ArmyPosBase
     /// <summary>The server time at which the army's stay on the tile ends, or 0 if no time is set.</summary>
     public long lEndTime { get; protected set; }
 
+    /// <summary>The id of the army's owner.</summary>
     public string playerId { get; set; } = "";
+
+    /// <summary>The name of the army's owner.</summary>
     public string playerName { get; set; } = "";
+
+    /// <summary>The alliance of the army's owner.</summary>
     public string allianceName { get; set; } = "";
     public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
 
     /// <summary>The id of the look that the owner has chosen for their ships.</summary>
     public int boatStyle { get; set; }
+
+    /// <summary>The level of the look of the owner's ships.</summary>
     public int boatLv { get; set; }
 
     /// <summary>The id of the look that the owner has chosen for their marching armies.</summary>
     public int marchStyleID { get; set; }
+
+    /// <summary>The level of the look of the owner's marching armies.</summary>
     public int marchStyleLv { get; set; }
 
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the tiles from which the army is removed.</summary>
     public string removeOnGrids { get; set; } = "";
 
     /// <summary>The id of the owner's portrait.</summary>

@@ -33,6 +33,8 @@ public sealed class MarchInfo
 
     /// <summary>The purpose of the march.</summary>
     public MarchType eventType { get; set; }
+
+    /// <summary>What the army is doing on its march, such as fighting.</summary>
     public SubMarchState subMarchState { get; set; }
 
     /// <summary>The tile where the march begins.</summary>
@@ -49,8 +51,13 @@ public sealed class MarchInfo
     /// <summary>The army's own speed. Some land slows it down or makes it faster.</summary>
     public float moveSpeed { get; set; }
 
+    /// <summary>The id of the army's owner.</summary>
     public string playerId { get; set; } = "";
+
+    /// <summary>The name of the army's owner.</summary>
     public string playerName { get; set; } = "";
+
+    /// <summary>The alliance of the army's owner.</summary>
     public string allianceName { get; set; } = "";
     public Relation relation { get; set; }
 
@@ -63,10 +70,14 @@ public sealed class MarchInfo
 
     /// <summary>The id of the look that the owner has chosen for their ships.</summary>
     public short boatStyle { get; set; }
+
+    /// <summary>The level of the look of the owner's ships.</summary>
     public short boatLv { get; set; }
 
     /// <summary>The id of the look that the owner has chosen for their marching armies.</summary>
     public short marchStyleID { get; set; }
+
+    /// <summary>The level of the look of the owner's marching armies.</summary>
     public short marchStyleLv { get; set; }
 
     // ---------- the player's own marches only
@@ -76,6 +87,8 @@ public sealed class MarchInfo
 
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
+
+    /// <summary>The number of soldiers.</summary>
     public int nSoldierNum { get; set; }
 
     /// <summary>The result of the fight from which the army returns. Without a fight, it is a draw.</summary>
@@ -103,10 +116,10 @@ public sealed class MarchInfo
     /// </summary>
     public List<long> times { get; } = [];
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the time at which the march is removed from the map.</summary>
     public long destroyTimeStamp { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how often the client has requested the march again.</summary>
     public int requeryCount { get; set; }
 
     /// <summary>The key of the march in dictionaries. It stays the same if the march gets another purpose.</summary>

@@ -32,13 +32,13 @@ public abstract class ArmyChallengeData : IRecordRow
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the result of the challenge.</summary>
     public int ChallengeResult { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the number of the challenge's tasks.</summary>
     public int ChallengeTaskCount { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of city that the army comes from.</summary>
     public int CityType { get; set; }
 
     public virtual void SetData(VarStore vStore, int row)

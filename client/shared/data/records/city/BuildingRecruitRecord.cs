@@ -15,7 +15,7 @@ public sealed class BuildingRecruitData : IRecordRow
     /// <summary>The server time at which the training ends, or 0 if there is none.</summary>
     public long RecruitEndTime { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the server time at which the end of the training was last updated.</summary>
     public long RecruitEndFreshTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -8,6 +8,8 @@ public sealed class SBuildingInfo : IRecordRow
 
     /// <summary>The id of the region of the city in which the plot is.</summary>
     public int mAreaID { get; set; }
+
+    /// <summary>The kind of building, as a <see cref="BuildType"/>.</summary>
     public int mBuildType { get; set; }
     public int mBuildLevel { get; set; }
 

@@ -8,5 +8,5 @@ public sealed class ScieTechChooseData : IRecordRow
     public void SetData(VarStore vStore, int row) => ScieTechID = vStore.GetInt();
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the technologies that the player can choose.</summary>
 public sealed class ScieTechChooseRecord() : Record<ScieTechChooseData>(RecordNameDefine.RECORDNAME_SCIETECHCHOOSEREC);

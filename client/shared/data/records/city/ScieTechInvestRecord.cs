@@ -19,5 +19,5 @@ public sealed class ScieTechInvestData : IRecordRow
     }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the player's investments in technology.</summary>
 public sealed class ScieTechInvestRecord() : Record<ScieTechInvestData>(RecordNameDefine.RECORDNAME_SCIETECHINVESTREC);

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A tax decree that the player has bought today, and the copper that it gave.</summary>
 public sealed class TaxationDecreeData : IRecordRow
 {
+    /// <summary>The number of the decree.</summary>
     public int Index { get; set; }
 
     /// <summary>The copper that the player got for the decree.</summary>

@@ -6,7 +6,7 @@ public sealed class HeroEquipRecordInfo : IRecordRow
     /// <summary>Not in use, because a hero wears only one piece.</summary>
     public int EquipIndex { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of the piece.</summary>
     public int EquipType { get; set; }
 
     /// <summary>The item id of the piece.</summary>

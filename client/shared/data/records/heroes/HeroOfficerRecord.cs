@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>An office of the city and the hero who holds it.</summary>
 public sealed class HeroOfficerData : IRecordRow
 {
+    /// <summary>The post, as a <see cref="HeroAssistDef.OfficerType"/>.</summary>
     public int OfficerType { get; set; }
 
     /// <summary>The hero's slot in the view of heroes, or 0 if the office is free.</summary>

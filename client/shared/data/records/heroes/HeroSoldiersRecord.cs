@@ -24,13 +24,13 @@ public sealed class HeroSoldiersRecordInfo : IRecordRow
     /// <summary>Whether the hero can lead the soldiers.</summary>
     public enum State
     {
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the hero can lead the soldiers once a condition is met.</summary>
         Condition = 0,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the hero can't lead the soldiers.</summary>
         Lock = 1,
 
-        /// <summary>Not in use.</summary>
+        /// <summary>Not in use: the hero can lead the soldiers.</summary>
         UnLock = 2,
     }
 

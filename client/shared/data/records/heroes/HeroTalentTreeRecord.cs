@@ -12,7 +12,7 @@ public sealed class HeroTalentTreeRecordInfo : IRecordRow
     /// <summary>The level that the hero has reached in the talent.</summary>
     public int nodeLv { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the talent as text.</summary>
     public string strnode { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

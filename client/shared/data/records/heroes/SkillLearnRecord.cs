@@ -20,5 +20,5 @@ public sealed class SkillLearn : IRecordRow
     }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the talents that the player's heroes have learned from books.</summary>
 public sealed class SkillLearnRecord() : Record<SkillLearn>(RecordNameDefine.RECORDNAME_SKILL_LEARN);

@@ -13,5 +13,5 @@ public sealed class SkillStorage : IRecordRow
     }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the player's progress towards skills.</summary>
 public sealed class SkillStorageRecord() : Record<SkillStorage>(RecordNameDefine.RECORDNAME_SKILL_STORAGE);

@@ -6,7 +6,7 @@ public sealed class BattleFieldGuaData : IRecordRow
     public string strItemId { get; set; } = "";
     public int count { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the kind of the item.</summary>
     public int type { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -8,5 +8,5 @@ public sealed class GuideCanData : IRecordRow
     public void SetData(VarStore vStore, int row) => GuideID = vStore.GetInt();
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the guides that can start.</summary>
 public sealed class GuideCanRecord() : Record<GuideCanData>(RecordNameDefine.RECORDNAME_GUIDECANRECORD);

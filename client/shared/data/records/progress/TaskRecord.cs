@@ -16,10 +16,10 @@ public sealed class TaskData : IRecordRow
     /// <summary>The server time at which the player got the task.</summary>
     public long ReceiveTaskTime { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: whether the task is handed in automatically.</summary>
     public bool AutoSubmit { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: where the task comes from.</summary>
     public string Source { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

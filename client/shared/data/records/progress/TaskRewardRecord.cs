@@ -8,5 +8,5 @@ public sealed class TaskRewardData : IRecordRow
     public void SetData(VarStore vStore, int row) => TaskID = vStore.GetInt();
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: the tasks whose rewards the player has taken.</summary>
 public sealed class TaskRewardRecord() : Record<TaskRewardData>(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);

@@ -8,10 +8,10 @@ public sealed class CapitalData : IRecordRow
     /// <summary>The amount that the player has.</summary>
     public long CapitalValue { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the largest amount that the player can have.</summary>
     public long MaxCaptital { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the name of the currency.</summary>
     public string CapitalName { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -27,9 +27,16 @@ public sealed class CitybaseResInfo : IRecordRow
 public sealed class CityBaseResourceRecord()
     : VirtualObjectRecord<CitybaseResInfo>(RecordNameDefine.RECORDNAME_CITY_Base_REC)
 {
+    /// <summary>The food that the city produces in an hour, without bonuses.</summary>
     public int Crop => GetNumByType(ResType.RESOURCE_TYPE_CROP);
+
+    /// <summary>The wood that the city produces in an hour, without bonuses.</summary>
     public int Wood => GetNumByType(ResType.RESOURCE_TYPE_WOOD);
+
+    /// <summary>The metal that the city produces in an hour, without bonuses.</summary>
     public int Metal => GetNumByType(ResType.RESOURCE_TYPE_METAL);
+
+    /// <summary>The stone that the city produces in an hour, without bonuses.</summary>
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 
     public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;

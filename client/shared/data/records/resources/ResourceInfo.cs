@@ -5,7 +5,11 @@ public class ResourceInfo : IRecordRow
 {
     /// <summary>The kind of resource.</summary>
     public ResType sType { get; set; }
+
+    /// <summary>The amount in stock.</summary>
     public long lNum { get; set; }
+
+    /// <summary>The largest amount that can be stored.</summary>
     public long lMaxNum { get; set; }
 
     /// <summary>The whole production in an hour. Consumption is not subtracted.</summary>
@@ -93,11 +97,22 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
 public sealed class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
+    /// <summary>The number of trained infantry soldiers who have no army yet.</summary>
     public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
+
+    /// <summary>The largest number of infantry soldiers without an army, before buffs.</summary>
     public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
+
+    /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
     public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
+
+    /// <summary>The largest number of cavalry soldiers without an army, before buffs.</summary>
     public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
+
+    /// <summary>The number of trained archers who have no army yet.</summary>
     public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
+
+    /// <summary>The largest number of archers without an army, before buffs.</summary>
     public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
     /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>

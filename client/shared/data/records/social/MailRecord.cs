@@ -24,6 +24,8 @@ public sealed class MailData : IRecordRow, IRowAbout
 
     /// <summary>The attached items and their numbers, or empty.</summary>
     public string strItem { get; set; } = "";
+
+    /// <summary>Whether the player has read the mail.</summary>
     public bool bReadFlag { get; set; }
 
     /// <summary>Whether the player has taken the attached items.</summary>
@@ -54,6 +56,7 @@ public sealed class MailData : IRecordRow, IRowAbout
     /// </summary>
     public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
 
+    /// <summary>The sender's name as the player sees it.</summary>
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
     /// <summary>Whether the mail has items that the player hasn't taken yet.</summary>

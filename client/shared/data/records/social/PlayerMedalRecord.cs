@@ -6,16 +6,16 @@ public sealed class PlayerMedalData : IRecordRow
     /// <summary>The item id of the medal.</summary>
     public string ConfigID { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how the player got the medal.</summary>
     public int Source { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the set to which the medal belongs.</summary>
     public int Suit { get; set; }
 
     /// <summary>1 if the player shows the medal to others, otherwise 0.</summary>
     public int IsShow { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the time at which the player last gained one of these medals.</summary>
     public long LastIncTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

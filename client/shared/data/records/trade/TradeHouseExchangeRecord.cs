@@ -6,7 +6,7 @@ public sealed class TradeHouseExchangeData : IRecordRow
     /// <summary>The id of the trade house.</summary>
     public int SrcTradeID { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the type of world in which the trade house is open.</summary>
     public int WorldType { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A trade of the player: a fleet that buys goods in one port and sells them in another.</summary>
 public sealed class TradeHouseTaskData : IRecordRow
 {
+    /// <summary>The id of the trade.</summary>
     public string TaskUID { get; set; } = "";
 
     /// <summary>The id of the trade house that ordered the goods. The voyage begins and ends there.</summary>
@@ -41,10 +42,10 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>The positions of the reward boxes that the player has opened, counted from 0.</summary>
     public List<int> TaskIndexList { get; private set; } = [];
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the route of the fleet.</summary>
     public string TaskPathString { get; set; } = "";
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the factor for the distance between the ports.</summary>
     public int TaskDistanceMul { get; set; }
 
     /// <summary>The id of the drop that decides what the reward boxes contain.</summary>

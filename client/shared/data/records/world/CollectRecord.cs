@@ -8,13 +8,13 @@ public sealed class CollectRecordData : IRecordRow
     public string armyUID { get; set; } = "";
     public CollectType collectType { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: what the army trains.</summary>
     public int trainType { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how much the army has trained so far.</summary>
     public int trainCount { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: how much the army can train at most.</summary>
     public int trainMaxCount { get; set; }
 
     /// <summary>The server time at which the army began the work.</summary>

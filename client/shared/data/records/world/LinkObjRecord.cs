@@ -7,6 +7,8 @@ public sealed class LinkObj : IRecordRow
 {
     public int nPosX { get; set; }
     public int nPosY { get; set; }
+
+    /// <summary>The kind of building, as a <see cref="CityType"/>.</summary>
     public int nType { get; set; }
     public string strUID { get; set; } = "";
     public int Level { get; set; }

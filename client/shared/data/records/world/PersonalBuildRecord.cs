@@ -12,7 +12,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
     public string BuildName { get; set; } = "";
     public int BuildLevel { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: 1 if the building is on fire.</summary>
     public int ShowFireEffect { get; set; }
 
     /// <summary>Always 0, because players can't choose a look for these buildings.</summary>

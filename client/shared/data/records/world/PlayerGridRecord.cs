@@ -9,7 +9,7 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>Always 0, because cities have their own records.</summary>
     public short mCityType { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: 1 if the tile can be attacked.</summary>
     public short mIsCanAttack { get; set; }
 
     /// <summary>The server time at which the player took the tile.</summary>

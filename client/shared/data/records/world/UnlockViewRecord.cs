@@ -6,7 +6,7 @@ public sealed class UnlockViewInfo : IRecordRow
     /// <summary>The province, despite the name.</summary>
     public ushort sAreaID { get; set; }
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the reason why the player sees the province.</summary>
     public int nSource { get; set; }
 
     public void SetData(VarStore vStore, int row)

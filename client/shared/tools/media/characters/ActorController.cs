@@ -9,12 +9,22 @@ public sealed partial class ActorController(CharacterData? data) : DirectedContr
     public const string CHARACTER_RUN = "Run";
     public const string CHARACTER_ATTACK = "Attack";
     public const string CHARACTER_DEATH = "Death";
+
+    /// <summary>The animation of soldiers who shoot.</summary>
     public const string CHARACTER_REMOTE_ATTACK = "RemoteAttack";
+
+    /// <summary>The animation of soldiers who shoot while they walk.</summary>
     public const string CHARACTER_MOVE_BACK = "MoveBack";
+
+    /// <summary>The animation of soldiers who strike while they walk.</summary>
     public const string CHARACTER_MOVE_ATTACK = "MoveAttack";
+
+    /// <summary>A stronger blow. Figures without such an animation use the usual attack.</summary>
     public const string CHARACTER_FORCE_ATTACK = "ForceAttack";
     public const string CHARACTER_CHEER = "Cheer";
     public const string CHARACTER_MOVE_CHEER = "MoveCheer";
+
+    // Not in use.
     public const string CHARACTER_LAND = "Land";
     public const string CHARACTER_FLY = "Fly";
 

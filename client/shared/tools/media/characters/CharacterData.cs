@@ -14,6 +14,7 @@ public abstract class CharacterData : Component
     public const int DIRECTION_8 = 8;
     public const int DIRECTION_16 = 16;
 
+    /// <summary>Whether animations keep their speed when the game's time runs slower or faster.</summary>
     [Saved]
     public bool ignoreTimeScale { get; set; }
 
@@ -25,9 +26,11 @@ public abstract class CharacterData : Component
     [Saved]
     public bool Mirror { get; set; } = true;
 
+    /// <summary>The number of directions that the figure can face.</summary>
     [Saved]
     public int supportDirection { get; set; } = DIRECTION_2;
 
+    /// <summary>Whether the figure starts its animation by itself.</summary>
     [Saved]
     public bool autoPlay { get; set; } = true;
 

@@ -7,6 +7,7 @@ namespace Ordovan.Launch.Utils.Character;
 /// </summary>
 public sealed class CharacterData3D : Component
 {
+    /// <summary>Whether the figure starts its animation by itself.</summary>
     [Saved]
     public bool autoPlay { get; set; } = true;
 

@@ -24,7 +24,7 @@ public abstract class DirectedData : CharacterData
 /// <summary>A figure with its own images for each direction, but without sounds.</summary>
 public sealed class SingleDireData : DirectedData;
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: a figure with images for five directions.</summary>
 public sealed class FiveDireData : DirectedData;
 
 /// <summary>A figure with its own images for each direction, whose animations can have sounds.</summary>
@@ -42,5 +42,5 @@ public class MultidireData : DirectedData
     }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not in use: a figure with images for 16 directions.</summary>
 public sealed class SixteenDirData : MultidireData;

@@ -18,10 +18,17 @@ public sealed class EnterCityEffect : EventDispatcher
         Reverse,
     }
 
+    /// <summary>Raised when the clouds have closed over the screen.</summary>
     public const int OnEffectPlayCompleteForward = 10001;
+
+    /// <summary>Raised when the clouds have opened again.</summary>
     public const int OnEffectPlayCompleteReverse = 10002;
+
+    // Not in use.
     public const string OnEffectPlayCompleteForward_Key = "OnEffectPlayCompleteForward";
     public const string OnEffectPlayCompleteReverse_Key = "OnEffectPlayCompleteReverse";
+
+    /// <summary>How long the clouds need to close or open, in seconds.</summary>
     public const float time = 0.3f;
 
     const string Sound = "ChangeScene";
@@ -47,6 +54,7 @@ public sealed class EnterCityEffect : EventDispatcher
         scaler.ForceScale();
     }
 
+    /// <summary>Whether the clouds are moving.</summary>
     public bool Playing
     {
         get => playing;

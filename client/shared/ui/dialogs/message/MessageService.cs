@@ -20,6 +20,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     TPanel? mPanel;
     bool bstart;
 
+    /// <summary>Whether the service was destroyed.</summary>
     public bool Destroied { get; private set; }
 
     protected override void OnCreate() => serviceDelayAction = new(this, KeepSeconds);

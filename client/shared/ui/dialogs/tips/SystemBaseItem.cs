@@ -44,6 +44,7 @@ public abstract class SystemBaseItem : Component
     [Saved]
     public float Delay { get; set; } = 0.5f;
 
+    /// <summary>Whether the line fades out.</summary>
     [Saved]
     public bool useAphla { get; set; } = true;
 

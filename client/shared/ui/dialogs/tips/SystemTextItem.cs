@@ -14,9 +14,11 @@ public sealed class SystemTextItem : SystemBaseItem
     /// <summary>The height and size of a line, by its position in the stack.</summary>
     static readonly (float Height, float Scale)[] stackSlots = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
+    /// <summary>The space to the left and right of the text, in units of the canvas.</summary>
     [Saved]
     public float HorizontalSpace { get; set; } = 60;
 
+    /// <summary>The height of a line whose text needs no further room.</summary>
     [Saved]
     public float ItemHeight { get; set; } = 48;
 

@@ -24,6 +24,7 @@ public sealed class SystemTipsPanel : IPanel
 
     Vector2 usualPosition;
 
+    /// <summary>The number of lines on the screen.</summary>
     public int PlayingCount => mUseList.Count;
 
     /// <summary>

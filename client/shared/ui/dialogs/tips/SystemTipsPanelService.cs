@@ -21,6 +21,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     ServiceDelayAction? serviceDelayAction;
     SystemTipsPanel? mPanel;
 
+    /// <summary>Whether the service was destroyed.</summary>
     public bool Destroied { get; private set; }
 
     protected override void OnCreate() => serviceDelayAction = new(this, KeepSeconds);

@@ -25,6 +25,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     /// <summary>Seconds that the login waits for a connection.</summary>
     public const int WaitMaxTime = 10;
 
+    /// <summary>Raised when the timeout has passed.</summary>
     public const int EVENT_TIME_OVER = 1;
 
     const string HideTimer = "SystemWaitPanelHide";

@@ -90,6 +90,7 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public int TwoItemSpace { get; set; } = 20;
 
+    /// <summary>The diameter of the drum, in units of the canvas.</summary>
     [Saved]
     public int CylinderDiameter { get; set; } = 400;
 
@@ -101,6 +102,7 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public int mCheckMoveDistance { get; set; } = 20;
 
+    /// <summary>The direction in which the list scrolls.</summary>
     [Saved]
     public ArrangeMentType mArrangeMent { get; set; } = ArrangeMentType.Vertical;
 

@@ -15,6 +15,7 @@ public class CButton : Button
     [Saved]
     public StateSprites Sprites { get; set; } = new();
 
+    /// <summary>The id of the sound for a click; empty for no sound.</summary>
     [Saved]
     public string ClickSound { get; set; } = "";
 

@@ -31,6 +31,7 @@ public class CToggle : Pressable, IClick, ISubmit
     [Saved]
     public StateSprites Sprites { get; set; } = new();
 
+    /// <summary>The id of the sound for a click; empty for no sound.</summary>
     [Saved]
     public string ClickSound { get; set; } = "";
 
@@ -42,6 +43,8 @@ public class CToggle : Pressable, IClick, ISubmit
     public Graphic? graphic { get; set; }
 
     public Signal<CToggle> onValueChanged { get; } = new();
+
+    /// <summary>The number of the toggle in its group, which the layout sets.</summary>
     public int ToggleIndex => m_ToggleIndex;
 
     /// <summary>

@@ -14,8 +14,11 @@ public sealed class CToggleGroup : CanvasPart
     /// <summary>Whether the selected toggle doesn't exist yet.</summary>
     bool isSelectionPending;
 
+    /// <summary>Whether the player can turn off the selected toggle, so that none is on.</summary>
     [Saved]
     public bool allowSwitchOff { get; set; }
+
+    /// <summary>Raised with the toggle that was turned on.</summary>
     public Signal<CToggle> OnNotifyToggleOnEvent { get; } = new();
 
     public void RegisterToggle(CToggle toggle)

@@ -6,6 +6,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class StateSprites
 {
+    // The sprite of each state. Empty if the control looks as usual in that state.
     public string Highlighted = "";
     public string Pressed = "";
     public string Disabled = "";
@@ -18,6 +19,7 @@ public sealed class StateSprites
     string normalSprite = "";
     string stateSprite = "";
 
+    /// <summary>Whether the control has a sprite of its own for any state.</summary>
     public bool Any => Highlighted != "" || Pressed != "" || Disabled != "";
 
     public void Show(CImage image, PressLook look)

@@ -22,6 +22,7 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         set => m_AtlasName = value;
     }
 
+    /// <summary>The name of the sprite that the layout sets.</summary>
     public string SpriteName
     {
         get => m_SpriteName;
@@ -34,6 +35,8 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
 
     [Saved]
     public string CurAtlasName { get; private set; } = "";
+
+    /// <summary>The name of the sprite that is shown now.</summary>
     public string CurName => CurSpriteName;
 
     /// <summary>

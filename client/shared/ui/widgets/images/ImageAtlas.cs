@@ -12,6 +12,8 @@ public sealed class ImageAtlas : BaseAtlas
 
     public SpriteInfo[] spriteInfo { get; set; } = [];
     public Material? Material { get; private set; }
+
+    /// <summary>The material that draws the sprites in grey.</summary>
     public Material? GrayMaterial { get; private set; }
 
     public Sprite? GetSprite(string strSpriteName) => spriteMap?.GetValueOrDefault(strSpriteName);

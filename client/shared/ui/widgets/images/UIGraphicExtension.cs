@@ -14,6 +14,8 @@ public static class UIGraphicExtension
     static UIGraphicExtension() => StaticState.OnReset(() => custom_DefaultUI = gray = hole = null);
 
     public static Material s_defaultMaterial => custom_DefaultUI ??= CreateMaterial(DefaultShaderName);
+
+    /// <summary>The material of pictures with a hole, such as the dark cover of the guide.</summary>
     public static Material s_defaultHoleMaterial => hole ??= CreateMaterial(DefaultHoleMaterial);
 
     /// <summary>The default material without colours.</summary>

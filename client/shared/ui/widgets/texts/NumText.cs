@@ -75,6 +75,7 @@ public class NumText : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>Whether the digits keep their proportions when the widget is resized.</summary>
     public bool preserveAspect
     {
         get => m_PreserveAspect;
@@ -87,6 +88,8 @@ public class NumText : Graphic, ILayoutElement
             }
         }
     }
+
+    /// <summary>The name of the atlas with the sprites of the digits.</summary>
     public string AtalsName
     {
         get => mstrAtlasName;
@@ -99,6 +102,8 @@ public class NumText : Graphic, ILayoutElement
             }
         }
     }
+
+    /// <summary>The atlas with the sprites of the digits, or null if it isn't loaded.</summary>
     public ImageAtlas? oAtlas => AtlasManager.Instance.GetAtlas(mstrAtlasName);
 
     public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
