@@ -46,7 +46,7 @@ static class HeroRouting
         session.Reply(answer, values);
     }
 
-    /// <inheritdoc cref="ReplyAfterChange(Session, Thing, Answer, ReadOnlySpan{object})"/>
+    /// <inheritdoc cref="ReplyAfterChange(Session, Hero, Answer, ReadOnlySpan{object})"/>
     public static void ReplyAfterChange(this Session session, Hero hero, Answer answer, IMessageValues values)
     {
         HeroValues.Recalculate(session.Me, hero);
