@@ -53,7 +53,7 @@ public sealed class AwardItemCell : ItemIconCell;
 [Layout("ItemCell")]
 public sealed class UnLockAwardItem : ItemIconCell;
 
-/// <summary>A reward, for example of the ranking challenge or the formation challenge.</summary>
+/// <summary>A reward, for example of the ranked challenge or the formation challenge.</summary>
 [Layout("ItemCell")]
 public class ChallAwardItem : ItemIconCell;
 

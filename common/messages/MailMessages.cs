@@ -1,24 +1,24 @@
 namespace Common;
 
 /// <summary>
-/// Orders about letters. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.
+/// Orders about mails. The answer has the same number, and a <see cref="SystemMailResultCode"/> as its value.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SYSTEM_MAIL), Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSTEM_MAIL)]
 public enum SystemMailSubMsg
 {
-    /// <summary>Deletes a letter. Values: letter id.</summary>
+    /// <summary>Deletes a mail. Values: mail id.</summary>
     MAIL_SUB_MSG_DELETE = 1,
 
-    /// <summary>Deletes all letters that are read and hold no gifts.</summary>
+    /// <summary>Deletes all mails that are read and hold no gifts.</summary>
     MAIL_SUB_MSG_DELETE_ALL = 2,
 
-    /// <summary>Takes the gifts of a letter. Values: letter id.</summary>
+    /// <summary>Takes the gifts of a mail. Values: mail id.</summary>
     MAIL_SUB_MSG_PICK = 3,
 
-    /// <summary>Takes the gifts of all letters.</summary>
+    /// <summary>Takes the gifts of all mails.</summary>
     MAIL_SUB_MSG_PICK_ALL = 4,
 
-    /// <summary>Marks a letter as read. Values: letter id.</summary>
+    /// <summary>Marks a mail as read. Values: mail id.</summary>
     MAIL_SUB_MSG_READ = 5,
 
     /// <summary>Writes to the whole alliance, see <see cref="MailToMany"/>.</summary>
@@ -28,7 +28,7 @@ public enum SystemMailSubMsg
     MAIL_SUB_MSG_GROUP = 7,
 }
 
-/// <summary>The result of an order about letters.</summary>
+/// <summary>The result of an order about mails.</summary>
 public enum SystemMailResultCode
 {
     /// <summary>The order failed, for a reason without a code of its own.</summary>
@@ -37,34 +37,34 @@ public enum SystemMailResultCode
     /// <summary>The order was carried out.</summary>
     MAIL_CODE_SUCCESS = 1,
 
-    /// <summary>The letter still holds gifts, so it can't be deleted.</summary>
+    /// <summary>The mail still holds gifts, so it can't be deleted.</summary>
     MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
 
     /// <summary>Not in use. The player would have no room for the gifts.</summary>
     MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
 
-    /// <summary>There is no such letter any more.</summary>
+    /// <summary>There is no such mail any more.</summary>
     MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 
-/// <summary>Kinds of letters, by their senders. The numbers are stored in tables.</summary>
+/// <summary>Kinds of mails, by their senders. The numbers are stored in tables.</summary>
 public enum SYETEM_MAIL_TYPE
 {
     MAIL_TYPE_MIN = 0,
 
-    /// <summary>Letters from the game itself.</summary>
+    /// <summary>Mails from the game itself.</summary>
     MAIL_TYPE_SYSTEM = 1,
 
-    /// <summary>Letters to all members of an alliance.</summary>
+    /// <summary>Mails to all members of an alliance.</summary>
     MAIL_TYPE_GUILD = 2,
 
-    /// <summary>Letters from one player to another.</summary>
+    /// <summary>Mails from one player to another.</summary>
     MAIL_TYPE_PLAYER = 3,
 
-    /// <summary>Letters from the game's staff. The client shows them like letters from the game.</summary>
+    /// <summary>Mails from the game's staff. The client shows them like mails from the game.</summary>
     MAIL_TYPE_BACKSTAGE = 4,
 
-    /// <summary>Letters to a group of an alliance.</summary>
+    /// <summary>Mails to a group of an alliance.</summary>
     MAIL_TYPE_GUILD_GROUP = 5,
     MAIL_TYPE_MAX = 6,
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>A letter to the whole alliance, or to the player's group in it.</summary>
+/// <summary>A mail to the whole alliance, or to the player's group in it.</summary>
 public sealed record MailToMany : IMessageValues
 {
     /// <summary>Always 1.</summary>

@@ -52,7 +52,7 @@ public static class RecordNameDefine
     /// <summary>The armies that defend the formation challenge.</summary>
     public const string CHALLENGE_GUARD_REC = "challenge_guard_rec";
 
-    /// <summary>The player's progress in the ranking challenge.</summary>
+    /// <summary>The player's progress in the ranked challenge.</summary>
     public const string RECORDNAME_RANK_CHALLENGE_REC = "challenge_rec_rank";
     public const string RECORDNAME_RANK_CHA_REWARD_REC = "rank_reward_rec";
     public const string BUILDING_RECRUIT_RECORD = "BuildingRecruitRec";

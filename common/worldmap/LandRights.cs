@@ -19,14 +19,14 @@ public enum LandHolder
 
 /// <summary>
 /// The rule that decides whether marches can pass an area. Land of the player's own side is open. For other land it
-/// depends on the era, on who holds the great city of the province, and on whether the player's alliance has won
+/// depends on the era, on who holds the famous city of the province, and on whether the player's alliance has won
 /// passage or built a base there.
 /// </summary>
-/// <param name="HasGreatCity">Whether the area has a great city.</param>
+/// <param name="HasGreatCity">Whether the area has a famous city.</param>
 public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
 {
     /// <summary>
-    /// Whether a bridge or pier has a great city beside it. For other areas it is the same as <see
+    /// Whether a bridge or pier has a famous city beside it. For other areas it is the same as <see
     /// cref="HasGreatCity"/>.
     /// </summary>
     public bool IsBesideGreatCity { get; init; }
@@ -43,7 +43,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// </summary>
     public bool IsSheltered { get; init; }
 
-    /// <summary>Whether nobody holds the great city of the province.</summary>
+    /// <summary>Whether nobody holds the famous city of the province.</summary>
     public bool IsGreatCityFree { get; init; }
 
     /// <summary>
@@ -73,7 +73,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
         | (kind == AreaKind.Sea || kind == AreaKind.Port && canPass ? Passage.PutToSea : 0);
 
     /// <summary>
-    /// Whether the area is open because nobody holds the great city of its province, or because the player's alliance
+    /// Whether the area is open because nobody holds the famous city of its province, or because the player's alliance
     /// has won passage or built a base there. The era makes no difference.
     /// </summary>
     public bool IsGranted

@@ -53,7 +53,7 @@ public static class AreaKind
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
     /// <summary>
-    /// Returns whether this is a kind of great city. A great city can stop marches that may pass the land around it.
+    /// Returns whether this is a kind of famous city. A famous city can stop marches that may pass the land around it.
     /// </summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }

@@ -1,6 +1,6 @@
 using Ordovan.GameLogic.Net;
 
-/// <summary>Letters and friends, between a player and a neighbour.</summary>
+/// <summary>Mails and friends, between a player and a neighbour.</summary>
 public sealed class MailJourney : ServerJourney
 {
     const string FriendsOnlyHint = "WriteMailPanel/Sheet/FriendsOnly";
@@ -11,7 +11,7 @@ public sealed class MailJourney : ServerJourney
     [Fact]
     public void The_first_letter_is_read_its_gift_taken_and_the_letter_deleted()
     {
-        // BeginNewRole would only return when the notice about the letter is gone.
+        // BeginNewRole would only return when the notice about the mail is gone.
         Server.Accounts.Check("anna", "secret").Wait();
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "anna", "Anna"));
         Newcomer.Enter(Player);
@@ -58,7 +58,7 @@ public sealed class MailJourney : ServerJourney
 
     void ReadLongLetters()
     {
-        // Long letters can be read to their end, and each one opens at its beginning.
+        // Long mails can be read to their end, and each one opens at its beginning.
         const string more = "MailPanel/Content/More";
         for (var i = 0; i < 2; i++)
             SendLetter(SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)));
@@ -74,7 +74,7 @@ public sealed class MailJourney : ServerJourney
 
     void ReconnectWhileReading()
     {
-        // After a reconnect the letters arrive a moment later. The same letter must still be open.
+        // After a reconnect the mails arrive a moment later. The same mail must still be open.
         var openLetter = OpenLetter();
         Assert.NotEqual(0, openLetter);
         Helper.Net.Record.Empty(RecordOwner.Player);
@@ -85,17 +85,17 @@ public sealed class MailJourney : ServerJourney
 
     void DeleteOneByDoubleClick()
     {
-        // The second click of a double-click must not delete the letter that takes the place of the first.
+        // The second click of a double-click must not delete the mail that takes the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
-        // Wait a moment, so that the test also fails if the other letter is deleted a little later.
+        // Wait a moment, so that the test also fails if the other mail is deleted a little later.
         Player.Wait(1);
         Assert.Single(Mails.MailData);
     }
 
     void DeleteAllAfterQuestion()
     {
-        // Letters in other tabs are only deleted after a question.
+        // Mails in other tabs are only deleted after a question.
         Server.Loop.Ask(() =>
             global::Server
                 .Holdings.Mails.Send(
@@ -120,7 +120,7 @@ public sealed class MailJourney : ServerJourney
         Player.Until(() => Mails.MailData.Count == 0, "The letters were not deleted");
     }
 
-    /// <summary>Returns the position of the open letter in the list.</summary>
+    /// <summary>Returns the position of the open mail in the list.</summary>
     static int OpenLetter() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
 
     static IEnumerable<MailCell> ListedLetters() => Widgets.CellsOf<MailCell>("MailPanel/MailScroll");
@@ -166,7 +166,7 @@ public sealed class MailJourney : ServerJourney
     {
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
-        // Write a letter without the mouse, with the recipient's name in lower case.
+        // Write a mail without the mouse, with the recipient's name in lower case.
         Player.Type("bert");
         Player.Do("key tab");
         Player.Type("One more thing: bring bread.\n\nAnd salt.");
@@ -180,7 +180,7 @@ public sealed class MailJourney : ServerJourney
 
     void SendRefusedLetterAgain(TestTalker bertsChat)
     {
-        // A refused letter can be changed and sent again.
+        // A refused mail can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
         var letter = sheet.TextWithCodes;
         sheet.TextWithCodes = "\u2800";
@@ -214,7 +214,7 @@ public sealed class MailJourney : ServerJourney
 
     void SendLostLetterAgain()
     {
-        // A letter that was lost with the connection can be sent again.
+        // A mail that was lost with the connection can be sent again.
         API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: "The ford"));
         Player.Until("WriteMailPanel");
         Assert.Equal("The ford", SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!.TextWithCodes);

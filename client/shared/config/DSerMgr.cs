@@ -45,16 +45,16 @@ public sealed partial class DSerMgr
     public DHeroEvoSerializer2? DHeroEvoSer2 => Tables.Get<DHeroEvoSerializer2>();
     public DRankChallengeRewardSer? DRankChaRewardSer => Tables.Get<DRankChallengeRewardSer>();
 
-    /// <summary>The ranking challenge for castles below the highest level.</summary>
+    /// <summary>The ranked challenge for castles below the highest level.</summary>
     public DRankCha50Ser? DrankCha50Ser => Tables.Get<DRankCha50Ser>();
 
-    /// <summary>The ranking challenge for castles of the highest level, in the first eras.</summary>
+    /// <summary>The ranked challenge for castles of the highest level, in the first eras.</summary>
     public DRankCha60Ser? DrankCha60Ser => Tables.Get<DRankCha60Ser>();
 
-    /// <summary>The ranking challenge for castles of the highest level, from era 3 on.</summary>
+    /// <summary>The ranked challenge for castles of the highest level, from era 3 on.</summary>
     public DRankCha70Ser? DrankCha70Ser => Tables.Get<DRankCha70Ser>();
 
-    /// <summary>The ranking challenge for castles of the highest level, from era 5 on.</summary>
+    /// <summary>The ranked challenge for castles of the highest level, from era 5 on.</summary>
     public DRankCha80Ser? DrankCha80Ser => Tables.Get<DRankCha80Ser>();
 
     /// <summary>The dialogues of the guide for new players. Logs an error if they can't be loaded.</summary>

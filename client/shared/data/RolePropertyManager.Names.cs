@@ -258,7 +258,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has changed the goods of the exploit shop today.</summary>
     public const string EXPLOITREFCOUNT = "ExploitRefCount";
 
-    /// <summary>The number of opponents that the player has beaten in this season of the ranking challenge.</summary>
+    /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public const string RANKCHALLENGEVECNUM = "RankChallengeVecNum";
     public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
 

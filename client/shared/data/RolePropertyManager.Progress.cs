@@ -56,7 +56,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has changed the goods of the exploit shop today.</summary>
     public int ExploitRefCount => Int(EXPLOITREFCOUNT);
 
-    /// <summary>The number of opponents that the player has beaten in this season of the ranking challenge.</summary>
+    /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public int RankChallengeVecNum => Int(RANKCHALLENGEVECNUM);
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 

@@ -5,14 +5,14 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class WorldRegionService
 {
     /// <summary>
-    /// Provinces through which the alliance may march, because it holds the great city there or has bought passage.
+    /// Provinces through which the alliance may march, because it holds the famous city there or has bought passage.
     /// </summary>
     readonly HashSet<int> mProvinceListWithFamous = [];
 
     /// <summary>Provinces where the alliance has a building.</summary>
     readonly HashSet<int> mProvinListWithAllianceBase = [];
 
-    /// <summary>The provinces whose great city has no holder. Null until the map has been shown.</summary>
+    /// <summary>The provinces whose famous city has no holder. Null until the map has been shown.</summary>
     public UnoccupyFamousCityRecord? mUnoccupyFamousCityRecord { get; private set; }
 
     static AncientCountrySerializer? mAcSer => Tables.Get<AncientCountrySerializer>();
@@ -33,7 +33,7 @@ public sealed partial class WorldRegionService
 
     /// <summary>
     /// Returns whether the alliance can pass the province of an area because it has bought passage. In this case
-    /// somebody else holds the province's great city.
+    /// somebody else holds the province's famous city.
     /// </summary>
     public bool HasBoughtPassage(int areaID) =>
         GetArea(areaID) is { } area

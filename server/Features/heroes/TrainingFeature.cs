@@ -28,7 +28,8 @@ sealed class TrainingFeature : IFeature
     /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
     /// lessons than are free in a day.
     /// </summary>
-    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.AllFreeTrainings"/>.</param>
+    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see
+    /// cref="HeroTraining.AllFreeTrainings"/>.</param>
     static void OnTrain(Session session, Hero hero, int times)
     {
         if (FindLesson(session.Me, hero) is not { } lesson)

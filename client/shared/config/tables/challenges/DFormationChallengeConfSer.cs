@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// The difficulty levels of the formation challenge. Those from 50 on belong to the ranking challenge.
+/// The difficulty levels of the formation challenge. Those from 50 on belong to the ranked challenge.
 /// </summary>
 public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallengeConfInfo>, ITableFile
 {
@@ -32,7 +32,7 @@ public sealed class DFormationChallengeConfSer : XmlSerializer<DFormationChallen
 
 public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The difficulty level. Levels from 50 on belong to the ranking challenge.</summary>
+    /// <summary>The difficulty level. Levels from 50 on belong to the ranked challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
     /// <summary>The number of armies that players fight.</summary>

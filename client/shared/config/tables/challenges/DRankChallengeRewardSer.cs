@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The rewards of the ranking challenge, by the number of beaten armies or by the final rank.</summary>
+/// <summary>The rewards of the ranked challenge, by the number of beaten armies or by the final rank.</summary>
 public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallengeRewardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallengeReward");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The rounds of a ranking challenge. Each level bracket has its own file.</summary>
+/// <summary>The rounds of a ranked challenge. Each level bracket has its own file.</summary>
 public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallenge");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The times at which a season of the ranking challenge begins and ends.</summary>
+/// <summary>The times at which a season of the ranked challenge begins and ends.</summary>
 public sealed class DRankChallengeTimeSer : XmlSerializer<DRankChallengeTimeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallengeTime");

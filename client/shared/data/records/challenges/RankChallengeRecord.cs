@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The player's progress in the ranking challenge.</summary>
+/// <summary>The player's progress in the ranked challenge.</summary>
 public sealed class RankChallengeData : ArmyChallengeData
 {
     /// <summary>The id of the next opponent, or 0 if the player has beaten all of them.</summary>
@@ -24,7 +24,7 @@ public sealed class RankChallengeData : ArmyChallengeData
         };
 }
 
-/// <summary>The record of the player's progress in the ranking challenge.</summary>
+/// <summary>The record of the player's progress in the ranked challenge.</summary>
 public sealed class RankChallengeRecord() : Record<RankChallengeData>(RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetRankChallengeData(ChallengeType) != null;
