@@ -8,16 +8,26 @@ namespace Server;
 [Table("LevelConfig")]
 public sealed class LevelConfig : PlainRow
 {
+    /// <summary>The offices that the alliance has, rows of the table "PositionConf".</summary>
     public string[] AvailablePos => List("AvailablePos");
+
+    /// <summary>How many offices of its own the alliance can create.</summary>
     public int CustomPosMax => Int("CustomPosMax");
+
+    /// <summary>The experience that the alliance needs for the level.</summary>
     public long Exp => Long("Exp");
+
+    /// <summary>The largest number of members.</summary>
     public int MemberNum => Int("MemberNum");
 }
 
-/// <summary>Offices.</summary>
+/// <summary>An office that alliances can have, with its rank and its fixed rights.</summary>
 [Table("PositionConf")]
 public sealed class PositionConf : PlainRow
 {
+    /// <summary>The rank of the office. Lower numbers are higher ranks.</summary>
     public int ColorLv => Int("ColorLv");
+
+    /// <summary>The text key of the office's name.</summary>
     public string Desc => this["Desc"];
 }

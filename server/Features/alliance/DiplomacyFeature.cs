@@ -41,7 +41,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (isPossible)
         {
             var hasOtherOfferedTheSame = GetOffer(own, other!, isOwn: false) == kind;
-            Set(own, other!, kind, isOffer: kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame);
+            SetRelation(
+                own,
+                other!,
+                kind,
+                isOffer: kind != eGuideRelation.GUILD_RELATION_ENEMY && !hasOtherOfferedTheSame
+            );
             if (Alliances.RelationBetween(own, other!) == kind)
                 Announce(session, own, other!, TextOf(kind));
         }
@@ -75,7 +80,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     {
         var other = FindOffer(own, args, isOwn: true);
         if (other is not null)
-            Remove(own, other);
+            RemoveRelation(own, other);
         Answer(session, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, other is not null);
     }
 
@@ -85,7 +90,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         if (other is not null)
         {
             var kind = Alliances.RelationRow(other, own)!.Kind;
-            Set(other, own, kind, isOffer: false);
+            SetRelation(other, own, kind, isOffer: false);
             Announce(session, other, own, TextOf(kind));
         }
         Answer(session, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, other is not null);
@@ -96,7 +101,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         var other = FindOffer(own, args, isOwn: false);
         if (other is not null)
         {
-            Remove(other, own);
+            RemoveRelation(other, own);
             foreach (var diplomat in DiplomatsOf(other))
             {
                 News.Tell(server, diplomat, "UIAlliance_OfferDeclined", own.Name);
@@ -155,7 +160,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             var kind = Alliances.RelationBetween(own, other);
             if (kind != eGuideRelation.GUILD_RELATION_NULL)
             {
-                Clear(own, other);
+                EndRelation(own, other);
                 Announce(
                     session,
                     own,
@@ -208,9 +213,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     long WarEndsAt(Alliance own, Alliance other) => Wars.Between(server.World, own, other)?.Ends ?? 0;
 
     public void BeginWar(Alliance own, Alliance other) =>
-        Set(own, other, eGuideRelation.GUILD_RELATION_ENEMY, isOffer: false);
+        SetRelation(own, other, eGuideRelation.GUILD_RELATION_ENEMY, isOffer: false);
 
-    public void MakePeace(Alliance own, Alliance other) => Clear(own, other);
+    public void MakePeace(Alliance own, Alliance other) => EndRelation(own, other);
 
     /// <summary>
     /// Ends all relations and offers of an alliance that is being dissolved, and informs the other alliances'
@@ -225,7 +230,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             .ToList();
         foreach (var other in others)
         {
-            Clear(own, other);
+            EndRelation(own, other);
             foreach (var diplomat in DiplomatsOf(other))
                 News.Tell(server, diplomat, "UIAlliance_OtherDissolved", own.Name);
         }
@@ -246,10 +251,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Stores a relation in the tables of both alliances, or an offer in the table of the alliance that makes it. This
     /// replaces earlier relations and offers between the two.
     /// </summary>
-    void Set(Alliance own, Alliance other, eGuideRelation kind, bool isOffer)
+    void SetRelation(Alliance own, Alliance other, eGuideRelation kind, bool isOffer)
     {
-        Remove(own, other);
-        Remove(other, own);
+        RemoveRelation(own, other);
+        RemoveRelation(other, own);
         own.Relations.Add(
             new()
             {
@@ -275,18 +280,19 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         };
 
     /// <summary>Ends the relation between two alliances, or an offer of one.</summary>
-    void Clear(Alliance own, Alliance other)
+    void EndRelation(Alliance own, Alliance other)
     {
         var kind = Alliances.RelationBetween(own, other);
-        Remove(own, other);
-        Remove(other, own);
+        RemoveRelation(own, other);
+        RemoveRelation(other, own);
         // If there was only an offer, no relation has ended, and the logs stay as they are.
         if (kind != eGuideRelation.GUILD_RELATION_NULL)
             AddToLogs(own, other, kind, RelationChange.Ended);
         SendRelationToMembers(own, other);
     }
 
-    static void Remove(Alliance own, Alliance other)
+    /// <summary>Removes a relation or an offer from the first alliance's table.</summary>
+    static void RemoveRelation(Alliance own, Alliance other)
     {
         if (Alliances.RelationRow(own, other) is { } relation)
             own.Relations.Remove(relation);

@@ -34,21 +34,21 @@ sealed class MemberListFeature(LocalServer server) : IFeature
 
     int HashOf(Alliance alliance)
     {
-        var all = new HashCode();
-        all.Add((alliance.Heir, alliance.Notice));
+        var hash = new HashCode();
+        hash.Add((alliance.Heir, alliance.Notice));
         // The leader's title depends on the nation's rank, and the offices depend on the alliance's level.
-        all.Add((alliance.State, alliance.Level));
-        foreach (var (member, row) in Alliances.MembersOf(server.World, alliance))
-            all.Add((member.Name, row.Office, row.Group));
+        hash.Add((alliance.State, alliance.Level));
+        foreach (var (player, member) in Alliances.MembersOf(server.World, alliance))
+            hash.Add((player.Name, member.Office, member.Group));
         // Two officers may edit the settings or the same office's rights at the same time. Without this update one
         // would undo the other's change.
-        all.Add((alliance.ApplyLevel, alliance.Closed));
+        hash.Add((alliance.ApplyLevel, alliance.Closed));
         foreach (var office in alliance.Offices)
-            all.Add((office.Office, office.Rights, office.Name));
+            hash.Add((office.Office, office.Rights, office.Name));
         foreach (var place in FamousCities.PlacesOf(alliance).Concat<IMapPlace>(AllianceLand.Of(alliance)))
-            all.Add((place.X, place.Y, place.Level));
+            hash.Add((place.X, place.Y, place.Level));
         foreach (var fort in Forts.Of(server.World, alliance))
-            all.Add((fort.X, fort.Y, (int)fort.Kind, fort.Level));
-        return all.ToHashCode();
+            hash.Add((fort.X, fort.Y, (int)fort.Kind, fort.Level));
+        return hash.ToHashCode();
     }
 }

@@ -9,6 +9,8 @@ namespace Server.Features;
 /// </summary>
 public sealed class OrderRights : IFeature
 {
+    /// <summary>An order that needs a right.</summary>
+    /// <param name="Refusal">What a member without the right is told, as a text key.</param>
     public sealed record Guarded(Order Order, EAllianceRight Right, string Refusal = "UIAlliance_NoRight");
 
     public static readonly IReadOnlyList<Guarded> All =

@@ -14,7 +14,9 @@ sealed class ArenaReports(LocalServer server) : IFeature
     const int Personal = 0;
     const int Shared = 2;
 
+    /// <summary>The filter that lists all reports. 1 lists those of attacks, and 2 those of defences.</summary>
     const int AllKinds = 0;
+
     const int MaxReports = 50;
 
     public void Register(Router router)

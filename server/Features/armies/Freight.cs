@@ -120,7 +120,11 @@ public static class Freight
     }
 
     /// <summary>All kinds of goods that can be carried.</summary>
-    public static readonly int[] Kinds = [1, 2, 3, 4, 101, 102, 103];
+    public static readonly int[] Kinds =
+    [
+        .. Enumerable.Range(1, Purse.Kinds),
+        .. Enumerable.Range(Recruits.ReserveOf(0), Reserves.Classes),
+    ];
 
     /// <summary>Returns the amount of each kind, in the order of <see cref="Kinds"/>.</summary>
     static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> delivered) =>

@@ -17,7 +17,7 @@ partial class MarchFeature
     /// <summary>The pause after a draw.</summary>
     const long DrawSeconds = 60;
 
-    const int MostDraws = 3;
+    const int MaxDraws = 3;
 
     void Arrive(Player player, March march)
     {
@@ -76,12 +76,14 @@ partial class MarchFeature
     bool HasAlliedVictory(Player player, (int X, int Y) place) =>
         server.World.Players.Any(ally =>
             Targets.AreAllies(player, ally)
-            && ally.Role.Marches.Any(row =>
-                row.FightResult == FightResultType.Win
-                && MarchRoute.Of(row).Stops[0] is var from
-                && (from.X, from.Y) == place
-            )
+            && ally.Role.Marches.Exists(march => march.FightResult == FightResultType.Win && StartOf(march) == place)
         );
+
+    static (int X, int Y) StartOf(March march)
+    {
+        var start = MarchRoute.Of(march).Stops[0];
+        return (start.X, start.Y);
+    }
 
     void ActAtTarget(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
@@ -99,7 +101,7 @@ partial class MarchFeature
             march.Table.Remove(march);
             Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND, purpose);
             army.MoveStatus = ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND;
-            army.PredictTime = 0L;
+            army.PredictTime = 0;
         }
         else if (purpose == PURPOSE_TYPE_PVP)
         {
@@ -130,7 +132,7 @@ partial class MarchFeature
     {
         march.Table.Remove(march);
         Garrisons.ResumeDuty(army, Garrisons.Add(player, army, place, ArmyStateOnGrid.GRID_STATUS_DEFEND, purpose));
-        army.PredictTime = 0L;
+        army.PredictTime = 0;
         if (purpose == PURPOSE_TYPE_Defend && Cities.At(server, place.X, place.Y)?.Owner is { } host && host != player)
             News.Tell(server, host, "March_Helper", player.Name, place.X, place.Y);
         if (purpose != PURPOSE_TYPE_BUILD_FORT)
@@ -143,14 +145,14 @@ partial class MarchFeature
 
     void MoveIn(Player player, Army army, March march, MapCity city)
     {
-        var before = army.CityUID;
+        var oldCity = army.CityUID;
         if (!Armies.Move(player, army, player.City(city.State!.CityUid)!))
         {
-            TurnBack(player, army, march, city.Place, Full);
+            TurnBack(player, army, march, city.Place, NoFreeSlot);
             return;
         }
         EndAtHome(army, march);
-        server.Rules.Feature<FortFeature>().OnMovedOut(player, army, before);
+        server.Rules.Feature<FortFeature>().OnMovedOut(player, army, oldCity);
         server.Events.Tell(player, GameEvent.ArmyMoved, army.Uid);
     }
 
@@ -158,20 +160,20 @@ partial class MarchFeature
     {
         var store = Freight.At(server, place.X, place.Y)!;
         var load = march.Load;
-        var left = Freight.Deliver(server, player, store, load);
-        if (left != load && Cities.At(server, place.X, place.Y)?.Owner != player)
+        var remainingLoad = Freight.Deliver(server, player, store, load);
+        if (remainingLoad != load && Cities.At(server, place.X, place.Y)?.Owner != player)
             server.Events.Tell(player, GameEvent.GoodsCarried);
-        if (left.Length > 0)
+        if (remainingLoad.Length > 0)
             News.Tell(server, player, "March_GoodsLeft", place.X, place.Y);
-        SendBack(player, army, march, left);
+        SendBack(player, army, march, remainingLoad);
     }
 
     /// <summary>Sends an army home by the route on which it came.</summary>
     void SendBack(Player player, Army army, March march, string load = "", bool hasWon = false)
     {
-        List<(int X, int Y)> back = [.. MarchRoute.Of(march).Back];
+        var routeHome = MarchRoute.Of(march).Reverse();
         march.Table.Remove(march);
-        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), back);
+        BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), routeHome);
     }
 
     /// <summary>
@@ -179,50 +181,51 @@ partial class MarchFeature
     /// that came for a treasure or a player's city doesn't take the plain land or the town that is left there. An army
     /// whose city has asked for a truce doesn't attack other players.
     /// </summary>
-    /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
+    /// <param name="visit">The march that has arrived, or the stay of an army that is waiting for another
+    /// fight.</param>
+    /// <param name="getRefusal">Returns the reason why the place itself doesn't allow this.</param>
     string? RefusalAt(
         Player player,
         Army army,
-        IPurpose row,
+        IPurpose visit,
         (int X, int Y) place,
-        Func<LocalServer, Player, MarchType, int, int, string?> ofPlace
-    ) =>
-        row.Sought > Targets.WorthOf(server, place)
-            ? "March_Gone"
-            : ofPlace(server, player, row.Purpose, place.X, place.Y)
-                ?? (row.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null);
+        Func<LocalServer, Player, MarchType, int, int, string?> getRefusal
+    )
+    {
+        if (visit.Sought > Targets.WorthOf(server, place))
+            return "March_Gone";
+        if (getRefusal(server, player, visit.Purpose, place.X, place.Y) is { } refusal)
+            return refusal;
+        return visit.IsAttack() && Targets.IsHeld(server, place) ? GetOwnTruceRefusal(player, army) : null;
+    }
 
     /// <summary>Ends a march at the army's home.</summary>
     static void EndAtHome(Army army, March march)
     {
         march.Table.Remove(march);
         army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
-        army.PredictTime = 0L;
+        army.PredictTime = 0;
     }
 
     void BeginFight(Player player, Army army, March march, (int X, int Y) place)
     {
         var defenders = march.IsAttack() ? Assault.Garrison(server, player, place) : [];
-        var end =
-            server.Clock.Now
-            + (
-                defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player
-                    ? BattleSeconds
-                    : FightSeconds
-            );
+        var isAgainstPlayer =
+            defenders.Count > 0 || Targets.IsHeld(server, place) && Cities.HolderOf(server, place) != player;
         army.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
         march.SubState = SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
-        march.Arrival = end;
-        foreach (var (owner, other) in defenders)
+        march.Arrival = server.Clock.Now + (isAgainstPlayer ? BattleSeconds : FightSeconds);
+        foreach (var (owner, defender) in defenders)
         {
-            other.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
-            Garrisons.Of(owner, other)!.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_BATTLE;
+            defender.MoveStatus = ARMY_DYNAMIC_STATUS_FIGHT;
+            Garrisons.Of(owner, defender)!.StateOnTheTile = ArmyStateOnGrid.GRID_STATUS_BATTLE;
         }
     }
 
     void EndFight(Player player, Army army, March march, (int X, int Y) place, MarchType purpose)
     {
-        if (Resolve(player, army, purpose, place) is not Outcome.Drawn and var outcome)
+        var outcome = Fight(player, army, purpose, place);
+        if (outcome != Outcome.Drawn)
         {
             SendBack(player, army, march, hasWon: outcome == Outcome.Won);
             return;
@@ -233,7 +236,7 @@ partial class MarchFeature
         WaitForNextFight(army, stay);
     }
 
-    Outcome Resolve(Player player, Army army, MarchType purpose, (int X, int Y) place)
+    Outcome Fight(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var assault = new Assault(server, player, army, SendHome);
         return purpose == PURPOSE_TYPE_SWEEP ? assault.Sweep(place) : assault.Fight(place);
@@ -243,7 +246,7 @@ partial class MarchFeature
 
     /// <summary>Returns whether an army can fight again after a draw, which it does only a few times.</summary>
     /// <param name="stay">The army's stay at the place, or null if it has only just arrived.</param>
-    public static bool FightsAgain(StandingArmy? stay) => (stay?.Draws ?? 0) < MostDraws;
+    public static bool FightsAgain(StandingArmy? stay) => (stay?.Draws ?? 0) < MaxDraws;
 
     void WaitForNextFight(Army army, StandingArmy stay)
     {
@@ -276,13 +279,18 @@ partial class MarchFeature
             return;
         }
         if (Errand.Of(purpose) is not null || !Armies.IsLed(army))
+        {
             SendHome(player, army);
-        else if (RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
+            return;
+        }
+        if (RefusalAt(player, army, stay, place, Targets.RefusalOfStanding) is { } refusal)
         {
             TellRefusal(player, purpose, place, refusal);
             SendHome(player, army);
+            return;
         }
-        else if (Resolve(player, army, purpose, place) is var outcome && outcome == Outcome.Drawn && FightsAgain(stay))
+        var outcome = Fight(player, army, purpose, place);
+        if (outcome == Outcome.Drawn && FightsAgain(stay))
             WaitForNextFight(army, stay);
         else
             SendHome(player, army, hasWon: outcome == Outcome.Won);

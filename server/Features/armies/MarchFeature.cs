@@ -28,7 +28,7 @@ readonly record struct MarchOrder(
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     /// <summary>The refusal if a city has no free slot for another army.</summary>
-    const string Full = "UIChooseArmy24";
+    const string NoFreeSlot = "UIChooseArmy24";
 
     public void Register(Router router)
     {
@@ -71,6 +71,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     static List<March> GetDueMarches(Player player, long now)
     {
+        // Create no list if nothing is due, because this runs every second for every player.
         List<March>? due = null;
         foreach (var march in player.Role.Marches)
             if (march.Arrival <= now)
@@ -136,11 +137,17 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns the target of a march. Clients send a whole route, but the server finds its own and uses only the last
     /// point.
     /// </summary>
-    public static (int X, int Y) TargetOf(List<MapPoint> way)
+    public static (int X, int Y) TargetOf(List<MapPoint> route)
     {
-        if (way.Count is 0 or > RouteFinder.MaxPoints)
-            throw new BadMessage("a way has at least one point, and at most as many as the client can find");
-        return (way[^1].X, way[^1].Y);
+        if (route.Count is 0 or > RouteFinder.MaxPoints)
+            throw new BadMessage("a route has at least one point, and at most as many as the client can find");
+        return (route[^1].X, route[^1].Y);
+    }
+
+    static March? MarchOf(Player player, Army army)
+    {
+        var uid = army.Uid;
+        return player.Role.Marches.Find(march => march.ArmyUid == uid);
     }
 
     /// <returns>The reason why the army can't march, as a text key, or null if it has set out.</returns>
@@ -165,7 +172,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         if (Refusal(player, army, order with { Target = target }) is { } refusal)
             return refusal;
         var home = HomeOf(army);
-        var way =
+        var route =
             purpose == PURPOSE_TYPE_STORM
                 ? [home, target]
                 : server.Roads.FindWay(
@@ -175,14 +182,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                     isTrade: Voyage.Of(purpose) is not null,
                     isAttack: purpose == PURPOSE_TYPE_FIGHT
                 );
-        if (way.Count is < 2 or > RouteFinder.MaxPoints || way[^1] != target)
+        if (route.Count is < 2 or > RouteFinder.MaxPoints || route[^1] != target)
             return "ChooseArmyPanel_PathBlock";
         if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
             return "UIAlliance_NoOrders";
         if (purpose.IsAttack() && Targets.IsHeld(server, target))
             Cities.BreakTruce(player);
         StaminaFeature.UseStamina(player, army, price, server.Clock.Now);
-        BeginMarch(player, army, order, way);
+        BeginMarch(player, army, order, route);
         return null;
     }
 
@@ -218,7 +225,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             order.Purpose == PURPOSE_TYPE_TRANSFER
             && Cities.At(server, order.Target.X, order.Target.Y)?.State is { } city
         )
-            return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : Full;
+            return player.City(city.CityUid) is { } home && Armies.HasRoom(player, army, home) ? null : NoFreeSlot;
         if (!order.Purpose.IsAttack())
             return null;
         return IsGuestInFort(player, army) ? "UI_CantAttack_Fort"
@@ -251,9 +258,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     string? GetOwnTruceRefusal(Player player, Army army)
     {
         // An army that lives in a fort still belongs to its home city.
-        var uid = army.GetText(Forts.LivesInFort(army) ? "home city" : "CityUID");
+        var uid = Forts.LivesInFort(army) ? army.HomeCity : army.CityUID;
         var home = Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
-        return home?.Truce == AvoidWarState.AVOID_WAR_MANUAL == true && Cities.HasTruce(home, server.Clock.Now)
+        return home is { Truce: AvoidWarState.AVOID_WAR_MANUAL } && Cities.HasTruce(home, server.Clock.Now)
             ? "March_OwnTruce"
             : null;
     }
@@ -267,20 +274,24 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// </summary>
     static void UpdateCanWithdraw(Player player)
     {
-        foreach (var away in awayTables)
-        foreach (var row in player.Role.Table(away).Rows)
-            if (Armies.Of(player, row.GetText("army uid")) is { } army)
-                army.CanWithdraw = GetCallBackObstacle(player, army) is null ? 0 : 1;
-    }
+        foreach (var march in player.Role.Marches)
+            Update(march.ArmyUid);
+        foreach (var stay in player.Role.StandingArmies)
+            Update(stay.ArmyUid);
 
-    static readonly string[] awayTables = [RecordNameDefine.RECORDNAME_MARCH, RecordNameDefine.RECORDNAME_ARMY_POS];
+        void Update(string uid)
+        {
+            if (Armies.Of(player, uid) is { } army)
+                army.CanWithdraw = GetCallBackObstacle(player, army) is null ? 0 : 1;
+        }
+    }
 
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Army army)
     {
         if (GetCallBackObstacle(player, army) is { } reason)
             return reason;
-        if (player.Role.Marches.Find(row => row.ArmyUid == army.Uid) is not { } march)
+        if (MarchOf(player, army) is not { } march)
             SendHome(player, army);
         else if (march.Purpose != PURPOSE_TYPE_RETURN)
         {
@@ -289,7 +300,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 player,
                 army,
                 new(PURPOSE_TYPE_RETURN, default, Load: march.Load),
-                MarchRoute.Of(march).BackFrom(server.Clock.Now)
+                MarchRoute.Of(march).ReverseFrom(server.Clock.Now)
             );
         }
         return null;
@@ -315,12 +326,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public void WalkHome(Player player, Army army, (int X, int Y) from, bool hasWon = false)
     {
         var home = HomeOf(army);
-        var way = server.Roads.FindWay(player, from, home);
+        var route = server.Roads.FindWay(player, from, home);
         BeginMarch(
             player,
             army,
             new(PURPOSE_TYPE_RETURN, home, HasWon: hasWon),
-            way.Count > 1 && way[^1] == home ? way : [from, home]
+            route.Count > 1 && route[^1] == home ? route : [from, home]
         );
     }
 
@@ -339,16 +350,16 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     )
     {
         Garrisons.Remove(player, army);
-        var way = isBack
+        var route = isBack
             ? server.Roads.FindWay(player, to, from, isTrade: true)
             : server.Roads.FindWay(player, from, to, isTrade: true);
         if (isBack)
-            way.Reverse();
+            route.Reverse();
         BeginMarch(
             player,
             army,
             new(purpose, to),
-            way.Count is > 1 and <= RouteFinder.MaxPoints && way[^1] == to ? way : [from, to]
+            route.Count is > 1 and <= RouteFinder.MaxPoints && route[^1] == to ? route : [from, to]
         );
     }
 
@@ -366,7 +377,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// </summary>
     public bool BringHome(Session session, Army army)
     {
-        var march = session.Role.Marches.Find(row => row.ArmyUid == army.Uid);
+        var march = MarchOf(session.Me, army);
         if (
             march is not null && march.Purpose != PURPOSE_TYPE_RETURN
             || GetCallBackObstacle(session.Me, army) is not null
@@ -390,7 +401,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <returns>False if it wasn't on the map.</returns>
     public bool Recall(Player player, Army army)
     {
-        var march = player.Role.Marches.Find(row => row.ArmyUid == army.Uid);
+        var march = MarchOf(player, army);
         if (march is null && Garrisons.Remove(player, army) is null)
             return false;
         server.Rules.Feature<ErrandFeature>().End(player, army);
@@ -401,7 +412,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         }
         VoyageFeature.ClearVoyage(army);
         army.MoveStatus = ARMY_DYNAMIC_STATUS_NULL;
-        army.PredictTime = 0L;
+        army.PredictTime = 0;
         return true;
     }
 
@@ -413,18 +424,19 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         // Each time must be later than the one before, because clients move the army from point to point by them.
         for (var i = 1; i < times.Count; i++)
             times[i] = Math.Max(times[i], times[i - 1] + 1);
-        var state = purpose == PURPOSE_TYPE_RETURN ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH;
+        var isReturning = purpose == PURPOSE_TYPE_RETURN;
         // Clients show how the army's last fight ended. Without a fight, the value is the same as after a draw.
         var fightResult = FightResultType.Draw;
         if (order.HasWon)
             fightResult = FightResultType.Win;
-        else if (purpose == PURPOSE_TYPE_RETURN && IsBeaten(army))
+        else if (isReturning && IsBeaten(army))
             fightResult = FightResultType.Failure;
-        army.MoveStatus = Voyage.Of(purpose)?.Status ?? state;
+        army.MoveStatus = Voyage.Of(purpose)?.Status
+            ?? (isReturning ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH);
         army.PredictTime = times[^1];
         if (Voyage.Of(purpose) is not null)
             VoyageFeature.PutToSea(army, purpose, points[^1]);
-        else if (purpose == PURPOSE_TYPE_RETURN)
+        else if (isReturning)
             VoyageFeature.ClearVoyage(army);
         var march = new March
         {
@@ -438,10 +450,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Soldiers = army.TotalCount,
             SoldierTypesText = Armies.TypesOf(player, army),
             FightResult = fightResult,
-            SubState =
-                purpose == PURPOSE_TYPE_RETURN
-                    ? SubMarchState.PURPOSE_SUB_TYPE_RETURN
-                    : SubMarchState.PURPOSE_SUB_TYPE_MARCH,
+            SubState = isReturning ? SubMarchState.PURPOSE_SUB_TYPE_RETURN : SubMarchState.PURPOSE_SUB_TYPE_MARCH,
             Speed = speed,
             Way = MarchRoute.Write(points, times),
             Arrival = times[^1],
@@ -463,13 +472,13 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// Returns the uid of the player whose land a march threatens, or an empty text. For a place of an alliance, it is
     /// the alliance's leader.
     /// </summary>
-    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) goal) =>
-        purpose.IsAttack() ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
+    public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
+        purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";
 
     public static (int X, int Y) TargetOf(March march)
     {
-        var goal = MarchRoute.Of(march).Stops[^1];
-        return (goal.X, goal.Y);
+        var target = MarchRoute.Of(march).Stops[^1];
+        return (target.X, target.Y);
     }
 
     /// <summary>Sends the path of a march, if it is the player's own or visible to them.</summary>
@@ -477,13 +486,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         var army = args.Text();
         var owner = args.Text();
-        var sees = owner == session.Me.Uid || session.Role.OtherMarches.Find(row => row.ArmyUid == army) is not null;
-        if (!sees || server.World.PlayerBy(owner)?.Role.Marches.Find(row => row.ArmyUid == army) is not { } march)
+        var isVisible = owner == session.Me.Uid || session.Role.OtherMarches.Exists(march => march.ArmyUid == army);
+        var marches = server.World.PlayerBy(owner)?.Role.Marches;
+        if (!isVisible || marches?.Find(march => march.ArmyUid == army) is not { } march)
             return;
-        var way = MarchRoute.Of(march).Stops;
+        var stops = MarchRoute.Of(march).Stops;
         session.Reply(
             MarchAnswers.Way,
-            [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]
+            [army, stops.Length, .. stops.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]
         );
     }
 }

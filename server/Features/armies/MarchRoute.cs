@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>A point on the path of a march, and the time when the army gets there.</summary>
+/// <summary>A point on the route of a march, and the time when the army gets there.</summary>
 readonly record struct Stop(int X, int Y, long Time)
 {
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X},{Y},{Time}");
@@ -20,10 +20,10 @@ readonly record struct Stop(int X, int Y, long Time)
     }
 }
 
-/// <summary>The path of a march. It is needed every second and never changes, so it is parsed only once.</summary>
+/// <summary>The route of a march. It is needed every second and never changes, so it is parsed only once.</summary>
 sealed class MarchRoute
 {
-    static readonly ConditionalWeakTable<March, MarchRoute> known = [];
+    static readonly ConditionalWeakTable<March, MarchRoute> parsedRoutes = [];
 
     MarchRoute(Stop[] stops)
     {
@@ -49,25 +49,30 @@ sealed class MarchRoute
     public int Bottom { get; }
 
     public static MarchRoute Of(March march) =>
-        known.GetValue(march, static march => new(Array.ConvertAll(march.Way.Split(';'), Stop.Read)));
+        parsedRoutes.GetValue(march, static march => new(Array.ConvertAll(march.Way.Split(';'), Stop.Read)));
 
     public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>
         string.Join(';', points.Select((point, i) => new Stop(point.X, point.Y, times[i])));
 
-    public IEnumerable<(int X, int Y)> Back => Stops.Reverse().Select(static stop => (stop.X, stop.Y));
+    /// <summary>Returns the route back to the start.</summary>
+    public List<(int X, int Y)> Reverse() => Reverse(Stops);
 
-    /// <summary>Returns the path home from the army's current position.</summary>
-    public List<(int X, int Y)> BackFrom(long now)
+    static List<(int X, int Y)> Reverse(IEnumerable<Stop> stops) =>
+        [.. stops.Reverse().Select(static stop => (stop.X, stop.Y))];
+
+    /// <summary>Returns the route back to the start from the army's current position.</summary>
+    public List<(int X, int Y)> ReverseFrom(long now)
     {
+        var next = Array.FindIndex(Stops, stop => stop.Time > now);
         // In the second of the arrival no stop is in the future any more, so the last one counts as the next.
-        var next = Math.Max(
-            1,
-            Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1
-        );
+        if (next < 0)
+            next = Stops.Length - 1;
+        next = Math.Max(1, next);
         var from = Stops[next - 1];
         var to = Stops[next];
-        var part = Math.Min(1, (double)(now - from.Time) / (to.Time - from.Time));
-        var here = ((int)Math.Round(from.X + part * (to.X - from.X)), (int)Math.Round(from.Y + part * (to.Y - from.Y)));
-        return [here, .. Stops.Take(next).Reverse().Select(static stop => (stop.X, stop.Y))];
+        var progress = Math.Min(1, (double)(now - from.Time) / (to.Time - from.Time));
+        var x = (int)Math.Round(from.X + progress * (to.X - from.X));
+        var y = (int)Math.Round(from.Y + progress * (to.Y - from.Y));
+        return [(x, y), .. Reverse(Stops.Take(next))];
     }
 }

@@ -9,100 +9,103 @@ namespace Server.Features;
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature
 {
-    /// <summary>Columns that other players see with the same values as the army's owner.</summary>
-    static readonly string[] shared =
-    [
-        "army uid",
-        "start tile text",
-        "target tile text",
-        "purpose",
-        "owner uid",
-        "soldier types text",
-        "boat style",
-        "boat level",
-        "march style",
-        "march style level",
-        "portrait",
-        "frame",
-        "speed",
-    ];
-
-    readonly record struct Seen(Player Player, March March, MarchRoute Way);
+    readonly record struct VisibleMarch(Player Owner, March March, MarchRoute Route);
 
     public void Register(Router router) =>
         router.EverySecond(_ =>
         {
             if (server.Sessions.Count == 0)
                 return;
-            List<Seen> marches =
+            List<VisibleMarch> marches =
             [
                 .. from player in server.World.Players
                 from march in player.Role.Marches
                 where march.Purpose != MarchType.PURPOSE_TYPE_RETURN
-                select new Seen(player, march, MarchRoute.Of(march)),
+                select new VisibleMarch(player, march, MarchRoute.Of(march)),
             ];
-            var threatened = marches.Select(static march => march.March.Against).ToHashSet();
+            var threatenedPlayers = marches.Select(static march => march.March.Against).ToHashSet();
             // Armies that wait for another fight after a draw are still a threat.
-            threatened.UnionWith(
+            threatenedPlayers.UnionWith(
                 from player in server.World.Players
                 from stay in player.Role.StandingArmies
                 where stay.IsAttack()
                 select MarchFeature.GetThreatenedPlayer(server, stay.Purpose, Garrisons.PlaceOf(stay))
             );
             foreach (var viewer in server.Sessions.Keys)
-                Show(viewer, marches, threatened.Contains(viewer.Uid));
+                Show(viewer, marches, threatenedPlayers.Contains(viewer.Uid));
         });
 
-    void Show(Player viewer, List<Seen> marches, bool isThreatened)
+    /// <summary>Updates the player's list of other players' marches.</summary>
+    void Show(Player viewer, List<VisibleMarch> marches, bool isThreatened)
     {
         // The client shows an alarm around the whole screen while somebody is attacking the player's land.
         viewer.Role.AlertFlag = isThreatened ? 1 : 0;
-        var shown = viewer.Role.OtherMarches;
-        if (marches.Count == 0 && shown.Count == 0)
+        var shownMarches = viewer.Role.OtherMarches;
+        if (marches.Count == 0 && shownMarches.Count == 0)
             return;
         var tiles = server.Rules.Feature<TileFeature>();
-        var seen = new Dictionary<string, Seen>();
+        var newMarches = new Dictionary<string, VisibleMarch>();
         foreach (var march in marches)
         {
-            if (march.Player == viewer)
+            if (march.Owner == viewer)
                 continue;
-            var way = march.Way;
+            var route = march.Route;
             if (
                 isThreatened && march.March.Against == viewer.Uid
-                || tiles.Sees(viewer, way.Left, way.Top, way.Right, way.Bottom)
+                || tiles.Sees(viewer, route.Left, route.Top, route.Right, route.Bottom)
             )
-                seen[march.March.ArmyUid] = march;
+                newMarches[march.March.ArmyUid] = march;
         }
-        foreach (var row in shown.ToList())
+        foreach (var shown in shownMarches.ToList())
         {
-            if (seen.Remove(row.ArmyUid, out var still) && row.TargetTileText == still.March.TargetTileText)
-                foreach (var (column, value) in Now(still.Player, still.March))
-                    row[column] = value;
+            // The owner may join an alliance or change the army's look during the march, so update all values.
+            if (newMarches.Remove(shown.ArmyUid, out var march) && shown.TargetTileText == march.March.TargetTileText)
+                Copy(march, shown, viewer);
             else
-                shown.Remove(row);
+                shownMarches.Remove(shown);
         }
-        foreach (var (player, march, _) in seen.Values)
-            shown.Add(Now(player, march));
-
-        // The owner may join an alliance or change the army's look during the march, so all values are sent again.
-        (string Column, object Value)[] Now(Player player, March march) =>
-            [
-                .. shared.Select(column => (column, march[column])),
-                ("relation", RelationOf(player, march, viewer)),
-                ("owner name", player.Name),
-                ("alliance name", player.Role.GuildName),
-                ("sub-state", (int)march.SubState),
-            ];
+        foreach (var march in newMarches.Values)
+        {
+            var shown = new March();
+            Copy(march, shown, viewer);
+            shownMarches.Add(shown);
+        }
     }
 
-    static int RelationOf(Player player, March march, Player viewer)
+    /// <summary>Copies what another player sees of a march into a row of that player.</summary>
+    static void Copy(VisibleMarch visible, March shown, Player viewer)
+    {
+        var (owner, march, _) = visible;
+        shown.ArmyUid = march.ArmyUid;
+        shown.StartTileText = march.StartTileText;
+        shown.TargetTileText = march.TargetTileText;
+        shown.Purpose = march.Purpose;
+        shown.OwnerUid = march.OwnerUid;
+        shown.SoldierTypesText = march.SoldierTypesText;
+        shown.BoatStyle = march.BoatStyle;
+        shown.BoatLevel = march.BoatLevel;
+        shown.MarchStyle = march.MarchStyle;
+        shown.MarchStyleLevel = march.MarchStyleLevel;
+        shown.Portrait = march.Portrait;
+        shown.Frame = march.Frame;
+        shown.Speed = march.Speed;
+        shown.Relation = RelationOf(owner, march, viewer);
+        shown.OwnerName = owner.Name;
+        shown.AllianceName = owner.Role.GuildName;
+        shown.SubState = march.SubState;
+    }
+
+    /// <returns>One of <see cref="MarchSides"/>.</returns>
+    static int RelationOf(Player owner, March march, Player viewer)
     {
         if (march.Against == viewer.Uid)
             return MarchSides.Enemy;
-        if (Alliances.Of(viewer) is not { } own || Alliances.Of(player) is not { } other)
+        if (Alliances.Of(viewer) is not { } own || Alliances.Of(owner) is not { } other)
             return MarchSides.Stranger;
-        return own == other ? MarchSides.Ally
-            : Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY ? MarchSides.Enemy
+        if (own == other)
+            return MarchSides.Ally;
+        return Alliances.RelationBetween(own, other) == eGuideRelation.GUILD_RELATION_ENEMY
+            ? MarchSides.Enemy
             : MarchSides.Stranger;
     }
 }

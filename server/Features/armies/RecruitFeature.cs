@@ -6,7 +6,8 @@ namespace Server.Features;
 /// <summary>The training of reserves in the camps of a city, and the armies that are filled up with them.</summary>
 sealed class RecruitFeature(LocalServer server) : IFeature
 {
-    const int Train = 1; // shown in the message about an invalid request
+    /// <summary>The number that the message about an invalid order to train soldiers shows.</summary>
+    const int TrainingError = 1;
 
     public void Register(Router router)
     {
@@ -49,16 +50,24 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- camps
 
-    /// <summary>The prefixes of the city's properties for infantry, cavalry and archers.</summary>
-    static readonly string[] classPrefixes = ["Inf", "Cav", "Arc"];
+    /// <summary>Returns by how much a city's camps for a class of soldiers train faster and cheaper.</summary>
+    static (int Speed, int Discount) BonusOf(City city, int soldiers) =>
+        soldiers switch
+        {
+            0 => (city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
+            1 => (city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
+            _ => (city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
+        };
 
-    static void OnTrain(Session session, TrainReserves wanted)
+    static void OnTrain(Session session, TrainReserves training)
     {
-        var type = (int)wanted.Camp;
-        var city = session.Me.City(wanted.City);
-        var count = wanted.Count;
+        var type = (int)training.Camp;
+        var city = session.Me.City(training.City);
+        var count = training.Count;
         var soldiers = Recruits.ClassOf(type);
-        var camp = city?.Buildings.Where(row => row.BuildingType == (BuildType)type).MaxBy(static row => row.Level);
+        var camp = city
+            ?.Buildings.Where(building => building.BuildingType == training.Camp)
+            .MaxBy(static building => building.Level);
         if (
             city is null
             || soldiers < 0
@@ -67,10 +76,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             || count > level.TrainingNum
         )
         {
-            session.Refuse("logic_error", Train);
+            session.Refuse("logic_error", TrainingError);
             return;
         }
-        var order = city.Recruitments.Find(row => row.BuildingType == type);
+        var order = city.Recruitments.Find(order => order.BuildingType == type);
         if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldiers))
@@ -83,18 +92,13 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             order.Count = count;
             order.StartTime = session.Clock.Now;
             order.EndTime =
-                session.Clock.Now
-                + Recruits.Seconds(
-                    level.RecruitPerMin,
-                    count,
-                    city.GetInt(classPrefixes[soldiers] + "RecruitSpeedAdd")
-                );
+                session.Clock.Now + Recruits.Seconds(level.RecruitPerMin, count, BonusOf(city, soldiers).Speed);
         }
     }
 
     static IEnumerable<(string, long)> CostOf(City city, int soldiers, int count)
     {
-        var discount = city.GetInt(classPrefixes[soldiers] + "RecruitCostRed");
+        var discount = BonusOf(city, soldiers).Discount;
         return Troops
             .CostOf(Recruits.ReserveOf(soldiers))
             .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, discount)));
@@ -105,7 +109,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         var type = args.Int();
         var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
-        if (city?.Recruitments.Find(row => row.BuildingType == type) is not { } order || order.EndTime == 0)
+        if (city?.Recruitments.Find(order => order.BuildingType == type) is not { } order || order.EndTime == 0)
             return;
         foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Count))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
@@ -119,8 +123,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     static void ClearOrder(Recruitment order)
     {
         order.Count = 0;
-        order.StartTime = 0L;
-        order.EndTime = 0L;
+        order.StartTime = 0;
+        order.EndTime = 0;
     }
 
     void FinishTraining(Player player, City city, Recruitment order)
@@ -148,7 +152,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         if (
             session.Me.City(args.Text()) is not { } city
-            || session.Role.ExtraCities.Find(row => row.CityUid == city.Uid) is null
+            || !session.Role.ExtraCities.Exists(outpost => outpost.CityUid == city.Uid)
         )
             return;
         for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)

@@ -14,63 +14,85 @@ sealed class StayFeature(LocalServer server) : IFeature
     /// </summary>
     int lastSignature;
 
-    public void Register(Router router) =>
-        router.EverySecond(_ =>
+    public void Register(Router router) => router.EverySecond(_ => CheckArmies());
+
+    void CheckArmies()
+    {
+        var signature = ComputeSignature();
+        var hasChanged = signature != lastSignature;
+        ResumeInterruptedDuties();
+        if (!hasChanged)
+            return;
+        // Armies in a fight can't be sent home yet, so check again in the next second.
+        var haveAllLeft = true;
+        foreach (var player in server.World.Players)
         {
-            var now = ComputeSignature();
-            var changed = now != lastSignature;
-            // Armies in a fight can't be sent home yet, so check again in the next second.
-            var busy = false;
-            HashSet<(int X, int Y)>? attacked = null;
-            var worked = new HashSet<(Player, (int X, int Y))>();
-            foreach (var player in server.World.Players)
+            haveAllLeft &= EndStays(player);
+            LeaveForts(player);
+            foreach (var march in player.Role.Marches)
+                march.Against = MarchFeature.GetThreatenedPlayer(server, march.Purpose, MarchFeature.TargetOf(march));
+        }
+        if (haveAllLeft)
+            lastSignature = signature;
+    }
+
+    /// <summary>Lets defenders return to their work when the army that attacked them is gone.</summary>
+    void ResumeInterruptedDuties()
+    {
+        // Find the attacked places only if there is a fight, because this runs every second.
+        HashSet<(int X, int Y)>? attackedPlaces = null;
+        foreach (var player in server.World.Players)
+        foreach (var stay in player.Role.StandingArmies)
+            if (Armies.Of(player, stay.ArmyUid) is { } army && IsFighting(army))
             {
-                foreach (var stay in player.Role.StandingArmies.ToList())
-                {
-                    if (Armies.Of(player, stay.ArmyUid) is not { } army)
-                        continue;
-                    if (
-                        army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
-                        && !(attacked ??= GetAttackedPlaces()).Contains(Garrisons.PlaceOf(stay))
-                    )
-                        Garrisons.ResumeDuty(army, stay);
-                    if (!changed || Stays.MayStand(server, player, stay))
-                        continue;
-                    if (army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT)
-                        busy = true;
-                    else
-                    {
-                        var place = Garrisons.PlaceOf(stay);
-                        var done = Stays.HasDone(server, player, stay);
-                        server.Rules.Feature<MarchFeature>().SendHome(player, army);
-                        // Several armies may have worked at the same place, but one message is enough.
-                        if (!done)
-                            TellSentHome(player, place);
-                        else if (worked.Add((player, place)))
-                            News.Tell(server, player, "March_WorkDone", place.X, place.Y);
-                    }
-                }
-                if (!changed)
-                    continue;
-                foreach (var army in player.Own<Army>().ToList())
-                {
-                    if (Stays.MayLive(player, army))
-                        continue;
-                    (int X, int Y) fort = (army.ReturnX, army.ReturnZ);
-                    server.Rules.Feature<FortFeature>().SendAway(player, army);
-                    if (Armies.IsLed(army))
-                        TellSentHome(player, fort);
-                }
-                foreach (var march in player.Role.Marches)
-                    march.Against = MarchFeature.GetThreatenedPlayer(
-                        server,
-                        march.Purpose,
-                        MarchFeature.TargetOf(march)
-                    );
+                attackedPlaces ??= GetAttackedPlaces();
+                if (!attackedPlaces.Contains(Garrisons.PlaceOf(stay)))
+                    Garrisons.ResumeDuty(army, stay);
             }
-            if (!busy)
-                lastSignature = now;
-        });
+    }
+
+    static bool IsFighting(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+
+    /// <summary>Sends home the player's armies from tiles where they can't stay any more.</summary>
+    /// <returns>False if some of them can't leave yet, because they are in a fight.</returns>
+    bool EndStays(Player player)
+    {
+        var haveAllLeft = true;
+        var finishedPlaces = new HashSet<(int X, int Y)>();
+        foreach (var stay in player.Role.StandingArmies.ToList())
+        {
+            if (Armies.Of(player, stay.ArmyUid) is not { } army || Stays.MayStand(server, player, stay))
+                continue;
+            if (IsFighting(army))
+            {
+                haveAllLeft = false;
+                continue;
+            }
+            var place = Garrisons.PlaceOf(stay);
+            var hasFinishedWork = Stays.HasDone(server, player, stay);
+            server.Rules.Feature<MarchFeature>().SendHome(player, army);
+            // Several armies may have worked at the same place, but one message is enough.
+            if (!hasFinishedWork)
+                TellSentHome(player, place);
+            else if (finishedPlaces.Add(place))
+                News.Tell(server, player, "March_WorkDone", place.X, place.Y);
+        }
+        return haveAllLeft;
+    }
+
+    /// <summary>Moves the player's armies out of forts where they can't live any more.</summary>
+    void LeaveForts(Player player)
+    {
+        foreach (var army in player.Own<Army>().ToList())
+        {
+            if (Stays.MayLive(player, army))
+                continue;
+            (int X, int Y) fort = (army.ReturnX, army.ReturnZ);
+            server.Rules.Feature<FortFeature>().SendAway(player, army);
+            if (Armies.IsLed(army))
+                TellSentHome(player, fort);
+        }
+    }
 
     /// <summary>
     /// Tells the player that an army had to go home, for example because the place was given up or its holder has left
@@ -93,17 +115,9 @@ sealed class StayFeature(LocalServer server) : IFeature
         var all = new HashCode();
         foreach (var player in server.World.Players)
         {
-            all.Add(player.Role.GuildName);
-            foreach (
-                var land in (ReadOnlySpan<string>)
-                    [
-                        RecordNameDefine.RECORDNAME_PLAYER_GRID,
-                        RecordNameDefine.RECORDNAME_CITY,
-                        Cities.Outposts,
-                        Estates.Built,
-                    ]
-            )
-                all.Add(player.Role.Table(land).Version);
+            var role = player.Role;
+            all.Add(role.GuildName);
+            all.Add((role.Fields.Version, role.Cities.Version, role.ExtraCities.Version, role.Estates.Version));
             foreach (var army in player.Own<Army>())
                 if (Forts.LivesInFort(army))
                     all.Add(Armies.IsLed(army));

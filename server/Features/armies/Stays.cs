@@ -32,8 +32,7 @@ static class Stays
     public static bool HasDone(LocalServer server, Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
         || stay.Purpose == PURPOSE_TYPE_BUILD_FORT
-            && Garrisons.PlaceOf(stay) is var (x, y)
-            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, x, y) == "Fort_NoWork";
+            && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == "Fort_NoWork";
 
     /// <summary>
     /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's

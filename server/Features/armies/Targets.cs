@@ -7,6 +7,7 @@ namespace Server.Features;
 /// <summary>Rules for what armies may do at a place on the map.</summary>
 public static class Targets
 {
+    /// <summary>The reason why a field can't be attacked that another player has only just won.</summary>
     public const string JustWon = "March_JustWon";
 
     /// <summary>
@@ -32,17 +33,19 @@ public static class Targets
             || server.Rules.Feature<SingularityFeature>().Over(x, y) is not null
         )
             return "March_BuiltOver";
+        return CityOrLandRefusal(server, player, purpose, x, y);
+    }
+
+    /// <summary>Checks a march to a city or to land on which nothing stands that has rules of its own.</summary>
+    static string? CityOrLandRefusal(LocalServer server, Player player, MarchType purpose, int x, int y)
+    {
         var city = Cities.At(server, x, y);
         return purpose switch
         {
             PURPOSE_TYPE_FIGHT => city is null ? FieldRefusal(server, player, x, y) : CityRefusal(server, player, city),
             PURPOSE_TYPE_STORM => StormRefusal(server, player, city),
             PURPOSE_TYPE_SWEEP => SweepRefusal(server, player, city, x, y),
-            PURPOSE_TYPE_Defend => FamousCities.IsOurs(player, city)
-            || AllianceLand.IsOurs(player, x, y)
-            || (city?.Owner ?? Fields.HolderOf(server.World, x, y)) is { } holder && AreAllies(holder, player)
-                ? null
-                : "March_Foreign",
+            PURPOSE_TYPE_Defend => MayDefend(server, player, city, x, y) ? null : "March_Foreign",
             PURPOSE_TYPE_TRANSFER => city is { IsOutpost: false } && city.Owner == player ? null : "March_Foreign",
             PURPOSE_TYPE_ALLIANCETRANSPORT => MaySupply(player, city) ? null : "March_Foreign",
             PURPOSE_TYPE_BUILD_FORT => server.Rules.Feature<EstateFeature>().HelpRefusal(player, x, y),
@@ -52,12 +55,7 @@ public static class Targets
             PURPOSE_TYPE_SEA_DEFEND => Alliances.Of(player) is null
                 ? "March_ForAlliances"
                 : WildRefusal(server, city, PURPOSE_TYPE_SALVAGE, x, y) ?? WatchRefusal(server, player, x, y),
-            PURPOSE_TYPE_PVP => city is { Owner: { } rival }
-            && rival != player
-            && AreAllies(rival, player)
-            && Away.IsBattlefield(server, x, y)
-                ? null
-                : "March_Foreign",
+            PURPOSE_TYPE_PVP => MayDuel(server, player, city) ? null : "March_Foreign",
             PURPOSE_TYPE_SINGULARITY_HUNT or PURPOSE_TYPE_SINGULARITY_SECRETS or PURPOSE_TYPE_SINGULARITY_ADDRESSING =>
                 ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
@@ -74,14 +72,14 @@ public static class Targets
     /// enemy approaches, and nobody could win back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, MarchType purpose, int x, int y) =>
-        Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
+        Refusal(server, player, purpose, x, y) is { } reason && reason != JustWon ? reason : null;
 
     /// <summary>
     /// Returns the reason why an army can't stay at a place where it already is, as a text key, or null if it can.
     /// Robbers who are on their guard are no reason, because they may be so only since this army has fought them.
     /// </summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
-        RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;
+        RefusalOnTheWay(server, player, purpose, x, y) is { } reason && reason != WildFeature.OnGuard ? reason : null;
 
     /// <summary>
     /// Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything
@@ -132,6 +130,25 @@ public static class Targets
             return refusal;
         return !IsInReach(server, player, x, y) ? "March_TooFar" : AllianceLand.Refusal(Alliances.Of(player)!, field);
     }
+
+    /// <summary>Returns whether a place belongs to the player, to an ally or to the alliance.</summary>
+    static bool MayDefend(LocalServer server, Player player, MapCity? city, int x, int y)
+    {
+        if (FamousCities.IsOurs(player, city) || AllianceLand.IsOurs(player, x, y))
+            return true;
+        var holder = city?.Owner ?? Fields.HolderOf(server.World, x, y);
+        return holder is not null && AreAllies(holder, player);
+    }
+
+    /// <summary>
+    /// Returns whether the player can fight an ally's army for honour. This is only possible in the ruins and on the
+    /// island.
+    /// </summary>
+    static bool MayDuel(LocalServer server, Player player, MapCity? city) =>
+        city is { Owner: { } rival }
+        && rival != player
+        && AreAllies(rival, player)
+        && Away.IsBattlefield(server, city.X, city.Y);
 
     /// <summary>Returns whether the player can see and fill the city's stores.</summary>
     public static bool MaySupply(Player player, MapCity? city) =>
@@ -266,10 +283,10 @@ public static class Targets
     /// </summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, MarchType purpose, int x, int y)
     {
-        const int leastLevel = 2;
+        const int minLevel = 2;
         if (
             city is not null
-            || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= leastLevel }
+            || server.Places.ResourceAt(x, y) is not { Kind: >= 1 and <= Purse.Kinds, Level: >= minLevel }
         )
             return "March_PoorField";
         return
@@ -316,9 +333,9 @@ public static class Targets
     /// </summary>
     static bool IsInReach(LocalServer server, Player player, int x, int y)
     {
-        var goals = FamousCities.AreasAt(server, x, y).ToList();
+        var targetAreas = FamousCities.AreasAt(server, x, y).ToList();
         var alliance = Alliances.Of(player);
-        var own = Cities
+        var ownAreas = Cities
             .Of(player)
             .Concat<IMapPlace>(Fields.Of(player))
             .Concat(
@@ -326,7 +343,7 @@ public static class Targets
             )
             .SelectMany(place => FamousCities.AreasAt(server, place.X, place.Y))
             .Distinct();
-        return own.Any(area => goals.Exists(goal => area == goal || server.Places.Touch(area, goal)))
+        return ownAreas.Any(own => targetAreas.Exists(target => own == target || server.Places.Touch(own, target)))
             || alliance is not null && Forts.Of(server.World, alliance).Any(fort => Forts.IsInRange(fort, x, y));
     }
 }

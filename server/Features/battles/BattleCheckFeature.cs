@@ -11,54 +11,60 @@ namespace Server.Features;
 /// </summary>
 sealed class BattleCheckFeature(LocalServer server) : IFeature
 {
-    const int MostLogged = 200;
+    /// <summary>The largest number of characters of a result in the log.</summary>
+    const int MaxLogged = 200;
 
     /// <summary>For each idle client, the id of its last question and the expected result.</summary>
-    readonly Dictionary<Player, (ObjectId Id, string Expected)> free = [];
+    readonly Dictionary<Player, (ObjectId Id, string Expected)> idleClients = [];
 
-    uint asked;
+    /// <summary>The number of questions so far, from which each gets its id.</summary>
+    uint questions;
 
     public void Register(Router router)
     {
-        On(CS_BATTLE.CS_BATTLE_FREE, (session, args) =>
+        router.On(CS_BATTLE.CS_BATTLE_FREE, (session, args) =>
         {
             if (args.Text() == Battles.Version)
-                free[session.Me] = default;
+                idleClients[session.Me] = default;
             else
-                free.Remove(session.Me);
+                idleClients.Remove(session.Me);
         });
-        On(CS_BATTLE.CS_BATTLE_BUSY, (session, _) => free.Remove(session.Me));
-        On(CS_BATTLE.CS_BATTLE_RESET, (session, _) => free.Remove(session.Me));
-        On(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, (session, args) =>
+        router.On(CS_BATTLE.CS_BATTLE_BUSY, (session, _) => idleClients.Remove(session.Me));
+        router.On(CS_BATTLE.CS_BATTLE_RESET, (session, _) => idleClients.Remove(session.Me));
+        router.On(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, (session, args) =>
         {
             args.Int();
-            var id = args.Id();
-            var text = args.Text();
-            if (free.GetValueOrDefault(session.Me) is not (var last, { } expected) || last != id)
-                return;
-            // Accept only one answer to each question, so that no client can fill the log.
-            free[session.Me] = default;
-            if (text == expected)
-                return;
-            var at = text.AsSpan().CommonPrefixLength(expected);
-            server.Fault(
-                new InvalidOperationException(
-                    $"a client worked out another battle: from letter {at} on {Shown(text, at)} instead of {Shown(expected, at)}"
-                )
-            );
+            CheckResult(session.Me, args.Id(), args.Text());
         });
-
-        static string Shown(string text, int from) => text.Substring(from, Math.Min(MostLogged, text.Length - from));
-
-        void On(Order what, Handler heard) => router.On(what, heard);
     }
 
+    /// <summary>Reports a fault if a client got another result than the server.</summary>
+    void CheckResult(Player player, ObjectId id, string result)
+    {
+        var (lastId, expected) = idleClients.GetValueOrDefault(player);
+        if (expected is null || lastId != id)
+            return;
+        // Accept only one answer to each question, so that no client can fill the log.
+        idleClients[player] = default;
+        if (result == expected)
+            return;
+        var position = result.AsSpan().CommonPrefixLength(expected);
+        server.Fault(
+            new InvalidOperationException(
+                $"a client worked out another battle: from letter {position} on {Shorten(result)} instead of {Shorten(expected)}"
+            )
+        );
+
+        string Shorten(string text) => text.Substring(position, Math.Min(MaxLogged, text.Length - position));
+    }
+
+    /// <summary>Asks the player's client to repeat a battle, if it is idle.</summary>
     public void Ask(Player player, BattleOutcome battle, uint seed)
     {
-        if (!free.ContainsKey(player) || !server.Sessions.TryGetValue(player, out var session))
+        if (!idleClients.ContainsKey(player) || !server.Sessions.TryGetValue(player, out var session))
             return;
-        var id = new ObjectId(0, ++asked);
-        free[player] = (id, battle.Text);
+        var id = new ObjectId(0, ++questions);
+        idleClients[player] = (id, battle.Text);
         session.Reply(
             SC_BATTLE.SC_BATTLE_COMPUTE_REQUEST,
             id,

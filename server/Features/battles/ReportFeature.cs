@@ -10,6 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
+    /// <summary>The filter that lists all reports. 1 lists those of attacks, and 2 those of defences.</summary>
     const int AllKinds = 0;
 
     /// <summary>The largest number of reports in one answer.</summary>
@@ -43,22 +44,23 @@ sealed class ReportFeature(LocalServer server) : IFeature
     /// </summary>
     void OnList(Session session, AskReports order)
     {
-        var all = order.Source switch
+        var reports = order.Source switch
         {
             ReportSource.Alliance => AlliesOf(session.Me)
                 .SelectMany(static ally => BattleReports.Of(ally).Select(report => (Owner: ally, Report: report)))
                 // Leave out the drills of other members: each has several a day, and they would hide the real battles.
-                .Where(static row => !BattleReports.IsDrill(row.Report)),
+                .Where(static listed => !BattleReports.IsDrill(listed.Report)),
             ReportSource.Kept => BattleReports.KeptBy(session.Me).Select(report => (Owner: session.Me, Report: report)),
             _ => [],
         };
-        var listed = all.Where(row => order.Filter == AllKinds || row.Report.SubType == order.Filter - 1)
+        var page = reports
+            .Where(listed => order.Filter == AllKinds || listed.Report.SubType == order.Filter - 1)
             // Several fights can have the same time. The latest of them was added last.
             .Reverse()
-            .OrderByDescending(static row => row.Report.BattleTime)
+            .OrderByDescending(static listed => listed.Report.BattleTime)
             .Skip(Math.Max(0, order.First))
             .Take(Math.Clamp(order.Count, 0, MaxListed))
-            .Select(row => (row.Owner, Summary: BattleReports.SummaryOf(row.Report, session.Me)))
+            .Select(listed => (listed.Owner, Summary: BattleReports.SummaryOf(listed.Report, session.Me)))
             .ToList();
         session.Reply(
             SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS,
@@ -66,12 +68,12 @@ sealed class ReportFeature(LocalServer server) : IFeature
             {
                 Source = order.Source,
                 Filter = order.Filter,
-                AllianceReports = listed.ConvertAll(static row => new AllianceReport
+                AllianceReports = page.ConvertAll(static listed => new AllianceReport
                 {
-                    Report = row.Summary,
-                    Member = row.Owner.Name,
+                    Report = listed.Summary,
+                    Member = listed.Owner.Name,
                 }),
-                Reports = listed.ConvertAll(static row => row.Summary),
+                Reports = page.ConvertAll(static listed => listed.Summary),
             }
         );
     }
