@@ -111,60 +111,72 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     void CarryOut(Player player, StandingOrder order)
     {
         if (Armies.Of(player, order.ArmyUid) is not { } army || !Armies.IsLed(army))
-        {
             order.Table.Remove(order);
-            return;
-        }
+        else if (!HasPrivilege(player, server.Clock.Now))
+            End(player, order, NoPrivilege);
+        else if (order.State == AutoArmyState.AS_DEFEND)
+            Defend(player, army, order);
+        else if (Armies.IsIdle(army))
+            RepeatFight(player, army, order);
+    }
+
+    /// <summary>Sends an army to its place when that is attacked, and home when the attackers are gone.</summary>
+    void Defend(Player player, Army army, StandingOrder order)
+    {
         var marches = server.Rules.Feature<MarchFeature>();
         var place = PlaceOf(order);
-        if (!HasPrivilege(player, server.Clock.Now))
-            End(NoPrivilege);
-        else if (
-            order.State == AutoArmyState.AS_DEFEND
-            && Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is NotOurs
-        )
-            End(NotOurs);
-        else if (order.State == AutoArmyState.AS_DEFEND)
+        if (Targets.Refusal(server, player, PURPOSE_TYPE_Defend, place.X, place.Y) is NotOurs)
         {
-            var isAttacked = IsAttacked(player, place);
-            // Ignore a refusal, for example if the army is too tired: it tries again later.
-            if (isAttacked && Armies.IsFree(army))
-                marches.SendOut(player, army, new(PURPOSE_TYPE_Defend, place));
-            else if (
-                !isAttacked
-                && army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
-                && Garrisons.Of(player, army) is { } stay
-                && Garrisons.PlaceOf(stay) == place
-            )
-                marches.SendHome(player, army);
-        }
-        else if (!Armies.IsIdle(army))
+            End(player, order, NotOurs);
             return;
+        }
+        var isAttacked = IsAttacked(player, place);
+        // Ignore a refusal, for example if the army is too tired: it tries again later.
+        if (isAttacked && Armies.IsFree(army))
+            marches.SendOut(player, army, new(PURPOSE_TYPE_Defend, place));
+        else if (
+            !isAttacked
+            && army.MoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND
+            && Garrisons.Of(player, army) is { } stay
+            && Garrisons.PlaceOf(stay) == place
+        )
+            marches.SendHome(player, army);
+    }
+
+    /// <summary>Sends an army that is back at home to its next fight.</summary>
+    void RepeatFight(Player player, Army army, StandingOrder order)
+    {
+        var place = PlaceOf(order);
+        var purpose = PurposeOf(order);
         // End the order if what the army was sent for is gone, such as a treasure or another player's city. The army
         // must not attack what is left there.
-        else if (order.Sought > Targets.WorthOf(server, place))
-            End("March_Gone");
+        if (order.Sought > Targets.WorthOf(server, place))
+        {
+            End(player, order, "March_Gone");
+            return;
+        }
         // Another player may hold the place by now. An attack would end the player's own protection, which only the
         // player may decide, so wait.
-        else if (
-            PurposeOf(order).IsAttack()
+        var wouldEndProtection =
+            purpose.IsAttack()
             && Targets.IsHeld(server, place)
             && Cities.IsSpared(player, server.Clock.Now)
-            && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null
-        )
+            && Targets.Refusal(server, player, PURPOSE_TYPE_FIGHT, place.X, place.Y) is null;
+        if (wouldEndProtection)
             return;
+        var refusal = server.Rules.Feature<MarchFeature>().SendOut(player, army, new(purpose, place));
         // Robbers who are on their guard can be attacked again in a few hours, so keep the order.
-        else if (
-            marches.SendOut(player, army, new(PurposeOf(order), place)) is { } refusal
-            && refusal != WildFeature.OnGuard
-        )
-            End(refusal);
+        if (refusal is not null && refusal != WildFeature.OnGuard)
+            End(player, order, refusal);
+    }
 
-        void End(string reason)
-        {
-            order.Table.Remove(order);
-            News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(reason));
-        }
+    /// <summary>Removes a standing order, and tells the player the reason.</summary>
+    /// <param name="reason">A text key.</param>
+    void End(Player player, StandingOrder order, string reason)
+    {
+        var place = PlaceOf(order);
+        order.Table.Remove(order);
+        News.Tell(server, player, "March_NoMore", place.X, place.Y, News.Text(reason));
     }
 
     /// <summary>
