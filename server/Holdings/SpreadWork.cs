@@ -6,23 +6,25 @@ namespace Server.Holdings;
 /// </summary>
 sealed class SpreadWork<T>
 {
-    const int MinPerSecond = 20;
-    const int Seconds = 20;
+    const int MinItemsPerSecond = 20;
+
+    /// <summary>The number of seconds over which the work is spread.</summary>
+    const int Duration = 20;
 
     readonly Queue<T> waiting = [];
-    int perSecond;
+    int itemsPerSecond;
 
-    public void Begin(IEnumerable<T> all)
+    public void Begin(IEnumerable<T> items)
     {
-        foreach (var item in all)
+        foreach (var item in items)
             waiting.Enqueue(item);
-        perSecond = Math.Max(MinPerSecond, waiting.Count / Seconds + 1);
+        itemsPerSecond = Math.Max(MinItemsPerSecond, waiting.Count / Duration + 1);
     }
 
     /// <summary>Returns the items whose work is to be done in this second.</summary>
     public IEnumerable<T> Next()
     {
-        for (var left = perSecond; left > 0 && waiting.TryDequeue(out var item); left--)
+        for (var i = 0; i < itemsPerSecond && waiting.TryDequeue(out var item); i++)
             yield return item;
     }
 }

@@ -77,7 +77,7 @@ static partial class ThingText
     /// </summary>
     static string RemoveDamaged(string text, Action<string> lost)
     {
-        var whole = new StringBuilder();
+        var repaired = new StringBuilder();
         foreach (var part in BeforeName().Split(text))
         {
             // A part is a name with its value, and the brackets behind it. The name of a table has no value, but begins
@@ -86,14 +86,14 @@ static partial class ThingText
             var brackets = part[value.Length..];
             var beginsTable = brackets == "[{";
             if (value.Length == 0 || beginsTable || IsJson($"{{{value}}}"))
-                whole.Append(part);
+                repaired.Append(part);
             else
             {
                 lost(NameIn(value));
-                whole.Append(brackets.TrimStart(','));
+                repaired.Append(brackets.TrimStart(','));
             }
         }
-        return whole.ToString();
+        return repaired.ToString();
 
         // The name stands between the first two quotation marks.
         static string NameIn(string value) => value.Split('"')[1];

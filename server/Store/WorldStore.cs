@@ -306,12 +306,12 @@ public sealed class WorldStore : IDisposable
     {
         const int full = 13;
         const int ioError = 10;
-        const int least = 1 << 17;
+        const int minFreeBytes = 1 << 17;
         if (e is SqliteException { SqliteErrorCode: full })
             return true;
         return e is IOException or SqliteException { SqliteErrorCode: ioError }
             && folder != null
-            && new DriveInfo(folder.Path).AvailableFreeSpace < least;
+            && new DriveInfo(folder.Path).AvailableFreeSpace < minFreeBytes;
     }
 
     /// <param name="partly">Things that were loaded without some of their values. They stay in the world, and only a

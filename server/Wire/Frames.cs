@@ -28,14 +28,15 @@ public static class Frames
     }
 
     /// <summary>A buffer that joins pieces of any length to complete messages.</summary>
-    public sealed class Collector(int longestMessage)
+    public sealed class Collector(int maxLength)
     {
         readonly List<byte> message = [];
         bool markBefore;
 
-        public int MaxLength { get; set; } = longestMessage;
+        public int MaxLength { get; set; } = maxLength;
 
-        public void Add(ReadOnlySpan<byte> piece, Action<byte[]> whole)
+        /// <param name="onMessage">Called for each message that is complete now.</param>
+        public void Add(ReadOnlySpan<byte> piece, Action<byte[]> onMessage)
         {
             foreach (var b in piece)
             {
@@ -45,7 +46,7 @@ public static class Frames
                     if (b == Mark)
                     {
                         if (message.Count > 0)
-                            whole([.. message]);
+                            onMessage([.. message]);
                         message.Clear();
                         continue;
                     }

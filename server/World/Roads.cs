@@ -87,10 +87,10 @@ public sealed class Roads(LocalServer server)
     /// <summary>Returns the times at which a march passes the points of its route, beginning with the start.</summary>
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
-        var atSea = player.Role.SeaSpeedAdd;
+        var seaBonus = player.Role.SeaSpeedAdd;
         return MarchTimes.PassingTimes(
             way,
-            at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed,
+            tile => server.Places.Realm is { } realm ? times.Speed(speed, realm, tile.X, tile.Y, seaBonus) : speed,
             start
         );
     }
@@ -145,18 +145,23 @@ public sealed class Roads(LocalServer server)
     /// </summary>
     sealed class NationsOf(LocalServer server, Player player)
     {
-        readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];
-        readonly int own = player.Role.AncientID;
-        readonly HashSet<int> novice = OldNations.ForNewcomers(server);
+        readonly Dictionary<int, (bool Begins, bool Shelters)> results = [];
+        readonly int ownNation = player.Role.AncientID;
+        readonly HashSet<int> newcomerNations = OldNations.ForNewcomers(server);
 
         public (bool Begins, bool Shelters) At(int province)
         {
-            if (known.TryGetValue(province, out var land))
+            if (results.TryGetValue(province, out var land))
                 return land;
             if (OldNations.Of(province) is not { Count: > 0 } nations)
-                return known[province] = default;
-            var types = LandTypes.Of(nations, OldNations.IsNew(province), novice, part => server.Parts.Contains(part));
-            return known[province] = (LandTypes.IsBeginningOf(own, types, nations), LandTypes.AreSheltered(types));
+                return results[province] = default;
+            var types = LandTypes.Of(nations, OldNations.IsNew(province), newcomerNations, part =>
+                server.Parts.Contains(part)
+            );
+            return results[province] = (
+                LandTypes.IsBeginningOf(ownNation, types, nations),
+                LandTypes.AreSheltered(types)
+            );
         }
     }
 }

@@ -37,34 +37,34 @@ public sealed class Tiles(IChanges next) : IChanges
     readonly Dictionary<object, (int X, int Y)> places = [];
 
     /// <summary>
-    /// Returns all rows of tables with this name that are at most <paramref name="far"/> tiles away from a tile.
+    /// Returns all rows of tables with this name that are at most <paramref name="distance"/> tiles away from a tile.
     /// </summary>
-    public IEnumerable<Row> Rows(string table, int x, int y, int far = 0) =>
-        Rows(table, x - far, y - far, x + far, y + far);
+    public IEnumerable<Row> Rows(string table, int x, int y, int distance = 0) =>
+        Rows(table, x - distance, y - distance, x + distance, y + distance);
 
     public IEnumerable<Row> Rows(string table, int left, int top, int right, int bottom) =>
         Within(table, left, top, right, bottom).Cast<Row>();
 
-    public Row? Row(string table, int x, int y, int far = 0) => Rows(table, x, y, far).FirstOrDefault();
+    public Row? Row(string table, int x, int y, int distance = 0) => Rows(table, x, y, distance).FirstOrDefault();
 
-    public IEnumerable<T> Rows<T>(string table, int x, int y, int far = 0)
-        where T : Row => Rows(table, x, y, far).Cast<T>();
+    public IEnumerable<T> Rows<T>(string table, int x, int y, int distance = 0)
+        where T : Row => Rows(table, x, y, distance).Cast<T>();
 
     public IEnumerable<T> Rows<T>(string table, int left, int top, int right, int bottom)
         where T : Row => Rows(table, left, top, right, bottom).Cast<T>();
 
-    public T? Row<T>(string table, int x, int y, int far = 0)
-        where T : Row => Rows<T>(table, x, y, far).FirstOrDefault();
+    public T? Row<T>(string table, int x, int y, int distance = 0)
+        where T : Row => Rows<T>(table, x, y, distance).FirstOrDefault();
 
-    /// <summary>Returns the things of a kind that are at most <paramref name="far"/> tiles away from a tile.</summary>
-    public IEnumerable<Thing> Things(string kind, int x, int y, int far = 0) =>
-        Things(kind, x - far, y - far, x + far, y + far);
+    /// <summary>Returns the things of a kind that are at most <paramref name="distance"/> tiles away from a tile.</summary>
+    public IEnumerable<Thing> Things(string kind, int x, int y, int distance = 0) =>
+        Things(kind, x - distance, y - distance, x + distance, y + distance);
 
     public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) =>
         Within(kind, left, top, right, bottom).Cast<Thing>();
 
-    public IEnumerable<T> Things<T>(int x, int y, int far = 0)
-        where T : Thing, IKind => Things(T.Kind, x, y, far).Cast<T>();
+    public IEnumerable<T> Things<T>(int x, int y, int distance = 0)
+        where T : Thing, IKind => Things(T.Kind, x, y, distance).Cast<T>();
 
     public IEnumerable<T> Things<T>(int left, int top, int right, int bottom)
         where T : Thing, IKind => Things(T.Kind, left, top, right, bottom).Cast<T>();
@@ -77,12 +77,12 @@ public sealed class Tiles(IChanges next) : IChanges
     /// <summary>Adds a thing and the rows of its tables, without reporting it as a change.</summary>
     internal void AddToIndex(Thing thing)
     {
-        if (ColumnsOf(thing.Layout) is { HavePlace: true } own)
-            Put(thing, thing.KindName, own.Read(thing.At));
+        if (ColumnsOf(thing.Layout) is { HavePlace: true } columns)
+            Put(thing, thing.KindName, columns.Read(thing.At));
         foreach (var table in thing.Tables)
-            if (ColumnsOf(table.Layout) is { HavePlace: true } known)
+            if (ColumnsOf(table.Layout) is { HavePlace: true } rowColumns)
                 foreach (var row in table.Rows)
-                    Put(row, table.Name, known.Read(row.At));
+                    Put(row, table.Name, rowColumns.Read(row.At));
     }
 
     public void OnPropertyChanged(Thing thing, int index)
@@ -103,8 +103,8 @@ public sealed class Tiles(IChanges next) : IChanges
 
     public void OnRowAdded(Row row, int index)
     {
-        if (ColumnsOf(row.Table.Layout) is { HavePlace: true } known)
-            Put(row, row.Table.Name, known.Read(row.At));
+        if (ColumnsOf(row.Table.Layout) is { HavePlace: true } rowColumns)
+            Put(row, row.Table.Name, rowColumns.Read(row.At));
         next.OnRowAdded(row, index);
     }
 

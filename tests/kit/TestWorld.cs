@@ -79,7 +79,11 @@ public static class TestWorld
             var player = server.World.PlayerNamed(name)!;
             var army = Armies.Led(player).First();
             foreach (var hero in Armies.HeroesOf(player, army))
-                (hero.SoldierCount, hero.Stamina, hero.HurtTime) = (soldiers, stamina, 0L);
+            {
+                hero.SoldierCount = soldiers;
+                hero.Stamina = stamina;
+                hero.HurtTime = 0;
+            }
             Armies.UpdateTotals(player, army);
             return army.Uid;
         });

@@ -47,96 +47,13 @@ public sealed class AllianceStoryTests
             server.Loop.Ask(() =>
             {
                 Eras.Begin(server.World, 1, server.Clock.Now);
-                (Alliance(server, "Owls").Level, Alliance(server, "Owls").Orders) = (3, 40);
+                Alliance(server, "Owls").Level = 3;
+                Alliance(server, "Owls").Orders = 40;
             });
 
-            // The Owls build a fort, and march from it to a city that nobody holds.
-            var (x, y) = server.Loop.Ask(() => (Army("Anna").ReturnX + 5, Army("Anna").ReturnZ + 5));
-            var fort = new BuildFort
-            {
-                Name = "Rest",
-                Kind = Fort,
-                X = x,
-                Y = y,
-            };
-            Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
-            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
-            Pass(7200);
-            foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert") })
-                Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
-            Pass(1200);
-            foreach (var name in new string[] { "Anna", "Bert" })
-                server.Arm(name, 100_000);
-            server.Loop.Ask(() =>
-            {
-                // Others have already beaten the guards and most of the walls.
-                for (var guards = 5; guards > 0; guards--)
-                    Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
-                Cities.DamageWalls(
-                    server.World,
-                    CityAt(near),
-                    Cities.MaxWallHealth(CityAt(near)) - 1,
-                    server.Clock.Now
-                );
-            });
-            var attack = TestOrders.MarchFromFort((x, y), MarchType.PURPOSE_TYPE_FIGHT, near.X + 1, near.Y);
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
-            Pass(3600);
-            Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Name));
-
-            // The city makes the Owls a duchy. Their enemies can see its colour.
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
-            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
-            Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
-            carl.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
-            var province = new NationProvince
-            {
-                Province = server.Places.AreaAt(near.X, near.Y).Province,
-                Colour = Blue,
-                Nation = "Owls",
-            };
-            Assert.Equal(
-                [province],
-                carl.Answer<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR).Provinces
-            );
-
-            // Make both alliances kingdoms, as if much time had passed.
-            server.Loop.Ask(() =>
-            {
-                foreach (var name in new string[] { "Owls", "Foxes" })
-                {
-                    Alliance(server, name).State = 3;
-                    Alliances.UpdateMembers(server.World, Alliance(server, name));
-                }
-                Cities.Take(server, Named(server, "Carl"), CityAt(far));
-                Named(server, "Anna")
-                    .Role.ExtraCities.Add(
-                        new()
-                        {
-                            X = far.X + 10,
-                            Y = far.Y,
-                            CityUid = "C0",
-                            Level = 1,
-                        }
-                    );
-            });
-            server.Arm("Bert", 100_000);
-            Assert.Equal("declarwar_error_01", bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
-            Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
-            // This is no refusal, but the news of the war, which Bert had not read yet.
-            Assert.Equal(
-                "UIWar_Declared",
-                March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.Loop.Ask(() => Home("Carl")))
-            );
-            Pass(7200);
-            Assert.True(
-                server.Loop.Ask(() =>
-                    Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0
-                )
-            );
-            Pass(86_400);
-            Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
+            BuildFortAndTakeCity();
+            FoundDuchy();
+            FightWar();
             now = server.Clock.Now;
 
             void FoundAlliance(string name, TestClient leader, string leaderName, TestClient member, string memberName)
@@ -146,6 +63,106 @@ public sealed class AllianceStoryTests
                 Assert.Equal([Done], leader.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
                 Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
                 Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, memberName));
+            }
+
+            void BuildFortAndTakeCity()
+            {
+                // The Owls build a fort, and march from it to a city that nobody holds.
+                var (x, y) = server.Loop.Ask(() => (Army("Anna").ReturnX + 5, Army("Anna").ReturnZ + 5));
+                var fort = new BuildFort
+                {
+                    Name = "Rest",
+                    Kind = Fort,
+                    X = x,
+                    Y = y,
+                };
+                Assert.Equal("AllianceBuildPanel23", bert.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
+                Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_BUILD_FORT, fort));
+                Pass(7200);
+                foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert") })
+                    Assert.Null(March(client, name, MarchType.PURPOSE_TYPE_TRANSFER, (x, y)));
+                Pass(1200);
+                foreach (var name in new string[] { "Anna", "Bert" })
+                    server.Arm(name, 100_000);
+                server.Loop.Ask(() =>
+                {
+                    // Others have already beaten the guards and most of the walls.
+                    for (var guards = 5; guards > 0; guards--)
+                        Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
+                    Cities.DamageWalls(
+                        server.World,
+                        CityAt(near),
+                        Cities.MaxWallHealth(CityAt(near)) - 1,
+                        server.Clock.Now
+                    );
+                });
+                var attack = TestOrders.MarchFromFort((x, y), MarchType.PURPOSE_TYPE_FIGHT, near.X + 1, near.Y);
+                Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
+                Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, attack));
+                Pass(3600);
+                Assert.Equal("Owls", server.Loop.Ask(() => CityAt(near).Alliance?.Name));
+            }
+
+            void FoundDuchy()
+            {
+                // The city makes the Owls a duchy. Their enemies can see its colour.
+                Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
+                Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
+                Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
+                carl.Ask(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR);
+                var province = new NationProvince
+                {
+                    Province = server.Places.AreaAt(near.X, near.Y).Province,
+                    Colour = Blue,
+                    Nation = "Owls",
+                };
+                Assert.Equal(
+                    [province],
+                    carl.Answer<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR).Provinces
+                );
+            }
+
+            void FightWar()
+            {
+                // Make both alliances kingdoms, as if much time had passed.
+                server.Loop.Ask(() =>
+                {
+                    foreach (var name in new string[] { "Owls", "Foxes" })
+                    {
+                        Alliance(server, name).State = 3;
+                        Alliances.UpdateMembers(server.World, Alliance(server, name));
+                    }
+                    Cities.Take(server, Named(server, "Carl"), CityAt(far));
+                    Named(server, "Anna")
+                        .Role.ExtraCities.Add(
+                            new()
+                            {
+                                X = far.X + 10,
+                                Y = far.Y,
+                                CityUid = "C0",
+                                Level = 1,
+                            }
+                        );
+                });
+                server.Arm("Bert", 100_000);
+                Assert.Equal(
+                    "declarwar_error_01",
+                    bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y)
+                );
+                Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
+                // This is no refusal, but the news of the war, which Bert had not read yet.
+                Assert.Equal(
+                    "UIWar_Declared",
+                    March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.Loop.Ask(() => Home("Carl")))
+                );
+                Pass(7200);
+                Assert.True(
+                    server.Loop.Ask(() =>
+                        Wars.ScoreOf(Wars.Running(server.World).Single(), Alliance(server, "Owls").Uid) > 0
+                    )
+                );
+                Pass(86_400);
+                Assert.Empty(server.Loop.Ask(() => Wars.Running(server.World).ToList()));
             }
 
             void Pass(int seconds) => server.PassTime(seconds, step: 300);
@@ -158,45 +175,50 @@ public sealed class AllianceStoryTests
 
         await using (var server = Open(folder, now))
         {
-            Assert.Equal(
-                (3, Blue, 2, near.X, 1),
-                server.Loop.Ask(() =>
-                    Alliance(server, "Owls") is var owls
-                        ? (
-                            owls.State,
-                            Nations.ColourOf(owls),
-                            owls.Members.Count,
-                            FamousCities.Of(owls).Single().X,
-                            Forts.Of(server.World, owls).Count()
-                        )
-                        : default
-                )
-            );
-            Assert.Equal(
-                [
-                    AllianceNews.CityAttacks,
-                    AllianceNews.CityTaken,
-                    AllianceNews.War,
-                    AllianceNews.MemberAttacks,
-                    AllianceNews.MemberTookCity,
-                    AllianceNews.Peace,
-                ],
-                server.Loop.Ask(() =>
-                    Alliance(server, "Owls")
-                        .Log.Where(static entry => entry.Category == AliLogEventType.War)
-                        .Select(static row => row.Type)
-                        .ToList()
-                )
-            );
-            Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).ToList()), static mail =>
-                mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
-            );
-            Assert.Contains(
-                server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player)).ToList()),
-                static mail =>
-                    mail.Content.StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
-            );
+            AssertStoryLasts(server);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    static void AssertStoryLasts(LocalServer server)
+    {
+        Assert.Equal(
+            (3, Blue, 2, near.X, 1),
+            server.Loop.Ask(() =>
+                Alliance(server, "Owls") is var owls
+                    ? (
+                        owls.State,
+                        Nations.ColourOf(owls),
+                        owls.Members.Count,
+                        FamousCities.Of(owls).Single().X,
+                        Forts.Of(server.World, owls).Count()
+                    )
+                    : default
+            )
+        );
+        Assert.Equal(
+            [
+                AllianceNews.CityAttacks,
+                AllianceNews.CityTaken,
+                AllianceNews.War,
+                AllianceNews.MemberAttacks,
+                AllianceNews.MemberTookCity,
+                AllianceNews.Peace,
+            ],
+            server.Loop.Ask(() =>
+                Alliance(server, "Owls")
+                    .Log.Where(static entry => entry.Category == AliLogEventType.War)
+                    .Select(static entry => entry.Type)
+                    .ToList()
+            )
+        );
+        Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).ToList()), static mail =>
+            mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+        );
+        Assert.Contains(
+            server.Loop.Ask(() => server.World.Players.SelectMany(static player => Mails.Box(player)).ToList()),
+            static mail =>
+                mail.Content.StartsWith("Letter_WallsText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
+        );
     }
 }

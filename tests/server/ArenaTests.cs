@@ -28,7 +28,11 @@ public sealed class ArenaTests
         {
             var army = Armies.Led(Of(server, name)).Single();
             foreach (var hero in Armies.HeroesOf(Of(server, name), army))
-                (hero.Atk, hero.Def, hero.SoldierCount) = (strength, strength, hero.SoldierCountMax);
+            {
+                hero.Atk = strength;
+                hero.Def = strength;
+                hero.SoldierCount = hero.SoldierCountMax;
+            }
             Armies.UpdateTotals(Of(server, name), army);
             return army.Uid;
         });

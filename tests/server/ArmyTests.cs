@@ -27,7 +27,10 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
         {
             foreach (var hero in Anna(server).Own<Hero>())
-                (hero.SoldierCount, hero.SoldierLvType) = (3000, kind);
+            {
+                hero.SoldierCount = 3000;
+                hero.SoldierLvType = kind;
+            }
         });
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
@@ -78,7 +81,9 @@ public sealed class ArmyTests
 
         Assert.Equal("CreateArmyMaxCount", client.AddHero(empty, 1, chief, 1));
         Assert.Equal("aj_hero_busy2", client.AddHero(empty, 1, guest, 1));
-        server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)1);
+        server.Loop.Ask(() =>
+            Armies.Of(Anna(server), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
+        );
         Assert.Equal("UIArmyInBusy", client.RemoveHero(army, 3));
         server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = default);
 

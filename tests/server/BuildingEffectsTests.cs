@@ -85,7 +85,9 @@ public sealed class BuildingEffectsTests
         using var client = TestClient.Settled(server);
         long Pause() =>
             server.Loop.Ask(() =>
-                Anna(server).Role.PubLetters.Find(letter => letter.SourceSlot == (CARD_PACK_SOURCE)1)!.CoolDownInterval
+                Anna(server)
+                    .Role.PubLetters.Find(letter => letter.SourceSlot == CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE)!
+                    .CoolDownInterval
             );
         Raise(server, Tavern, 1);
         Assert.Equal(4 * 3600, Pause());

@@ -29,7 +29,11 @@ public sealed class ChallengeTests
             // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
             Anna(server).Role.MainCityLevel = 2;
             foreach (var hero in Anna(server).Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
+            {
+                hero.Atk = 3000f;
+                hero.Def = 3000f;
+                hero.SoldierCount = 90;
+            }
             Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
             return Armies.Led(Anna(server)).Single().Uid;
         });
@@ -63,7 +67,11 @@ public sealed class ChallengeTests
         server.Loop.Ask(() =>
         {
             foreach (var hero in Anna(server).Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (1f, 1f, 1);
+            {
+                hero.Atk = 1f;
+                hero.Def = 1f;
+                hero.SoldierCount = 1;
+            }
         });
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         server.Clock.Advance(6);
@@ -84,7 +92,11 @@ public sealed class ChallengeTests
         {
             Anna(server).Role.MainCityLevel = 2;
             foreach (var hero in Anna(server).Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
+            {
+                hero.Atk = 3000f;
+                hero.Def = 3000f;
+                hero.SoldierCount = 90;
+            }
             return Armies.Led(Anna(server)).Single().Uid;
         });
         var order = OrderTo(HeroChallenge, army, client.City);
@@ -101,13 +113,13 @@ public sealed class ChallengeTests
                 (5, 6),
                 (
                     Anna(server).Role.GernalChallengLevel,
-                    Anna(server).Role.Challenges.Find(row => row.Type == HeroChallenge)!.CurrentIndex
+                    Anna(server).Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex
                 )
             );
             // With the castle at its highest level and the challenge at its last stage, the player must still be able
             // to fight.
             Anna(server).Role.MainCityLevel = 10;
-            Anna(server).Role.Challenges.Find(row => row.Type == HeroChallenge)!.CurrentIndex = GameTables
+            Anna(server).Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex = GameTables
                 .Get("GeneralChallenge")
                 .Rows.Count;
         });
@@ -158,7 +170,7 @@ public sealed class ChallengeTests
         Player Bert() => server.World.PlayerNamed("Bert")!;
         Player Carl() => server.World.PlayerNamed("Carl")!;
         Challenge Of(Player player) =>
-            player.Role.RankingChallenges.Find(row => row.Type == ChallengeType.CHALLENGE_FORMATION_RANK)!;
+            player.Role.RankingChallenges.Find(challenge => challenge.Type == ChallengeType.CHALLENGE_FORMATION_RANK)!;
         var army = server.Loop.Ask(() =>
         {
             foreach (var player in new Player[] { Anna(server), Bert(), Carl() })
@@ -167,7 +179,11 @@ public sealed class ChallengeTests
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
             }
             foreach (var hero in Bert().Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (30000f, 30000f, 90);
+            {
+                hero.Atk = 30000f;
+                hero.Def = 30000f;
+                hero.SoldierCount = 90;
+            }
             return Armies.Led(Bert()).Single().Uid;
         });
         for (var i = 0; i < 4; i++)
@@ -238,7 +254,11 @@ public sealed class ChallengeTests
             {
                 Anna(server).Role.MainCityLevel = level;
                 foreach (var hero in Anna(server).Own<Hero>())
-                    (hero.Atk, hero.Def, hero.SoldierCount) = (3000f, 3000f, 90);
+                {
+                    hero.Atk = 3000f;
+                    hero.Def = 3000f;
+                    hero.SoldierCount = 90;
+                }
                 return Armies.Led(Anna(server)).Single().Uid;
             });
         (int Stage, int Tries, int Home) State() =>

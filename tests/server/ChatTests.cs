@@ -266,13 +266,17 @@ public class ChatTests
     static bool Won(Player player)
     {
         string[] fields = [.. Enumerable.Repeat("0", 35)];
-        (fields[1], fields[3], fields[9]) = (player.Name, "Hero5007", "800");
-        (fields[12], fields[14], fields[20]) = ("Hero4001", "Hero4001", "650");
+        fields[1] = player.Name;
+        fields[3] = "Hero5007";
+        fields[9] = "800";
+        fields[12] = "Hero4001";
+        fields[14] = "Hero4001";
+        fields[20] = "650";
         player.Role.Reports.Add(
             new()
             {
                 BattleUid = "B7",
-                Result = (FightResultType)1,
+                Result = FightResultType.Win,
                 ReportText = string.Join('|', fields),
             }
         );

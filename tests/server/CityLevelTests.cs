@@ -15,7 +15,7 @@ public sealed class CityLevelTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal("UIPreBuildNotBuild", client.NextRefusal());
 
-        server.Loop.Ask(() => role.Cities.Find(row => row.CityUid == city)!.Level = 3);
+        server.Loop.Ask(() => role.Cities.Find(owned => owned.CityUid == city)!.Level = 3);
         var cropBefore = Crop();
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal([city, server.Clock.Now + 60], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC));

@@ -211,13 +211,13 @@ public sealed class CityMoveTests
                 stock.Amount = 1_000_000;
             foreach (var buildings in anna.Own<City>().Select(static city => city.Buildings))
             {
-                buildings.Find(building => building.BuildingType == (BuildType)1)!.Level = 10;
+                buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)!.Level = 10;
                 buildings.Add(
                     new()
                     {
                         ChunkId = 12,
                         AreaId = 1,
-                        BuildingType = (BuildType)13,
+                        BuildingType = BuildType.BUILD_TYPE_TRADE,
                         Level = 1,
                     }
                 );

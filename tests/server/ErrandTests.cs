@@ -70,7 +70,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() =>
         {
             for (var i = 1; i < 29; i++)
-                Anna.Role.FinishedTileWorks.Add(new() { Type = (CollectType)1 });
+                Anna.Role.FinishedTileWorks.Add(new() { Type = CollectType.CT_COLLECT });
             return Anna.Role.Marches.Add(
                 new()
                 {

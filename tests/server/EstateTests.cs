@@ -134,7 +134,7 @@ public sealed class EstateTests
 
         // Other players see the building. It needs room, so the tiles around it can't be attacked by themselves.
         Assert.Equal(
-            new(land.X << 16 | land.Y, Holder: 1, (CityType)Tower, Level: 1, Health: 100),
+            new((int)PackedTile.Pack(land.X, land.Y), Holder: 1, (CityType)Tower, Level: 1, Health: 100),
             Assert.Single(bert.AskForMap(land.X, land.Y, land.X, land.Y).Estates)
         );
         Assert.Equal(
@@ -175,7 +175,10 @@ public sealed class EstateTests
                 var attacker = server.World.PlayerNamed("Bert")!;
                 var led = Armies.Led(attacker).Single();
                 foreach (var hero in Armies.HeroesOf(attacker, led))
-                    (hero.SoldierCount, hero.Stamina) = (soldiers, 100f);
+                {
+                    hero.SoldierCount = soldiers;
+                    hero.Stamina = 100f;
+                }
                 Armies.UpdateTotals(attacker, led);
                 return led.Uid;
             });

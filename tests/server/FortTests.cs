@@ -36,6 +36,19 @@ public sealed class FortTests
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(In(server, () => Army(server, name).Uid), purpose, to.X, to.Y);
 
+    /// <summary>Orders a fort. Returns the text key of a refusal, or null.</summary>
+    static string? TryBuild(TestClient client, string name, int x, int y) =>
+        client.Refusal(
+            FortOrders.CS_SUB_MSG_BUILD_FORT,
+            new BuildFort
+            {
+                Name = name,
+                Kind = Kind,
+                X = x,
+                Y = y,
+            }
+        );
+
     [Fact]
     public async Task No_fort_stands_on_a_field()
     {
@@ -54,19 +67,7 @@ public sealed class FortTests
             return (X: Army(server, "Anna").ReturnX + 5, Y: Army(server, "Anna").ReturnZ + 5);
         });
         server.Clock.Advance(1);
-        Assert.Equal(
-            "AllianceBuildPanel27",
-            anna.Refusal(
-                FortOrders.CS_SUB_MSG_BUILD_FORT,
-                new BuildFort
-                {
-                    Name = "Rest",
-                    Kind = Kind,
-                    X = place.X,
-                    Y = place.Y,
-                }
-            )
-        );
+        Assert.Equal("AllianceBuildPanel27", TryBuild(anna, "Rest", place.X, place.Y));
     }
 
     [Fact]
@@ -85,233 +86,221 @@ public sealed class FortTests
                 var owls = server.FoundAlliance("Owls", "Anna");
                 foreach (var name in new string[] { "Bert", "Carl" })
                     Alliances.Join(owls, Of(server, name), Start);
-                (owls.Orders, owls.Level) = (23, 3);
+                owls.Orders = 23;
+                owls.Level = 3;
                 return (Army(server, "Anna").ReturnX + 5, Army(server, "Anna").ReturnZ + 5);
             });
-            object[] build = [Build, "Owls' rest", Kind, place.X, place.Y];
-            object[] here = [place.X, place.Y];
-
-            // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
-            Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
-            Assert.Equal(
-                "AllianceBuildPanel25",
-                anna.Refusal(
-                    FortOrders.CS_SUB_MSG_BUILD_FORT,
-                    new BuildFort
-                    {
-                        Name = "Rest",
-                        Kind = Kind,
-                        X = place.X - 3,
-                        Y = place.Y - 3,
-                    }
-                )
-            );
-            Assert.Equal(
-                "AllianceBuildPanel24",
-                anna.Refusal(
-                    FortOrders.CS_SUB_MSG_BUILD_FORT,
-                    new BuildFort
-                    {
-                        Name = "Rest",
-                        Kind = Kind,
-                        X = place.X,
-                        Y = place.Y + 10,
-                    }
-                )
-            );
-            Assert.Equal(
-                "AllianceBuildPanel26",
-                anna.Refusal(
-                    FortOrders.CS_SUB_MSG_BUILD_FORT,
-                    new BuildFort
-                    {
-                        Name = "Rest",
-                        Kind = Kind,
-                        X = int.MinValue,
-                        Y = place.Y,
-                    }
-                )
-            );
-            Assert.Equal(
-                "AllianceBuildPanel10",
-                anna.Refusal(
-                    FortOrders.CS_SUB_MSG_BUILD_FORT,
-                    new BuildFort
-                    {
-                        Name = "<b>Rest",
-                        Kind = Kind,
-                        X = place.X,
-                        Y = place.Y,
-                    }
-                )
-            );
-            Assert.Null(anna.Refusal(Fort, build));
-            Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
-            Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
-            // An army needs at least 50 soldiers to help building.
-            var soldiers = In(server, () => Army(server, "Bert").TotalCount);
-            In(server, () => Army(server, "Bert").TotalCount = 49);
-            Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
-            In(server, () => Army(server, "Bert").TotalCount = soldiers);
-            // With help the work ends earlier. The helper goes home then.
-            Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
-            server.Clock.Advance(600);
-            Assert.Equal(
-                ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
-                In(server, () => Armies.StateOf(Army(server, "Bert")))
-            );
-            var ends = In(server, () => Army(server, "Bert").BuildFinishTime);
-            Assert.Equal(
-                (true, ends),
-                (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
-            );
-            server.Clock.Advance(3600);
-            Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Level));
-            // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
-            Assert.Equal((place.X, 1), In(server, () =>
-                {
-                    var founder = Of(server, "Anna");
-                    var alliance = Alliance(server);
-                    Alliances.Leave(alliance, founder, server.Clock.Now);
-                    Assert.Empty(founder.Role.FoundedForts);
-                    Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
-                    var own = founder.Role.FoundedForts.Single();
-                    return (own.X, own.Level);
-                }));
-            server.Clock.Advance(600);
-
-            // All members bring their armies, and goods that they own.
-            foreach (
-                var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert"), (carl, "Carl") }
-            )
-            {
-                var army = In(server, () => Army(server, name).Uid);
-                Give(server, name);
-                // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
-                // would be sent twice.
-                Assert.NotNull(client.Carry(army, place.X, place.Y, (101, 10), (101 + (1L << 32), 10)));
-                Assert.Null(client.Carry(army, place.X, place.Y, (1, 300), (101, 10)));
-                server.Clock.Advance(600);
-                server.Clock.Advance(600);
-                Assert.Null(Send(server, client, name, MarchType.PURPOSE_TYPE_TRANSFER, place));
-            }
-            server.Clock.Advance(600);
-            Assert.Equal(
-                (3, 900L, 30L),
-                In(server, () =>
-                    Forts.At(server.World, place.X, place.Y) is { } fort
-                        ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101))
-                        : default
-                )
-            );
-            // An army in the fort can take along its owner's goods, but no city's reserves.
-            Assert.Equal(("1:10", null), In(server, () =>
-                {
-                    string? Load(long kind) =>
-                        Freight.Load(
-                            Of(server, "Bert"),
-                            Army(server, "Bert"),
-                            Freight.At(server, place.X, place.Y)!,
-                            [(kind, 10)]
-                        );
-                    return (Load(1), Load(101));
-                }));
-            // Workshops house no armies, so they only store the goods that are needed to raise them.
-            Assert.Equal([2, 3, 4], In(server, () =>
-                {
-                    const int workshops = 122;
-                    var fort = Forts.At(server.World, place.X, place.Y)!;
-                    fort.Kind = (CityType)workshops;
-                    var store = Freight.At(server, place.X, place.Y)!;
-                    var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
-                    fort.Kind = (CityType)Kind;
-                    return taken;
-                }));
-            // An army in a fort still takes up a place in its city, so the city has room for one army less.
-            In(server, () => Of(server, "Bert").Role.CreateArmyMaxCounts = 9);
-            bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
-            var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
-            Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
-            // An army that is in the fort already can't move there again.
-            Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
+            BeginFort(anna, bert, place);
+            FinishFort(server, bert, place);
+            BringGoodsAndArmies(server, anna, bert, carl, place);
+            AssertArmiesLiveInFort(server, bert, place);
             now = server.Clock.Now;
         }
         await using (var server = new LocalServer(World(folder, now)))
         {
             using var anna = Back(server, "Anna");
             using var bert = Back(server, "Bert");
-            object[] here = [place.X, place.Y];
-
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-            Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-            In(server, () =>
-            {
-                for (var kind = 1; kind <= Purse.Kinds; kind++)
-                    Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
-            });
-            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
-            server.Clock.Advance(14_400);
-            Assert.Equal(
-                (2, 20_900L, 3),
-                In(server, () =>
-                    Forts.At(server.World, place.X, place.Y) is { } fort
-                        ? (fort.Level, Forts.Amount(fort, 1), Alliance(server).Orders)
-                        : default
-                )
-            );
-
-            // One order sends out all armies of the fort, and they arrive together.
-            In(server, () =>
-            {
-                var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
-                wounded.SoldierCount -= 7;
-                Of(server, "Bert").Role.Contribution = 1;
-                Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
-                foreach (var player in server.World.Players)
-                    player.Role.ExtraCityMaxCounts = 1;
-            });
-            // A member who fills up an army in the fort pays with contribution points.
-            Assert.Equal(
-                (2, 0),
-                In(server, () =>
-                    (
-                        Troops.Fill(
-                            Of(server, "Bert"),
-                            Army(server, "Bert"),
-                            [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]
-                        ),
-                        Of(server, "Bert").Role.Contribution
-                    )
-                )
-            );
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
-            anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
-            Assert.Equal("Fort_Filled#5", anna.ReadNews()[^1]);
-            Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
-            var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
-            var arrivals = In(server, () =>
-                server.World.Players.Select(static player => player.Role.Marches.Single().Arrival).ToList()
-            );
-            Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
-            Assert.Equal(1, In(server, () => Alliance(server).Orders));
-
-            Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-            Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-            Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-            Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => (int)Alliance(server).Log[^1].Type));
-            // Armies that were away return to the place of the fort first, and then walk on to their city.
-            for (var i = 0; i < 20; i++)
-                server.Clock.Advance(600);
-            foreach (var name in new string[] { "Anna", "Bert", "Carl" })
-                Assert.Equal(
-                    (0, Of(server, name).Role.MainCityUID),
-                    In(server, () => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
-                );
+            RaiseFort(server, anna, bert, place);
+            MarchTogether(server, anna, bert, place);
+            PullFortDown(server, anna, bert, place);
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    static void BeginFort(TestClient anna, TestClient bert, (int X, int Y) place)
+    {
+        object[] build = [Build, "Owls' rest", Kind, place.X, place.Y];
+        // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
+        Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
+        Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Rest", place.X - 3, place.Y - 3));
+        Assert.Equal("AllianceBuildPanel24", TryBuild(anna, "Rest", place.X, place.Y + 10));
+        Assert.Equal("AllianceBuildPanel26", TryBuild(anna, "Rest", int.MinValue, place.Y));
+        Assert.Equal("AllianceBuildPanel10", TryBuild(anna, "<b>Rest", place.X, place.Y));
+        Assert.Null(anna.Refusal(Fort, build));
+        Assert.Equal("AllianceBuildPanel25", anna.Refusal(Fort, build));
+    }
+
+    static void FinishFort(LocalServer server, TestClient bert, (int X, int Y) place)
+    {
+        Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
+        // An army needs at least 50 soldiers to help building.
+        var soldiers = In(server, () => Army(server, "Bert").TotalCount);
+        In(server, () => Army(server, "Bert").TotalCount = 49);
+        Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
+        In(server, () => Army(server, "Bert").TotalCount = soldiers);
+        // With help the work ends earlier. The helper goes home then.
+        Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
+        server.Clock.Advance(600);
+        Assert.Equal(
+            ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
+            In(server, () => Armies.StateOf(Army(server, "Bert")))
+        );
+        var ends = In(server, () => Army(server, "Bert").BuildFinishTime);
+        Assert.Equal(
+            (true, ends),
+            (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
+        );
+        server.Clock.Advance(3600);
+        Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Level));
+        // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
+        Assert.Equal((place.X, 1), In(server, () =>
+            {
+                var founder = Of(server, "Anna");
+                var alliance = Alliance(server);
+                Alliances.Leave(alliance, founder, server.Clock.Now);
+                Assert.Empty(founder.Role.FoundedForts);
+                Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
+                var own = founder.Role.FoundedForts.Single();
+                return (own.X, own.Level);
+            }));
+        server.Clock.Advance(600);
+    }
+
+    static void BringGoodsAndArmies(
+        LocalServer server,
+        TestClient anna,
+        TestClient bert,
+        TestClient carl,
+        (int X, int Y) place
+    )
+    {
+        // All members bring their armies, and goods that they own.
+        foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert"), (carl, "Carl") })
+        {
+            var army = In(server, () => Army(server, name).Uid);
+            Give(server, name);
+            // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
+            // would be sent twice.
+            Assert.NotNull(client.Carry(army, place.X, place.Y, (101, 10), (101 + (1L << 32), 10)));
+            Assert.Null(client.Carry(army, place.X, place.Y, (1, 300), (101, 10)));
+            server.Clock.Advance(600);
+            server.Clock.Advance(600);
+            Assert.Null(Send(server, client, name, MarchType.PURPOSE_TYPE_TRANSFER, place));
+        }
+        server.Clock.Advance(600);
+        Assert.Equal(
+            (3, 900L, 30L),
+            In(server, () =>
+                Forts.At(server.World, place.X, place.Y) is { } fort
+                    ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101))
+                    : default
+            )
+        );
+    }
+
+    static void AssertArmiesLiveInFort(LocalServer server, TestClient bert, (int X, int Y) place)
+    {
+        // An army in the fort can take along its owner's goods, but no city's reserves.
+        Assert.Equal(("1:10", null), In(server, () =>
+            {
+                string? Load(long kind) =>
+                    Freight.Load(
+                        Of(server, "Bert"),
+                        Army(server, "Bert"),
+                        Freight.At(server, place.X, place.Y)!,
+                        [(kind, 10)]
+                    );
+                return (Load(1), Load(101));
+            }));
+        // Workshops house no armies, so they only store the goods that are needed to raise them.
+        Assert.Equal([2, 3, 4], In(server, () =>
+            {
+                const int workshops = 122;
+                var fort = Forts.At(server.World, place.X, place.Y)!;
+                fort.Kind = (CityType)workshops;
+                var store = Freight.At(server, place.X, place.Y)!;
+                var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
+                fort.Kind = (CityType)Kind;
+                return taken;
+            }));
+        // An army in a fort still takes up a place in its city, so the city has room for one army less.
+        In(server, () => Of(server, "Bert").Role.CreateArmyMaxCounts = 9);
+        bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
+        var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
+        Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
+        // An army that is in the fort already can't move there again.
+        Assert.Equal("March_AtHome", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
+    }
+
+    static void RaiseFort(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
+    {
+        object[] here = [place.X, place.Y];
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+        Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+        In(server, () =>
+        {
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
+        });
+        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, [.. here]));
+        server.Clock.Advance(14_400);
+        Assert.Equal(
+            (2, 20_900L, 3),
+            In(server, () =>
+                Forts.At(server.World, place.X, place.Y) is { } fort
+                    ? (fort.Level, Forts.Amount(fort, 1), Alliance(server).Orders)
+                    : default
+            )
+        );
+    }
+
+    static void MarchTogether(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
+    {
+        object[] here = [place.X, place.Y];
+        // One order sends out all armies of the fort, and they arrive together.
+        In(server, () =>
+        {
+            var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
+            wounded.SoldierCount -= 7;
+            Of(server, "Bert").Role.Contribution = 1;
+            Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
+            foreach (var player in server.World.Players)
+                player.Role.ExtraCityMaxCounts = 1;
+        });
+        // A member who fills up an army in the fort pays with contribution points.
+        Assert.Equal(
+            (2, 0),
+            In(server, () =>
+                (
+                    Troops.Fill(
+                        Of(server, "Bert"),
+                        Army(server, "Bert"),
+                        [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]
+                    ),
+                    Of(server, "Bert").Role.Contribution
+                )
+            )
+        );
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
+        anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
+        Assert.Equal("Fort_Filled#5", anna.ReadNews()[^1]);
+        Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
+        var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
+        var arrivals = In(server, () =>
+            server.World.Players.Select(static player => player.Role.Marches.Single().Arrival).ToList()
+        );
+        Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
+        Assert.Equal(1, In(server, () => Alliance(server).Orders));
+    }
+
+    static void PullFortDown(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
+    {
+        object[] here = [place.X, place.Y];
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
+        Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
+        Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
+        Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => (int)Alliance(server).Log[^1].Type));
+        // Armies that were away return to the place of the fort first, and then walk on to their city.
+        for (var i = 0; i < 20; i++)
+            server.Clock.Advance(600);
+        foreach (var name in new string[] { "Anna", "Bert", "Carl" })
+            Assert.Equal(
+                (0, Of(server, name).Role.MainCityUID),
+                In(server, () => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
+            );
     }
 
     [Fact]

@@ -132,9 +132,15 @@ public class GoldenTests
             var type = property.PropertyType;
             var note = property.IsDefined(typeof(WideAttribute)) ? " wide" : "";
             if (Nullable.GetUnderlyingType(type) is { } optional)
-                (type, note) = (optional, note + " optional");
+            {
+                type = optional;
+                note += " optional";
+            }
             if (type.IsGenericType)
-                (type, note) = (type.GenericTypeArguments[0], $"{note} list");
+            {
+                type = type.GenericTypeArguments[0];
+                note = $"{note} list";
+            }
             if (property.GetCustomAttribute<UncountedAttribute>() is { } uncounted)
                 note += $" uncounted {uncounted.Count}";
             if (property.IsDefined(typeof(CountedByValuesAttribute)))

@@ -26,7 +26,10 @@ public sealed class GrowthTests
             {
                 var city = server.World.PlayerNamed("Anna")!.Own<City>().Single();
                 // A player with a castle of this level has an army that can free the other regions.
-                if (city.Buildings.Find(building => building.BuildingType == (BuildType)1)!.Level >= GuardsFallAtCastle)
+                if (
+                    city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)!.Level
+                    >= GuardsFallAtCastle
+                )
                     foreach (var region in city.Regions)
                         if (region.RegionState != (RegionState)Free)
                             region.RegionState = (RegionState)Free;

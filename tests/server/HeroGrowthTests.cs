@@ -549,7 +549,9 @@ public sealed class HeroGrowthTests
         void Grow(int level, int points) =>
             server.Loop.Ask(() =>
             {
-                (Hero().Level, Hero().TalentPoint, Hero().AllTalentPoint) = (level, points, points);
+                Hero().Level = level;
+                Hero().TalentPoint = points;
+                Hero().AllTalentPoint = points;
                 HeroValues.Recalculate(Me(), Hero());
             });
         server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
@@ -635,7 +637,7 @@ public sealed class HeroGrowthTests
                 server.Events.Tell(Me(), GameEvent.Built, 1);
                 LostCities.RemoveCity(server, Me(), LostCityReasonType.LOST_REASON_BE_OCCUPY);
                 server.Events.Tell(Me(), GameEvent.Built, 1);
-                return Me().Role.Officers.Find(row => row.OfficerType == chancellor)!.OpenFlag;
+                return Me().Role.Officers.Find(office => office.OfficerType == chancellor)!.OpenFlag;
             })
         );
     }
@@ -721,7 +723,8 @@ public sealed class HeroGrowthTests
                             Level = 10,
                         }
                     );
-                (hero.Level, hero.BreachLevel) = (20, 40);
+                hero.Level = 20;
+                hero.BreachLevel = 40;
                 HeroValues.Recalculate(me, hero);
                 for (var kind = 1; kind <= Purse.Kinds; kind++)
                     Purse.GiveBeyondLimit(me, kind, 50_000);

@@ -23,7 +23,8 @@ public sealed class HeroHoldTests : IDisposable
     static Hero Hire(Player player)
     {
         var hero = Heroes.Recruit(player, "Hero5001")!;
-        (hero.AssistJob, hero.AssistLevel) = (Officer, 1);
+        hero.AssistJob = Officer;
+        hero.AssistLevel = 1;
         return hero;
     }
 
@@ -36,7 +37,8 @@ public sealed class HeroHoldTests : IDisposable
         {
             var army = Armies.Led(player).Single();
             var second = Armies.HeroesOf(player, army).ElementAt(1);
-            (second.AssistJob, second.AssistLevel) = (Officer, 1);
+            second.AssistJob = Officer;
+            second.AssistLevel = 1;
             return (army.Uid, second);
         });
         Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));

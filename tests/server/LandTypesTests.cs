@@ -67,7 +67,7 @@ public sealed class LandTypesTests
             AskForGrids.In(new(2100, 2700, 2200, 2800), second: new(1800, 300, 1900, 400))
         );
         var cities = anna.Answer<ProtectedCityList>(MapAnswers.SC_SUB_MSG_UPDATE_CITIES_OPP).Cities;
-        Assert.Equal(own.X << 16 | own.Y, Assert.Single(cities).Tile);
+        Assert.Equal((int)PackedTile.Pack(own.X, own.Y), Assert.Single(cities).Tile);
     }
 
     /// <summary>

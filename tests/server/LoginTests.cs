@@ -23,7 +23,7 @@ public sealed class LoginTests : IAsyncDisposable
     Player Anna => server.World.PlayerNamed("Anna")!;
     int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
 
-    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(row => row.TaskId == task));
+    bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(known => known.TaskId == task));
 
     int[] States()
     {

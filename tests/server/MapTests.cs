@@ -15,7 +15,7 @@ public class MapTests
         var map = anna.AskForMap(x, y, x + 5, y + 5);
         Assert.Equal("Bert", Assert.Single(map.Players).mPlayerName);
         var city = Assert.Single(map.Cities);
-        Assert.Equal((x << 16 | y, 1), (city.Tile, city.Holder));
+        Assert.Equal(((int)PackedTile.Pack(x, y), 1), (city.Tile, city.Holder));
         Assert.Equal(2, CountEntries(map));
         Assert.Equal(0, CountEntries(anna.AskForMap(x + 1, y + 1, x + 5, y + 5)));
 
@@ -91,7 +91,10 @@ public class MapTests
         var (bert, city) = server.Loop.Ask(() =>
         {
             var bert = server.World.AddPlayer("bert").Role;
-            (bert.Name, bert.PhotoID, bert.BoatStyle, bert.MarchStyle) = ("Bert", 3, 202, 301);
+            bert.Name = "Bert";
+            bert.PhotoID = 3;
+            bert.BoatStyle = 202;
+            bert.MarchStyle = 301;
             bert.StandingArmies.Add(
                 new()
                 {

@@ -114,7 +114,8 @@ public sealed class NationTests : IDisposable
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
-            (City.State![FamousCities.Stock(3)], City.State[FamousCities.Stock(4)]) = (10_000L, 10_000L);
+            City.State![FamousCities.Stock(3)] = 10_000L;
+            City.State[FamousCities.Stock(4)] = 10_000L;
         });
         Assert.Equal(
             "UI_FortUpgrade_Tip",
@@ -384,7 +385,7 @@ public sealed class NationTests : IDisposable
                     new()
                     {
                         ChunkId = 12,
-                        BuildingType = (BuildType)12,
+                        BuildingType = BuildType.BUILD_TYPE_TAXATION,
                         Level = 1,
                     }
                 );

@@ -16,7 +16,8 @@ public sealed class PatchTests : IAsyncDisposable
 
     public PatchTests()
     {
-        (offered, player) = (Path.Combine(top, "offered"), Path.Combine(top, "player"));
+        offered = Path.Combine(top, "offered");
+        player = Path.Combine(top, "player");
         Directory.CreateDirectory(offered);
         Directory.CreateDirectory(player);
         server = new(new() { PatchFolder = offered });

@@ -82,8 +82,8 @@ public class ProfileTests
     {
         var highest = GameTables
             .Get<InnerCityLevelupConfig>()
-            .Rows.Where(static row => row.BuildType == BuildType.BUILD_TYPE_CASTLE)
-            .Max(static row => row.Level);
+            .Rows.Where(static building => building.BuildType == BuildType.BUILD_TYPE_CASTLE)
+            .Max(static building => building.Level);
         Assert.All(GameTables.Get<NobilityConf>().Rows, rank => Assert.InRange(rank.CityLevelLimit, 0, highest));
     }
 

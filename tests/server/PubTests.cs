@@ -277,7 +277,7 @@ public sealed class PubTests
                     PoolPosition = 2,
                     HeroConfigId = "Hero5002",
                     Interaction = "2",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             ));
         bool Comes(string id)
@@ -307,7 +307,7 @@ public sealed class PubTests
                     PoolPosition = 2,
                     HeroConfigId = "Hero5002",
                     Interaction = "2;8",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             ));
         void Answer(INTERACT_STATE answer) =>
@@ -340,7 +340,7 @@ public sealed class PubTests
                     PoolPosition = 3,
                     HeroConfigId = "Hero5003",
                     Interaction = "2;8",
-                    State = (CARD_STATUS)1,
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
                 }
             ));
         int ErrandOf(int place) => Conversation(server, place)[^1].Errand;
@@ -360,7 +360,7 @@ public sealed class PubTests
         Ask(server, player =>
         {
             var row = player.Role.Tasks.Find(other => other.TaskId == task)!;
-            row.State = (TaskStatusTypes)2;
+            row.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
             return row;
         });
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
@@ -394,7 +394,7 @@ public sealed class PubTests
                 string.Join(
                     ' ',
                     player
-                        .Role.PubLetters.Where(static pack => pack.State != (CardState)1)
+                        .Role.PubLetters.Where(static pack => pack.State != CardState.CARD_PACK_STATUS_DELETE)
                         .Select(static pack => pack.PackId)
                         .Order()
                 )

@@ -62,7 +62,11 @@ public sealed class ReportTests
             var lord = Named(server, "Bert");
             var npc = GameTables.Get<NpcArmyConf>().Rows[0];
             foreach (var hero in player.Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
+            {
+                hero.Atk = 9000f;
+                hero.Def = 9000f;
+                hero.SoldierCount = 100;
+            }
             // Both opponents are created before the first fight, so each must add its own exploit.
             List<Opponent> armies =
             [
@@ -95,7 +99,11 @@ public sealed class ReportTests
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             // Neither side can hurt the other, so the fight ends undecided.
             foreach (var hero in player.Own<Hero>())
-                (hero.Atk, hero.Def, hero.SoldierCount) = (0f, 90_000f, 100);
+            {
+                hero.Atk = 0f;
+                hero.Def = 90_000f;
+                hero.SoldierCount = 100;
+            }
             var army = Armies.Led(player).Single();
             Garrisons
                 .Add(player, army, (5, 6), ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT)
@@ -124,7 +132,11 @@ public sealed class ReportTests
                 var player = Named(server, "Anna");
                 var npc = GameTables.Get<NpcArmyConf>().Rows[0];
                 foreach (var hero in player.Own<Hero>())
-                    (hero.Atk, hero.Def, hero.SoldierCount) = (9000f, 9000f, 100);
+                {
+                    hero.Atk = 9000f;
+                    hero.Def = 9000f;
+                    hero.SoldierCount = 100;
+                }
                 var others = Enumerable
                     .Repeat(0, guards)
                     .Select(_ => Opponent.Guard(npc, Named(server, "Bert")))

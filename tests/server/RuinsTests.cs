@@ -242,7 +242,7 @@ public sealed class RuinsTests : IAsyncDisposable
     int[] Tasks(string name) =>
         Ask(() =>
             Named(name)
-                .Role.Tasks.Where(static task => task.Type == (TaskTypes)6)
+                .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_RUINS_BATTLE)
                 .Select(static task => (int)task.State)
                 .ToArray()
         );

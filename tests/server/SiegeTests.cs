@@ -118,7 +118,8 @@ public sealed class SiegeTests
         {
             // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves
             // away.
-            (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y) = (free.X, free.Y);
+            CityOf(Named("Anna")).X = free.X;
+            CityOf(Named("Anna")).Y = free.Y;
             Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
             Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
             Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
@@ -152,7 +153,7 @@ public sealed class SiegeTests
         Ask(() =>
         {
             var fort = server.World.Add<Fort>(fort =>
-                (fort.X, fort.Y, fort.Level, fort.Kind) = (x + 40, y, 1, (CityType)121)
+                (fort.X, fort.Y, fort.Level, fort.Kind) = (x + 40, y, 1, CityType.CONF_CITY_TYPE_FORT)
             );
             Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
         });

@@ -21,7 +21,8 @@ public sealed class SingularityTests : IAsyncDisposable
 
     public SingularityTests()
     {
-        (anna, bert) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"));
+        anna = TestClient.Settled(server);
+        bert = TestClient.Settled(server, "Bert");
         place = Ask(() =>
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
@@ -41,7 +42,8 @@ public sealed class SingularityTests : IAsyncDisposable
             foreach (var name in new string[] { "Anna", "Bert" })
             {
                 var hero = Armies.HeroesOf(Named(name), Army(name)).First();
-                (hero.AssistJob, hero.Policy) = (3, 150f);
+                hero.AssistJob = 3;
+                hero.Policy = 150f;
                 hero.OfficerSkills.Clear();
                 hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             }
@@ -129,7 +131,8 @@ public sealed class SingularityTests : IAsyncDisposable
         var away = Ask(() =>
         {
             var home = Named("Anna").Role.Cities[0];
-            (home.X, home.Y) = (home.X + far, home.Y + far);
+            home.X = home.X + far;
+            home.Y = home.Y + far;
             server.Events.Tell(Named("Anna"), GameEvent.CityMoved);
             var rumour = server
                 .World.Only<FrontierPiece>()
@@ -177,7 +180,9 @@ public sealed class SingularityTests : IAsyncDisposable
     {
         Ask(() =>
         {
-            var found = server.World.Only<FrontierPiece>().Singularities.Single(row => row.X == place.X);
+            var found = server
+                .World.Only<FrontierPiece>()
+                .Singularities.Single(singularity => singularity.X == place.X);
             return (found.Found, found.Gone) = (true, server.Clock.Now + Day);
         });
         bert.AskForMap(place.X, place.Y, place.X, place.Y);
@@ -216,7 +221,9 @@ public sealed class SingularityTests : IAsyncDisposable
             var army = Named("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
             var hero = Named("Anna").Own<Hero>().Last();
             Armies.Join(Named("Anna"), army, hero, Armies.Chief);
-            (hero.AssistJob, hero.Policy, hero.SoldierCount) = (3, 150f, 50);
+            hero.AssistJob = 3;
+            hero.Policy = 150f;
+            hero.SoldierCount = 50;
             hero.OfficerSkills.Clear();
             hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
             Armies.UpdateTotals(Named("Anna"), army);

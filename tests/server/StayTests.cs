@@ -19,7 +19,8 @@ public sealed class StayTests : IAsyncDisposable
 
     public StayTests()
     {
-        (anna, bert) = (TestClient.Settled(server), TestClient.Settled(server, "Bert"));
+        anna = TestClient.Settled(server);
+        bert = TestClient.Settled(server, "Bert");
         home = HomeOf("Anna");
     }
 

@@ -45,7 +45,7 @@ public sealed class TaskTests : IAsyncDisposable
         Assert.All(
             Ask(() =>
                 Anna
-                    .Role.Tasks.Where(static task => task.Type == (TaskTypes)2)
+                    .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
                     .Select(static row => row.TaskId)
                     .ToList()
             ),
@@ -78,7 +78,7 @@ public sealed class TaskTests : IAsyncDisposable
                 new()
                 {
                     TaskId = RecruitTask,
-                    Type = (TaskTypes)1,
+                    Type = TaskTypes.TASK_TYPE_MAIN,
                     State = (TaskStatusTypes)Doing,
                     CurrentValues = "0",
                     TotalValues = "50",
@@ -141,7 +141,9 @@ public sealed class TaskTests : IAsyncDisposable
         {
             var hero = Anna.Own<Hero>()[0];
             // A hero who evolved once, leads 100 spearmen of level 7, and has four stars.
-            (hero.Config, hero.Color, hero.Skill) = ("Hero5101", 4, "1:6");
+            hero.Config = "Hero5101";
+            hero.Color = 4;
+            hero.Skill = "1:6";
             hero.SoldierTypes.Clear();
             hero.SoldierTypes.Add(new() { LevelType = 1107 });
             var army = Armies.Led(Anna).First();
@@ -311,7 +313,7 @@ public sealed class TaskTests : IAsyncDisposable
                 new()
                 {
                     TaskId = task,
-                    Type = (TaskTypes)2,
+                    Type = TaskTypes.TASK_TYPE_BRANCH,
                     State = (TaskStatusTypes)Doing,
                     CurrentValues = "0",
                     TotalValues = "1",
@@ -393,12 +395,17 @@ public sealed class TaskTests : IAsyncDisposable
             );
         var begun = world.Clock.Now;
 
-        foreach (var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => (int)row.Type == 1))
+        foreach (
+            var task in GameTables.Get<TaskMainConfig>().Rows.Where(static row => row.Type == TaskTypes.TASK_TYPE_MAIN)
+        )
         {
             var id = task.ID;
             if (id > lastOfWeek && LevelOf(castle) == 8)
                 break;
-            Assert.Equal(id, Now(static lord => lord.Role.Tasks.Single(static row => row.Type == (TaskTypes)1).TaskId));
+            Assert.Equal(
+                id,
+                Now(static lord => lord.Role.Tasks.Single(static task => task.Type == TaskTypes.TASK_TYPE_MAIN).TaskId)
+            );
             if (Now(lord => (int)lord.Role.Tasks.Find(row => row.TaskId == id)!.State) != Done)
                 Work(task);
             Assert.True(
@@ -410,7 +417,9 @@ public sealed class TaskTests : IAsyncDisposable
                 Assert.InRange(world.Clock.Now - begun, 0, hour);
             // The side tasks must not ask for a building that the castle's level forbids, either.
             var sideTasks = Now(static lord =>
-                lord.Role.Tasks.Where(static row => row.Type == (TaskTypes)2).Select(static row => row.TaskId).ToList()
+                lord.Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_BRANCH)
+                    .Select(static task => task.TaskId)
+                    .ToList()
             );
             Assert.All(sideTasks, branch =>
             {

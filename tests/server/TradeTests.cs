@@ -72,7 +72,11 @@ public sealed class TradeTests
         Ask(server, static anna =>
         {
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                (hero.SoldierCount, hero.AssistJob, hero.Policy) = (hero.SoldierCountMax, Merchant, 120f);
+            {
+                hero.SoldierCount = hero.SoldierCountMax;
+                hero.AssistJob = Merchant;
+                hero.Policy = 120f;
+            }
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
         });
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
@@ -347,7 +351,10 @@ public sealed class TradeTests
                 .ElementAt(
                     Ask(server, static anna => anna.Role.HouseErrands.SingleOrDefault()?.PairsText.Length > 0) ? 1 : 0
                 );
-        int Tasks() => Ask(server, static anna => anna.Role.Tasks.Count(static task => task.Type == (TaskTypes)7));
+        int Tasks() =>
+            Ask(server, static anna =>
+                anna.Role.Tasks.Count(static task => task.Type == TaskTypes.TASK_TYPE_ACCESS_RESOURCE)
+            );
 
         var voyage = Next();
         Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, voyage, army));

@@ -30,7 +30,8 @@ public sealed class TreasureTests
             var anna = server.World.PlayerNamed("Anna")!;
             copper = Purse.Money(anna, Purse.Copper).Value;
             var city = anna.Role.Cities[0];
-            (x, y) = (city.X + 4, city.Y);
+            x = city.X + 4;
+            y = city.Y;
             Frontier.Add(
                 server.World,
                 static piece => piece.Treasures,
@@ -243,7 +244,10 @@ public sealed class TreasureTests
             var (army, x, y) = server.Loop.Ask(() =>
             {
                 foreach (var hero in Army())
-                    (hero.SoldierCount, hero.Stamina) = (3000, 70f);
+                {
+                    hero.SoldierCount = 3000;
+                    hero.Stamina = 70f;
+                }
                 var own = Armies.Led(Anna()).Single();
                 Armies.UpdateTotals(Anna(), own);
                 var city = Anna().Role.Cities[0];

@@ -262,7 +262,7 @@ public sealed class WarTests
             {
                 Stratagem = stratagem,
                 Alliance = alliance,
-                City = great.X << 16 | great.Y,
+                City = (int)PackedTile.Pack(great.X, great.Y),
                 StartedAt = noon,
             };
     }
@@ -318,7 +318,9 @@ public sealed class WarTests
         Assert.Equal(
             (1, 2, 1),
             server.Loop.Ask(() =>
-                BattleReports.Of(Named(server, "Carl")).First(static report => report.OccupyResult == (AttackResult)1)
+                BattleReports
+                    .Of(Named(server, "Carl"))
+                    .First(static report => report.OccupyResult == AttackResult.BATTLE_REPORT_IS_OCCUPY)
                     is var report
                     ? (report.SubType, (int)report.Result, (int)report.OccupyResult)
                     : default
@@ -712,7 +714,8 @@ public sealed class WarTests
                         Level = 1,
                     }
                 );
-            (Alliances.Named(server.World, "Owls")!.Orders, Named(server, "Bert").Role.ExtraCityMaxCounts) = (2, 1);
+            Alliances.Named(server.World, "Owls")!.Orders = 2;
+            Named(server, "Bert").Role.ExtraCityMaxCounts = 1;
             return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());

@@ -67,7 +67,8 @@ public sealed class WatchTests
             Eras.Begin(server.World, ruins.Int("Era"), Start);
             var province = int.Parse(ruins.Region[0]);
             var city = Cities.MainOf(Of(server, "Bert"))!;
-            (city.X, city.Y) = (province / 1000 * 300 + 50, province % 1000 * 300 + 50);
+            city.X = province / 1000 * 300 + 50;
+            city.Y = province % 1000 * 300 + 50;
             return (city.X, city.Y);
         });
         var before = server.Loop.Ask(() => (Army(server, "Anna").TotalCount, Army(server, "Bert").TotalCount));
@@ -102,7 +103,8 @@ public sealed class WatchTests
         {
             Eras.Begin(server.World, 4, Start);
             var hero = Armies.HeroesOf(Of(server, "Anna"), Army(server, "Anna")).First();
-            (hero.AssistJob, hero.Policy) = (3, 150f);
+            hero.AssistJob = 3;
+            hero.Policy = 150f;
             hero.OfficerSkills.Add(new() { SkillId = 109, Level = 1 });
             // Choose a place in the fog, outside of Anna's province.
             var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;

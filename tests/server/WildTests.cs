@@ -61,7 +61,7 @@ public sealed class WildTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            anna.Role.TriedWildPlaces.Find(place => place.PackedTile == (x << 16 | y))!.RestUntil =
+            anna.Role.TriedWildPlaces.Find(place => place.PackedTile == (int)PackedTile.Pack(x, y))!.RestUntil =
                 server.Clock.Now + Day / 6;
             anna.Role.AutoDefendEndDate = server.Clock.Now + Day;
             return anna.Role.StandingOrders.Add(
@@ -69,7 +69,7 @@ public sealed class WildTests
                 {
                     ArmyUid = army,
                     RoadText = $"{x},{y}",
-                    State = (AutoArmyState)2,
+                    State = AutoArmyState.AS_FIGHT,
                 }
             );
         });
@@ -120,7 +120,9 @@ public sealed class WildTests
                 }
             );
             // Record the attack as after an undecided fight.
-            anna.Role.TriedWildPlaces.Add(new() { PackedTile = x + 5 << 16 | y, RestUntil = server.Clock.Now + Day });
+            anna.Role.TriedWildPlaces.Add(
+                new() { PackedTile = (int)PackedTile.Pack(x + 5, y), RestUntil = server.Clock.Now + Day }
+            );
             Garrisons.Add(
                 anna,
                 Armies.Led(anna).Single(),

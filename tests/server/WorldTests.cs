@@ -77,7 +77,9 @@ public sealed class WorldTests
             server.Loop.Ask(() =>
             {
                 var stock = Purse.Stock(server.World.PlayerNamed("Anna")!, 1);
-                (stock.Amount, stock.Maximum, stock.Sixtieths) = (0, 10_000, 0);
+                stock.Amount = 0;
+                stock.Maximum = 10_000;
+                stock.Sixtieths = 0;
                 return stock.Increment = 100;
             });
             before = server.Clock.Now;

@@ -113,7 +113,14 @@ public static partial class EveryWindow
                     Value = 4200,
                 }
             );
-        Estates.Add(player, home.X + 9, home.Y + 2, CityType.CONF_CITY_TYPE_PERSONAL_WARNNING, "Estate_Tower", server.Clock.Now);
+        Estates.Add(
+            player,
+            home.X + 9,
+            home.Y + 2,
+            CityType.CONF_CITY_TYPE_PERSONAL_WARNNING,
+            "Estate_Tower",
+            server.Clock.Now
+        );
     }
 
     /// <summary>Lets the player's army fight for a field of the neighbour, whose army defends it.</summary>

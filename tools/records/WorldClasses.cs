@@ -24,7 +24,8 @@ public sealed class WorldClasses : IIncrementalGenerator
     /// <summary>A column or property, from a line of a .tsv file.</summary>
     sealed record Field(string Owner, string Record, string Type, string Name, string Note);
 
-    /// <summary>A kind of thing or a table, with the class that is marked with its name.</summary>
+    /// <summary>A class that is marked with the name of a kind of thing, or of a table.</summary>
+    /// <param name="Owner">The kind of thing, or the kind to which the table belongs.</param>
     /// <param name="Record">The name of the table, or <see cref="Properties"/> for a kind of thing.</param>
     /// <param name="Member">The name of the table in the class of its owner.</param>
     sealed record Marked(string Class, string Owner, string Record, string Member);
@@ -80,7 +81,7 @@ public sealed class WorldClasses : IIncrementalGenerator
     {
         var fields = files
             .OrderBy(static file => Path.GetFileName(file.Path), StringComparer.Ordinal)
-            .SelectMany(static file => Read(file.Text))
+            .SelectMany(static file => ReadFields(file.Text))
             .ToList();
         foreach (var kind in kinds)
             output.AddSource($"{kind.Class}.g.cs", SourceText.From(WriteKind(kind, rows, fields), Encoding.UTF8));
@@ -92,7 +93,8 @@ public sealed class WorldClasses : IIncrementalGenerator
         output.AddSource("WorldFactory.g.cs", SourceText.From(WriteFactory(kinds, rows), Encoding.UTF8));
     }
 
-    static IEnumerable<Field> Read(string text) =>
+    /// <summary>Reads the lines of a .tsv file, except for the one with the headings.</summary>
+    static IEnumerable<Field> ReadFields(string text) =>
         text.Split('\n')
             .Skip(1)
             .Select(static line => line.TrimEnd('\r').Split('\t'))
@@ -107,7 +109,7 @@ public sealed class WorldClasses : IIncrementalGenerator
 
     static string WriteKind(Marked kind, ImmutableArray<Marked> rows, List<Field> fields)
     {
-        var code = Begin();
+        var code = BeginFile();
         code.AppendLine($"public sealed partial class {kind.Class} : Thing, IKind");
         code.AppendLine("{");
         code.AppendLine($"    static string IKind.Kind => \"{kind.Owner}\";");
@@ -130,7 +132,7 @@ public sealed class WorldClasses : IIncrementalGenerator
 
     static string WriteRow(string rowClass, Marked[] tables, List<Field> fields)
     {
-        var code = Begin();
+        var code = BeginFile();
         code.AppendLine($"public sealed partial class {rowClass} : Row");
         code.AppendLine("{");
         WriteFields(code, tables, fields);
@@ -138,7 +140,7 @@ public sealed class WorldClasses : IIncrementalGenerator
         return code.ToString();
     }
 
-    static StringBuilder Begin() =>
+    static StringBuilder BeginFile() =>
         new StringBuilder()
             .AppendLine("// Written by tools/records from the .tsv files.")
             .AppendLine("#nullable enable")
@@ -147,13 +149,18 @@ public sealed class WorldClasses : IIncrementalGenerator
             .AppendLine("namespace Server.World;")
             .AppendLine();
 
-    /// <summary>Writes a property for each column. Tables that share a class mostly have the same ones.</summary>
+    /// <summary>
+    /// Writes a C# property for each column. If several tables share a class, it has the columns of all of them.
+    /// </summary>
     static void WriteFields(StringBuilder code, Marked[] tables, List<Field> fields)
     {
-        var all = fields.Where(field => tables.Any(of => field.Owner == of.Owner && field.Record == of.Record));
-        foreach (var column in all.GroupBy(static field => field.Name))
+        var columns = fields
+            .Where(field => tables.Any(table => field.Owner == table.Owner && field.Record == table.Record))
+            .GroupBy(static field => field.Name);
+        foreach (var column in columns)
         {
-            var field = column.OrderBy(static field => field.Note.Length == 0).First();
+            // Prefer a table in which the column has a note, which becomes the summary.
+            var field = column.FirstOrDefault(static field => field.Note.Length > 0) ?? column.First();
             var type = TypeOf(field.Type);
             var name = NameOf(field.Name);
             // All things have a Uid, so the column "uid" of a role becomes RoleUid.
@@ -165,16 +172,22 @@ public sealed class WorldClasses : IIncrementalGenerator
             code.AppendLine($"    [Column(\"{field.Name}\")]");
             code.AppendLine($"    public {type} {name}");
             code.AppendLine("    {");
-            code.AppendLine($"        get => {Read(field, type)};");
+            code.AppendLine($"        get => {GetterOf(field, type)};");
             code.AppendLine($"        set => this[\"{field.Name}\"] = value;");
             code.AppendLine("    }");
         }
     }
 
-    static string Read(Field field, string type) =>
-        type == "bool" ? $"(int)this[\"{field.Name}\"] != 0"
-        : field.Type.Contains(' ') ? $"({type})(int)this[\"{field.Name}\"]"
-        : $"({type})this[\"{field.Name}\"]";
+    /// <summary>
+    /// Returns the C# code that reads a column. Cells contain numbers for columns of the type bool or of an enum.
+    /// </summary>
+    static string GetterOf(Field field, string type)
+    {
+        var cell = $"this[\"{field.Name}\"]";
+        if (type == "bool")
+            return $"(int){cell} != 0";
+        return field.Type.Contains(' ') ? $"({type})(int){cell}" : $"({type}){cell}";
+    }
 
     /// <summary>
     /// Returns the C# type of a column. "dword CityType" is stored and sent as a number, but has the type CityType
@@ -210,7 +223,7 @@ public sealed class WorldClasses : IIncrementalGenerator
 
     static string WriteFactory(ImmutableArray<Marked> kinds, ImmutableArray<Marked> rows)
     {
-        var code = Begin();
+        var code = BeginFile();
         code.AppendLine("static partial class WorldFactory");
         code.AppendLine("{");
         code.AppendLine(

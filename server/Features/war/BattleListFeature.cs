@@ -164,11 +164,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>Returns the name of the estate at a place, or else of the field.</summary>
     string NameOfLand(Player? holder, int x, int y)
     {
-        if (
-            holder is not null
-            && Estates.At(holder, x, y) is { } building
-            && Estates.KindOf(building.Type) is { } kind
-        )
+        if (holder is not null && Estates.At(holder, x, y) is { } building && Estates.KindOf(building.Type) is { } kind)
             return kind.Name;
         return Fields.At(server, x, y) is { } field ? PlayerNames.Key(field.Remark) : "";
     }

@@ -7,7 +7,8 @@ namespace Server.Holdings;
 /// </summary>
 static class Spoils
 {
-    const int OneIn = 10;
+    /// <summary>The winner takes one part in this many.</summary>
+    const int Parts = 10;
 
     /// <returns>The amounts by kind of resource, or an empty array if there was nothing.</returns>
     public static long[] Take(Player victor, Player loser)
@@ -15,7 +16,7 @@ static class Spoils
         var carried = new long[Purse.Kinds];
         for (var kind = 1; kind <= Purse.Kinds; kind++)
         {
-            carried[kind - 1] = Purse.TakeAway(loser, kind, Purse.Resource(loser, kind) / OneIn);
+            carried[kind - 1] = Purse.TakeAway(loser, kind, Purse.Resource(loser, kind) / Parts);
             Purse.GiveBeyondLimit(victor, kind, carried[kind - 1]);
         }
         return carried.Any(static amount => amount > 0) ? carried : [];

@@ -8,7 +8,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Frontier
 {
-    const int MaxRowsOfPiece = 32;
+    const int MaxRowsPerPiece = 32;
 
     /// <summary>Returns all rows of a table, without changing anything.</summary>
     public static IEnumerable<T> All<T>(GameWorld world, Func<FrontierPiece, Table<T>> table)
@@ -17,7 +17,7 @@ public static class Frontier
     public static T Add<T>(GameWorld world, Func<FrontierPiece, Table<T>> table, T row)
         where T : Row, new()
     {
-        var piece = world.All<FrontierPiece>().FirstOrDefault(piece => table(piece).Count < MaxRowsOfPiece)
+        var piece = world.All<FrontierPiece>().FirstOrDefault(piece => table(piece).Count < MaxRowsPerPiece)
             ?? world.Add<FrontierPiece>(static _ => { });
         return table(piece).Add(row);
     }

@@ -102,6 +102,9 @@ public sealed class Diary
     internal void NoteVisit(int seconds, string has, string could, int[] stores, long copper)
     {
         Today.Seconds += seconds;
-        (Today.Has, Today.CouldDo, Today.Left, Today.Copper) = (has, could, stores, copper);
+        Today.Has = has;
+        Today.CouldDo = could;
+        Today.Left = stores;
+        Today.Copper = copper;
     }
 }

@@ -24,8 +24,7 @@ public sealed partial class Lord
                 .ToList()
         )
         {
-            var x = building.Int("packed tile") >>> 16;
-            var y = building.Int("packed tile") & 0xFFFF;
+            var (x, y) = PackedTile.Unpack(building.Int("packed tile"));
             if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, x, y) && Diary.Day % 7 == 0)
                 Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
             else if (Diary.Day % 7 == 1)
@@ -47,7 +46,10 @@ public sealed partial class Lord
                 field.Int("y"),
                 server.Places.ResourceAt(field.Int("x"), field.Int("y"))
             );
-            if (Role.Table("PersonalBuildingRec").Exists(building => building.Int("packed tile") == (x << 16 | y)))
+            if (
+                Role.Table("PersonalBuildingRec")
+                    .Exists(building => building.Int("packed tile") == (int)PackedTile.Pack(x, y))
+            )
                 continue;
             if (
                 Table("PersonalBuild")

@@ -102,8 +102,7 @@ public sealed partial class Lord
         {
             if (!HasTime)
                 return;
-            var atX = tile >>> 16;
-            var atY = tile & 0xFFFF;
+            var (atX, atY) = PackedTile.Unpack(tile);
             if (keeps.Contains(tile))
                 Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
             if ((ActionsAt(atX, atY) & MayFight) == 0)

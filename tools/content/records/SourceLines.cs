@@ -9,10 +9,10 @@ static class SourceLines
 {
     public static (string File, int Line) Of(Assembly assembly, MethodBase method, int at)
     {
-        var known = Path.ChangeExtension(assembly.Location, ".pdb");
-        if (!File.Exists(known))
+        var symbols = Path.ChangeExtension(assembly.Location, ".pdb");
+        if (!File.Exists(symbols))
             return ($"{method.DeclaringType}.{method.Name}", 1);
-        using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(known));
+        using var provider = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(symbols));
         var reader = provider.GetMetadataReader();
         var points = reader
             .GetMethodDebugInformation((MethodDefinitionHandle)MetadataTokens.Handle(method.MetadataToken))

@@ -115,7 +115,7 @@ partial class WorldFlow
         {
             case ("Row", "get_Table") or ("Table", "get_Rows") or ("PlainTable", _) or ("PlainRow", "get_Inner"):
                 return given[0];
-            case ("Player", "get_Thing") or ("Thing", "get_Parent"):
+            case ("Thing", "get_Parent"):
                 var player = NewPlace();
                 AddValue(player, new(new(Common.Schema.PlayerOwner, null), null, null));
                 return [player];

@@ -121,19 +121,19 @@ sealed class WorldNames
 
     public HashSet<string> Cells(Holder table, string column)
     {
-        if (cells.TryGetValue((table, column), out var known))
-            return known;
+        if (cells.TryGetValue((table, column), out var found))
+            return found;
         var lines = File.ReadLines(Path.Combine(configuration, table.Table + PlainTable.Extension));
-        var at = Array.IndexOf(lines.FirstOrDefault("").Split('\t'), column);
+        var index = Array.IndexOf(lines.FirstOrDefault("").Split('\t'), column);
         return cells[(table, column)] =
-            at < 0
+            index < 0
                 ? []
                 :
                 [
                     .. lines
                         .Skip(1)
                         .Where(static line => !line.StartsWith('+') && !line.StartsWith(PlainTable.Inner))
-                        .Select(line => line.Split('\t')[at]),
+                        .Select(line => line.Split('\t')[index]),
                 ];
     }
 
