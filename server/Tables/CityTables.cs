@@ -13,11 +13,17 @@ public sealed class AreaInfoRecConfig : PlainRow
     /// <summary>The NPC army that guards the region.</summary>
     public int ArmyID => Int("ArmyID");
 
+    /// <summary>Whether the region is in a branch city, not in the main city.</summary>
+    public bool CityType => Bool("CityType");
+
     /// <summary>The conditions for attacking the guards, as ids of the table "UnlockCondition".</summary>
     public string[] ConditionList => List("ConditionList");
 
     /// <summary>The route from the castle to the guards, a row of "InnerArmyLine".</summary>
     public int LineID => Int("LineID");
+
+    /// <summary>Whether guards hold the region at first.</summary>
+    public bool NeedUnlock => Bool("NeedUnlock");
 }
 
 /// <summary>The guards of the city's regions.</summary>
@@ -92,6 +98,25 @@ public sealed class InnerCityLevelupConfig : PlainRow
 
     /// <summary>The duration of the work in seconds.</summary>
     public int Time => Int("Time");
+}
+
+/// <summary>The plots of the city on which buildings can stand.</summary>
+[Table("InnerCityChunk")]
+public sealed class InnerCityChunkConfig : PlainRow
+{
+    /// <summary>The region to which the plot belongs.</summary>
+    public int AreaID => Int("AreaID");
+
+    /// <summary>The types of buildings from which the player can choose.</summary>
+    public string[] BuildTypeList => List("BuildTypeList");
+
+    public int ChunkID => Int("ChunkID");
+
+    /// <summary>Whether the plot is in a branch city, not in the main city.</summary>
+    public bool CityType => Bool("CityType");
+
+    /// <summary>The building that stands here from the start, or 0 for none.</summary>
+    public BuildType UnlockDefault => (BuildType)Int("UnlockDefault");
 }
 
 /// <summary>The conditions for attacking the guards of a region.</summary>

@@ -198,7 +198,7 @@ public sealed class HeroTrainingConfig : PlainRow
 
 /// <summary>The cost of a hero's training, by the level of the camp of the hero's soldiers.</summary>
 [Table("HeroTraining")]
-public sealed class HeroTrainingRow : PlainRow
+public sealed class HeroLesson : PlainRow
 {
     /// <summary>The numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");

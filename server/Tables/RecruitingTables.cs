@@ -4,6 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/recruiting. The .xml files there explain the columns.
 
+/// <summary>The cost of a recruit.</summary>
 [Table("CorpsCost")]
 public sealed class CorpsCostConfig : PlainRow
 {

@@ -20,6 +20,7 @@ public sealed class SoldierHeroLvConfig : PlainRow
     public int HeroLv => Int("HeroLv");
 }
 
+/// <summary>The branches of soldiers, such as mounted archers.</summary>
 [Table("SoldierSubType")]
 public sealed class SoldierSubTypeConfig : PlainRow
 {

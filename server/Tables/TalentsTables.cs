@@ -72,7 +72,7 @@ public sealed class TalentBookEffectConfig : PlainRow
 
 /// <summary>The price of learning from a book, by its quality.</summary>
 [Table("TalentBook")]
-public sealed class TalentBookRow : PlainRow
+public sealed class TalentBookPrice : PlainRow
 {
     public long CapitalCount => Long("CapitalCount");
     public int CapitalType => Int("CapitalType");

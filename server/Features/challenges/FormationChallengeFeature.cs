@@ -115,7 +115,7 @@ sealed class FormationChallengeFeature(LocalServer server)
             return;
         state.Cleared = true;
         var (soldiers, difficulty) = (state.ArmyType, state.Difficulty);
-        var clearedLevels = player.Role.ChallengeRewards;
+        var clearedLevels = player.Role.ClearedChallenges;
         if (!clearedLevels.Exists(level => level.SubType == soldiers && level.Difficulty == difficulty))
             clearedLevels.Add(
                 new()

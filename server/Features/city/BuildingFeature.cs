@@ -43,7 +43,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
             building?.EndTime > 0
-            || plots.FirstOrDefault(plot => plot.Int("ChunkID") == order.Plot) is not { } plot
+            || plots.FirstOrDefault(plot => plot.ChunkID == order.Plot) is not { } plot
             || !IsAllowed(city, plot, order.Kind, building)
             || FindLevel(order.Kind, (building?.Level ?? 0) + 1) is not { } nextLevel
         )
@@ -73,7 +73,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             new()
             {
                 ChunkId = order.Plot,
-                AreaId = plot.Int("AreaID"),
+                AreaId = plot.AreaID,
                 BuildingType = order.Kind,
                 EndTime = end,
             }
@@ -257,11 +257,11 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// plot takes all types in its list.
     /// </summary>
     /// <param name="building">The building that stands on the plot, or null.</param>
-    static bool IsAllowed(City city, PlainRow plot, BuildType type, Building? building)
+    static bool IsAllowed(City city, InnerCityChunkConfig plot, BuildType type, Building? building)
     {
-        if (RegionFeature.StateOf(city, plot.Int("AreaID")) != RegionState.UNLOCKED)
+        if (RegionFeature.StateOf(city, plot.AreaID) != RegionState.UNLOCKED)
             return false;
-        return building is null ? plot.List("BuildTypeList").Contains($"{type:D}") : building.BuildingType == type;
+        return building is null ? plot.BuildTypeList.Contains($"{type:D}") : building.BuildingType == type;
     }
 
     /// <summary>Returns the level of the city's best building of a type, or 0 without one.</summary>

@@ -47,13 +47,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         foreach (var region in CityLand.Regions)
         {
-            var id = region.Int("AreaID");
-            var isOpen = !region.Bool("NeedUnlock");
-            city.Regions.Add(
-                new() { RegionId = id, RegionState = isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK }
-            );
-            if (isOpen)
-                AddDefaultBuildings(city, id);
+            var state = region.NeedUnlock ? RegionState.NOTUNLOCK : RegionState.UNLOCKED;
+            city.Regions.Add(new() { RegionId = region.AreaID, RegionState = state });
+            if (!region.NeedUnlock)
+                AddDefaultBuildings(city, region.AreaID);
         }
     }
 
@@ -220,7 +217,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var openPlots = player.Role.UnlockedPlots;
         foreach (var plot in PlotsIn(region))
         {
-            var id = plot.Int("ChunkID");
+            var id = plot.ChunkID;
             if (!openPlots.Exists(open => open.ChunkId == id))
                 openPlots.Add(new() { ChunkId = id });
         }
@@ -237,19 +234,19 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         foreach (var plot in PlotsIn(region))
         {
-            var type = plot.Int("UnlockDefault");
-            if (type > 0)
+            if (plot.UnlockDefault > 0)
                 city.Buildings.Add(
                     new()
                     {
-                        ChunkId = plot.Int("ChunkID"),
+                        ChunkId = plot.ChunkID,
                         AreaId = region,
-                        BuildingType = (BuildType)type,
+                        BuildingType = plot.UnlockDefault,
                         Level = 1,
                     }
                 );
         }
     }
 
-    static IEnumerable<PlainRow> PlotsIn(int region) => CityLand.Plots().Where(plot => plot.Int("AreaID") == region);
+    static IEnumerable<InnerCityChunkConfig> PlotsIn(int region) =>
+        CityLand.Plots().Where(plot => plot.AreaID == region);
 }

@@ -224,29 +224,37 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
 
         SeatGuests(player, guests, areFirstGuests);
-        letter.RefreshCount += 1;
-        if (source == CARD_PACK_WORLD_TYPE)
-            player.Role.DailyWorldCount += 1;
-        else if (source == CARD_PACK_AREA_TYPE)
-            player.Role.DailyAreaCount += 1;
+        CountLetter(player.Role, letter);
         if (areFirstGuests)
             letter.State = CARD_PACK_STATUS_DELETE;
         session.World.Events.Tell(player, GameEvent.GuestsInvited, id);
+        ReplySent(session, letter);
+        ShowFreeLetters(player);
+    }
+
+    static void CountLetter(Role role, PubLetter letter)
+    {
+        letter.RefreshCount += 1;
+        if (letter.SourceSlot == CARD_PACK_WORLD_TYPE)
+            role.DailyWorldCount += 1;
+        else if (letter.SourceSlot == CARD_PACK_AREA_TYPE)
+            role.DailyAreaCount += 1;
+    }
+
+    static void ReplySent(Session session, PubLetter letter) =>
         session.Reply(
             PubAnswers.S2C_SUB_MSG_REFRESH,
             new SentLetter
             {
-                Letter = id,
+                Letter = letter.PackId,
                 SentToday = letter.RefreshCount,
                 FreeToday = letter.DailyFreeUses,
                 CooldownStart = letter.CoolDownStart,
-                Source = source,
+                Source = letter.SourceSlot,
                 State = letter.State,
                 Cooldown = letter.CoolDownInterval,
             }
         );
-        ShowFreeLetters(player);
-    }
 
     /// <summary>
     /// Returns how many letters the player has sent to a destination today, and how many they can send in a day. Both

@@ -127,14 +127,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         // If the player talks about something else, they refuse what the guest has offered.
         if (conversation is [.., { IsOpen: true } open])
             conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
-        var isOffer = kind is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
-        var joinsAtOnce = kind is INTERACT_MONEY_FOR_CARD or INTERACT_FREE_FOR_CARD;
+        var isOffer = IsOffer(topic);
         var fullTrust = FullTrustOf(guest.HeroConfigId);
-        var newTrust = trust.Favour;
-        if (joinsAtOnce)
-            newTrust = fullTrust;
-        else if (!isOffer)
-            newTrust = Math.Min(fullTrust, newTrust + DrawTrust(topic));
+        var newTrust = TrustAfterTalk(topic, trust.Favour, fullTrust);
         var outcome = CARD_MISS_TYPE.NONE;
         if (newTrust >= fullTrust)
             outcome = CARD_MISS_TYPE.OBTAIN;
@@ -173,6 +168,18 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             FreeSeat(guest);
         if (kind == INTERACT_FREE_FOR_CARD)
             RemoveTopic(player, topicId);
+    }
+
+    /// <summary>Returns whether the guest offers something by a topic, which the player can accept or refuse.</summary>
+    static bool IsOffer(InteractiveTypeConfig topic) =>
+        topic.InterActOpType is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
+
+    static int TrustAfterTalk(InteractiveTypeConfig topic, int oldTrust, int fullTrust)
+    {
+        var joinsAtOnce = topic.InterActOpType is INTERACT_MONEY_FOR_CARD or INTERACT_FREE_FOR_CARD;
+        if (joinsAtOnce)
+            return fullTrust;
+        return IsOffer(topic) ? oldTrust : Math.Min(fullTrust, oldTrust + DrawTrust(topic));
     }
 
     /// <summary>Returns how many items a guest gives the player after a talk. It is 0 most of the time.</summary>

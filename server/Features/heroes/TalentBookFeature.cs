@@ -107,7 +107,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             session.Refuse("UI_FreeTalent_Unfit");
             return;
         }
-        if (GameTables.Get<TalentBookRow>().Find("Color", ColorOf(order.Book)) is not { } price)
+        if (GameTables.Get<TalentBookPrice>().Find("Color", ColorOf(order.Book)) is not { } price)
             return;
         var money = (Purse.MoneyIds[price.CapitalType - 1], price.CapitalCount);
         if (!Costs.Pay(session, (order.Book, 1), money))

@@ -58,7 +58,7 @@ sealed class TrainingFeature : IFeature
     }
 
     /// <summary>Trains a hero, or tells the player why that isn't possible.</summary>
-    static bool TrainOnce(Session session, Hero hero, HeroTrainingRow lesson)
+    static bool TrainOnce(Session session, Hero hero, HeroLesson lesson)
     {
         var timesToday = session.Role.HeroTrainCount;
         if (IsLimited(session, hero) && timesToday >= HeroTraining.MaxPerDay)
@@ -74,7 +74,7 @@ sealed class TrainingFeature : IFeature
         return true;
     }
 
-    static bool CanTrainForFree(Session session, Hero hero, HeroTrainingRow lesson) =>
+    static bool CanTrainForFree(Session session, Hero hero, HeroLesson lesson) =>
         SilverFor(session, hero) == 0
         && !(IsLimited(session, hero) && session.Role.HeroTrainCount >= HeroTraining.MaxPerDay)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
@@ -98,7 +98,7 @@ sealed class TrainingFeature : IFeature
         return GameTables.Get<HeroTrainingConfig>().Find("Times", next)?.CostSilver ?? 0;
     }
 
-    static IEnumerable<(string Id, long Count)> ResourcesFor(HeroTrainingRow lesson) =>
+    static IEnumerable<(string Id, long Count)> ResourcesFor(HeroLesson lesson) =>
         lesson.CostRes.Select(static part => (Purse.ResourceIds[int.Parse(part.Name) - 1], part.Value));
 
     /// <summary>Returns the type of building where the hero's soldiers are trained.</summary>
@@ -107,14 +107,14 @@ sealed class TrainingFeature : IFeature
     /// <summary>
     /// Returns the costs and experience of a lesson, which depend on the level of the camp, or null without a camp.
     /// </summary>
-    static HeroTrainingRow? FindLesson(Player player, Hero hero)
+    static HeroLesson? FindLesson(Player player, Hero hero)
     {
         var camp = (BuildType)CampOf(hero);
         var campLevels = player
             .City(player.Role.MainCityUID)
             ?.Buildings.Where(building => building.BuildingType == camp)
             .Select(static building => building.Level);
-        return GameTables.Get<HeroTrainingRow>().Find("CampLevel", campLevels?.DefaultIfEmpty().Max() ?? 0);
+        return GameTables.Get<HeroLesson>().Find("CampLevel", campLevels?.DefaultIfEmpty().Max() ?? 0);
     }
 
     /// <param name="standard">The row with the level and other values to which heroes can be raised in this

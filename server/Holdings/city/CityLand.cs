@@ -8,10 +8,9 @@ namespace Server.Holdings;
 /// </summary>
 public static class CityLand
 {
-    public static IEnumerable<PlainRow> Regions => Rows("AreaInfoRec", inBranch: false);
+    public static IEnumerable<AreaInfoRecConfig> Regions =>
+        GameTables.Get<AreaInfoRecConfig>().Rows.Where(static region => !region.CityType);
 
-    public static IEnumerable<PlainRow> Plots(bool inBranch = false) => Rows("InnerCityChunk", inBranch);
-
-    static IEnumerable<PlainRow> Rows(string table, bool inBranch) =>
-        GameTables.Get(table).Rows.Where(row => row.Int("CityType") == (inBranch ? 1 : 0));
+    public static IEnumerable<InnerCityChunkConfig> Plots(bool inBranch = false) =>
+        GameTables.Get<InnerCityChunkConfig>().Rows.Where(plot => plot.CityType == inBranch);
 }

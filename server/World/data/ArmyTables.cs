@@ -77,8 +77,8 @@ public sealed partial class Challenge;
 public sealed partial class ChallengeGuard;
 
 /// <summary>A difficulty of the formation challenge that the player has cleared.</summary>
-[Rows("player", "challenge_reward_rec", "ChallengeRewards")]
-public sealed partial class ChallengeRewardRow;
+[Rows("player", "challenge_reward_rec", "ClearedChallenges")]
+public sealed partial class ClearedChallenge;
 
 /// <summary>A reward of the ranking challenge that the player has taken.</summary>
 [Rows("player", "rank_reward_rec", "RankingRewards")]

@@ -28,7 +28,7 @@ public sealed partial class EquipmentSlot;
 
 /// <summary>A kind of soldier that the hero can lead.</summary>
 [Rows("heroes", "soldier_type_rec", "SoldierTypes")]
-public sealed partial class HeroSoldiersRow;
+public sealed partial class LeadableSoldier;
 
 /// <summary>An office of the city, and the hero who holds it.</summary>
 [Rows("player", "OfficerRec", "Officers")]
