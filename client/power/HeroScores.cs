@@ -13,7 +13,6 @@ public sealed class HeroScores(
     const int MaxGrade = 6;
     const int MinLegendaryPoints = 2;
     const int DefaultHeroCount = 50;
-    const int LastCommonResource = 8;
     const float MultiplierBase = 10_000;
 
     public HeroScoreSerializer Table => table;
@@ -47,7 +46,7 @@ public sealed class HeroScores(
         if (!API.DataService.StateRunning<PlayerGridInfoService>())
             return 0;
         var fields = API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList;
-        return fields.Where(IsSpecial).Sum(field => GetScore(part, field.mLevel));
+        return fields.Where(static field => field.HasSpecialResource).Sum(field => GetScore(part, field.mLevel));
     }
 
     /// <summary>Returns the maximum score of a part of the player's power in this era.</summary>
@@ -111,8 +110,4 @@ public sealed class HeroScores(
 
         float GetGain(float value, float perLevel) => MathF.Ceiling(MathF.Floor(value) - perLevel * levels);
     }
-
-    /// <summary>Returns whether the tile yields a special resource. Fish counts as a common one.</summary>
-    static bool IsSpecial(PlayerGridInfo tile) =>
-        tile.mResType > LastCommonResource && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
 }

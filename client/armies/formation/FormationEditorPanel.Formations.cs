@@ -101,8 +101,10 @@ public abstract partial class FormationEditorPanel
         Raise(CHANGE_FORMATION, formations[(currentIndex + 1) % formations.Count].ID);
     }
 
+    /// <summary>Returns the formation with this ID.</summary>
     public static DFormationInfo? GetFormationByFormationId(int id) => mFormationSer?.GetFormationById(id);
 
+    /// <summary>Returns all formations that the hero knows.</summary>
     public static List<DFormationInfo> GetFormationByFormationId(General hero) =>
         [.. hero.nFormationIDArr.Select(GetFormationByFormationId).OfType<DFormationInfo>()];
 

@@ -25,7 +25,6 @@ public static partial class PlayerInfoHelper
     public sealed class LandresInfo
     {
         const int UpgradeButton = (int)RedeployButtonStyle.PersonalInfo;
-        const string GoldMine = "Res_15"; // "Gold mine"
 
         /// <summary>The text key of the holding's name.</summary>
         public string mResName = "";
@@ -68,6 +67,46 @@ public static partial class PlayerInfoHelper
 
         public void ResetTimeData(long newTime) => mAbandonTime = newTime;
 
+        /// <summary>Returns whether the holding has a building that the player can upgrade.</summary>
+        public bool CanUpgrade()
+        {
+            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building)
+                return false;
+            if (
+                Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true
+            )
+                return false;
+            return mInfoType switch
+            {
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone => Tables
+                    .Get<DPersonalBtnFunSer>()
+                    ?.GetByCityType(building.Type)
+                    ?.FSelfBtnFun.Contains(UpgradeButton) == true,
+                _ => mInfoType == LandInfoType.PerBuild,
+            };
+        }
+
+        public string GetTypeName()
+        {
+            var key = mInfoType switch
+            {
+                LandInfoType.SubCity => "ui_landinfo_fencheng",
+                LandInfoType.AttachCity => "ui_landinfo_fushuchengshi",
+                LandInfoType.SpecialRes => "ui_landinfo_teshuziyuan",
+                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
+                    "ui_landinfo_ziyuan",
+                LandInfoType.BaseLand => "Res_0", // "No resource"
+                LandInfoType.Other => "AllianceCity007", // "Other"
+                LandInfoType.PerBuild => "UIRedeploy13", // "Building"
+                _ => "",
+            };
+            if (key == "")
+                LogHelper.LogError("type is error!!");
+            return key == "" ? "" : API.Text.GetUIString(key);
+        }
+
+        // ---------- not in use
+
         public void Init(
             string resName,
             int level,
@@ -96,46 +135,6 @@ public static partial class PlayerInfoHelper
             mFinishTime = buildFinishTime;
             mbCancelDestroyPersonal = bCancelDestroyPersonal;
             mbCanUpgrade = CanUpgrade();
-        }
-
-        bool CanUpgrade()
-        {
-            if (API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mCoordX, mCoordY) is not { } building)
-                return false;
-            if (
-                Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building.Type)?.CanRise(building.BuildLevel) != true
-            )
-                return false;
-            return mInfoType switch
-            {
-                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone => Tables
-                    .Get<DPersonalBtnFunSer>()
-                    ?.GetByCityType(building.Type)
-                    ?.FSelfBtnFun.Contains(UpgradeButton) == true,
-                _ => mInfoType == LandInfoType.PerBuild,
-            };
-        }
-
-        public string GetTypeName()
-        {
-            // Gold mines yield food, so count this one as a food field.
-            if (mInfoType == LandInfoType.SpecialRes && mResName == GoldMine)
-                mInfoType = LandInfoType.Food;
-            var key = mInfoType switch
-            {
-                LandInfoType.SubCity => "ui_landinfo_fencheng",
-                LandInfoType.AttachCity => "ui_landinfo_fushuchengshi",
-                LandInfoType.SpecialRes => "ui_landinfo_teshuziyuan",
-                LandInfoType.Food or LandInfoType.Wood or LandInfoType.Iron or LandInfoType.Stone =>
-                    "ui_landinfo_ziyuan",
-                LandInfoType.BaseLand => "Res_0", // "No resource"
-                LandInfoType.Other => "AllianceCity007", // "Other"
-                LandInfoType.PerBuild => "UIRedeploy13", // "Building"
-                _ => "",
-            };
-            if (key == "")
-                LogHelper.LogError("type is error!!");
-            return key == "" ? "" : API.Text.GetUIString(key);
         }
     }
 }

@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class PlayerResInfoPanel
 {
     const int MaxOtherHoldings = 60;
-    const int NoTime = -1;
-    const int FirstSpecialResource = 9;
-    const string GoldMine = "Res_15"; // "Gold mine"
 
     readonly List<LandresInfo>[] mResDataDic =
     [
@@ -34,14 +31,33 @@ public sealed partial class PlayerResInfoPanel
         ListOf(LandInfoType.SubCity).Clear();
         foreach (var city in subList ?? [])
             if (!city.nMainCity)
-                Add(LandInfoType.SubCity, city.strName, city.Level, city.nPosX, city.nPosY);
+                Add(
+                    new()
+                    {
+                        mInfoType = LandInfoType.SubCity,
+                        mResName = city.strName,
+                        mLevel = city.Level,
+                        mCoordX = city.nPosX,
+                        mCoordY = city.nPosY,
+                    }
+                );
     }
 
     public void InitAttachCityData(List<ExtraCity>? attachList)
     {
         ListOf(LandInfoType.AttachCity).Clear();
         foreach (var city in attachList ?? [])
-            Add(LandInfoType.AttachCity, city.CityName, city.Level, city.PosX, city.PosY, city.Abandon);
+            Add(
+                new()
+                {
+                    mInfoType = LandInfoType.AttachCity,
+                    mResName = city.CityName,
+                    mLevel = city.Level,
+                    mCoordX = city.PosX,
+                    mCoordY = city.PosY,
+                    mAbandonTime = city.Abandon,
+                }
+            );
     }
 
     public void InitOtnerData(List<LinkObj>? attachList)
@@ -49,11 +65,14 @@ public sealed partial class PlayerResInfoPanel
         ListOf(LandInfoType.Other).Clear();
         foreach (var linked in attachList ?? [])
             Add(
-                LandInfoType.Other,
-                API.UITools.GetBuildName((CityType)linked.nType),
-                linked.Level,
-                linked.nPosX,
-                linked.nPosY
+                new()
+                {
+                    mInfoType = LandInfoType.Other,
+                    mResName = API.UITools.GetBuildName((CityType)linked.nType),
+                    mLevel = linked.Level,
+                    mCoordX = linked.nPosX,
+                    mCoordY = linked.nPosY,
+                }
             );
     }
 
@@ -66,19 +85,22 @@ public sealed partial class PlayerResInfoPanel
         {
             if (tile.mCityType != 0)
                 continue;
-            var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
-            var kind = GetKind(tile.mResType, name);
+            var kind = GetKind(tile);
             if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY))
                 continue;
+            var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
             Add(
-                kind,
-                name.Length > 0 ? PlayerNames.Key(name) : "UI_Holdings_Plain",
-                tile.mLevel,
-                tile.mX,
-                tile.mY,
-                tile.mAbandonTime,
-                tile.mDelayedTime,
-                tile.GetSumYield()
+                new()
+                {
+                    mInfoType = kind,
+                    mResName = name.Length > 0 ? PlayerNames.Key(name) : "UI_Holdings_Plain",
+                    mLevel = tile.mLevel,
+                    mCoordX = tile.mX,
+                    mCoordY = tile.mY,
+                    mAbandonTime = tile.mAbandonTime,
+                    mDelayedTime = tile.mDelayedTime,
+                    mLYield = tile.GetSumYield(),
+                }
             );
         }
         AddBuildings();
@@ -86,15 +108,14 @@ public sealed partial class PlayerResInfoPanel
         ShowResGridByToggle();
     }
 
-    static LandInfoType GetKind(int resType, string name) =>
-        resType switch
+    static LandInfoType GetKind(PlayerGridInfo tile) =>
+        (ResType)tile.mResType switch
         {
-            0 => LandInfoType.BaseLand,
-            2 => LandInfoType.Wood,
-            3 => LandInfoType.Iron,
-            4 => LandInfoType.Stone,
-            >= FirstSpecialResource when name != GoldMine => LandInfoType.SpecialRes,
-            _ => LandInfoType.Food,
+            ResType.RESOURCE_TYPE_LEVEL1 => LandInfoType.BaseLand,
+            ResType.RESOURCE_TYPE_WOOD => LandInfoType.Wood,
+            ResType.RESOURCE_TYPE_METAL => LandInfoType.Iron,
+            ResType.RESOURCE_TYPE_STONE => LandInfoType.Stone,
+            _ => tile.HasSpecialResource ? LandInfoType.SpecialRes : LandInfoType.Food,
         };
 
     /// <summary>
@@ -117,17 +138,20 @@ public sealed partial class PlayerResInfoPanel
                 ApplyBuilding(field, building);
             else if (kind is LandInfoType.PerBuild or LandInfoType.SpecialRes)
                 Add(
-                    kind,
-                    building.BuildName,
-                    building.BuildLevel,
-                    x,
-                    y,
-                    abandon: building.lAbandonTime,
-                    delayed: building.lOccupyEndTime,
-                    yield: row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
-                    upgrade: building.lUpgradeTime,
-                    finish: building.lBuildFinishTime,
-                    cancelDestroy: kind == LandInfoType.PerBuild
+                    new()
+                    {
+                        mInfoType = kind,
+                        mResName = building.BuildName,
+                        mLevel = building.BuildLevel,
+                        mCoordX = x,
+                        mCoordY = y,
+                        mAbandonTime = building.lAbandonTime,
+                        mDelayedTime = building.lOccupyEndTime,
+                        mLYield = row.GetLvInfo(building.BuildLevel)?.ResInc ?? 0,
+                        mUpradeTime = building.lUpgradeTime,
+                        mFinishTime = building.lBuildFinishTime,
+                        mbCancelDestroyPersonal = kind == LandInfoType.PerBuild,
+                    }
                 );
         }
     }
@@ -135,9 +159,14 @@ public sealed partial class PlayerResInfoPanel
     static LandInfoType GetKind(DPersonalBuildInfo row) =>
         row.BuildingType switch
         {
-            PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4
-                ? LandInfoType.Food + row.BuildGridType - 1
-                : LandInfoType.None,
+            PersonalBuildingType.PBT_RES => (ResType)row.BuildGridType switch
+            {
+                ResType.RESOURCE_TYPE_CROP => LandInfoType.Food,
+                ResType.RESOURCE_TYPE_WOOD => LandInfoType.Wood,
+                ResType.RESOURCE_TYPE_METAL => LandInfoType.Iron,
+                ResType.RESOURCE_TYPE_STONE => LandInfoType.Stone,
+                _ => LandInfoType.None,
+            },
             PersonalBuildingType.PBT_SPECIAL_RES => LandInfoType.SpecialRes,
             _ => LandInfoType.PerBuild,
         };
@@ -157,24 +186,12 @@ public sealed partial class PlayerResInfoPanel
 
     LandresInfo? Find(LandInfoType kind, int x, int y) => ListOf(kind).Find(entry => entry.EqualCoord(x, y));
 
-    void Add(
-        LandInfoType kind,
-        string name,
-        int level,
-        int x,
-        int y,
-        long abandon = NoTime,
-        long delayed = NoTime,
-        long yield = 0,
-        long upgrade = NoTime,
-        long finish = NoTime,
-        bool cancelDestroy = false
-    )
+    /// <summary>Adds an entry to the list of its kind, and fills in what depends on its place.</summary>
+    void Add(LandresInfo entry)
     {
-        var entry = new LandresInfo();
-        var region = WorldMapManager.Instance.GetRegionCityName(x, y);
-        entry.Init(name, level, kind, x, y, region, abandon, delayed, yield, upgrade, finish, cancelDestroy);
-        ListOf(kind).Add(entry);
+        entry.mRegionName = WorldMapManager.Instance.GetRegionCityName(entry.mCoordX, entry.mCoordY);
+        entry.mbCanUpgrade = entry.CanUpgrade();
+        ListOf(entry.mInfoType).Add(entry);
     }
 
     void ShowResCountInfo()
@@ -193,11 +210,8 @@ public sealed partial class PlayerResInfoPanel
 
     // ---------- abandoning land
 
-    public void RefreshAbandonTimeData(PlayerGridInfo gridInfo)
-    {
-        var name = gridInfo.mResType == (int)ResType.RESOURCE_TYPE_FISH ? GoldMine : "";
-        ResetListAbandonTime(GetKind(gridInfo.mResType, name), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
-    }
+    public void RefreshAbandonTimeData(PlayerGridInfo gridInfo) =>
+        ResetListAbandonTime(GetKind(gridInfo), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
 
     public void RefreshAbandonTimeData(LandresInfo info) =>
         ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);

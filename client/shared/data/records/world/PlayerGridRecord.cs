@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A tile that the player owns.</summary>
 public sealed class PlayerGridInfo : IRecordRow
 {
+    const int LastCommonResource = 8;
+
     public short mX { get; set; }
     public short mY { get; set; }
 
@@ -55,6 +57,9 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>Returns the yield of the tile with all bonuses.</summary>
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
+
+    /// <summary>Whether the tile yields a special resource. Gold mines don't, because they yield food.</summary>
+    public bool HasSpecialResource => mResType > LastCommonResource && mResType != (int)ResType.RESOURCE_TYPE_FISH;
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
 }
