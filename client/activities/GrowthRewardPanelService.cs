@@ -14,7 +14,7 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         );
         panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () =>
             API.UIService.Open<CDialogPanelService>(
-                VarStores.Of(new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null))
+                new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null)
             )
         );
         panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, ArenaWindows.OpenShop);

@@ -9,6 +9,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
+    /// <summary>The activity to select. Without arguments it is the first of the menu.</summary>
+    public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
+
     /// <summary>The era from which players can search for singularities.</summary>
     const int FirstEraOfSingularities = 4;
 
@@ -53,11 +56,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     float mTime;
 
-    /// <summary>Selects the activity named by the first argument, or the first of the menu if there is none.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        var requestedEntry = varStore?.GetCount() > 0 ? Find(varStore.Get<ACT_DYNAMIC_TYPE>()) : null;
+        var requestedEntry = varStore?.Get<Arguments>() is { } arguments ? Find(arguments.Activity) : null;
         isChosenOnPurpose = requestedEntry is not null;
         chosen = requestedEntry ?? mActivityMenuData[0];
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST, OnActivityEventHandler);

@@ -39,10 +39,10 @@ public sealed partial class AlliancePanel
             });
         }
 
-        public override void Open(VarStore? store)
+        public void Show(AllianceInfo? alliance)
         {
-            base.Open(store);
-            if (store?.Get<AllianceInfo?>() is { } info)
+            Open(null);
+            if (alliance is { } info)
                 mNoticeInput.Text = info.Notice;
             publishedText = mNoticeInput.Text;
             mTitle.text = API.Text.GetUIString("UIAlliance002", Alliances?.GuildTitleName ?? "");

@@ -203,7 +203,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         RaiseOnClick(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
         ShopBtn.Clicked.Add(static () =>
             API.UIService.Open<CDialogPanelService>(
-                VarStores.Of(new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null))
+                new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null)
             )
         );
         mCountryBtn.Clicked.Add(static () =>
@@ -218,7 +218,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         defaultNameColor = mAllianceName.Color;
         mNoticeSubUI = new(mNoticeEdit);
         Forward(mNoticeSubUI, SEND_CSMSG_ALLIANCE);
-        mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
+        mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Show(mAllianceInfo));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
         void RaiseOnClick(CButton button, int eventId) => button.Clicked.Add(() => Raise(eventId));

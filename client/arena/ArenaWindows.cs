@@ -8,7 +8,7 @@ static class ArenaWindows
     /// <summary>Opens the dialogue with the merchant who sells goods for arena points.</summary>
     public static void OpenShop() =>
         API.UIService.Open<CDialogPanelService>(
-            VarStores.Of(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null))
+            new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null)
         );
 
     public static void ShowRules() =>
@@ -17,5 +17,7 @@ static class ArenaWindows
         );
 
     public static void OpenGrades() =>
-        API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
+        API.UIService.Open<BattleArenaStagePanelService>(
+            new BattleArenaStagePanelService.Arguments(API.Role.ArenaGrade)
+        );
 }

@@ -111,7 +111,9 @@ public sealed partial class BattleArenaDataService
         if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene))
             return;
         BInFight = false;
-        API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BattleArena));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
+        );
         OpenNextFight();
     }
 

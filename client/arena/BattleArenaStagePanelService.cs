@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The service for the window with the arena's grades and ranking lists. The optional argument is the grade that is
-/// selected first.
-/// </summary>
+/// <summary>The service for the window with the arena's grades and ranking lists.</summary>
 public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStagePanel>
 {
+    /// <summary>The grade that is selected first.</summary>
+    public sealed record Arguments(int Grade);
+
     const int QUERY_AMOUNT = 20;
 
     int mGrade;
@@ -14,7 +14,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     protected override void OnStart(VarStore? varStore)
     {
-        mGrade = Math.Max(1, varStore?.GetCount() > 0 ? varStore.Get<int>() : API.Role.ArenaGrade);
+        mGrade = Math.Max(1, varStore?.Get<Arguments>()?.Grade ?? API.Role.ArenaGrade);
         // Ignore an answer for a grade that is no longer selected.
         Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {

@@ -35,8 +35,6 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
     void OnChosen(FightArmyItemData row)
     {
         API.UIService.Running<MainPanelService>()?.OnClearFightNoctice(row);
-        API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () =>
-            API.UIService.Open<AllianceWarPanelService>(VarStores.Of(row))
-        );
+        API.GoToTools.GoToTile(row.nDataX, row.nDataY, then: () => API.UIService.Open<AllianceWarPanelService>(row));
     }
 }

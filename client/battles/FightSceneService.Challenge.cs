@@ -78,7 +78,7 @@ public sealed partial class FightSceneService
         }
         afterDialogue = onFinished;
         API.UIService.Open<CDialogPanelService>(
-            VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null))
+            new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null)
         );
     }
 

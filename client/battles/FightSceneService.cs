@@ -230,7 +230,7 @@ public sealed partial class FightSceneService : BaseService
         ShowGround();
         CameraAdaptation();
         if (!API.UIService.StateRunning<FightMainPanelService>())
-            API.UIService.OpenGround<FightMainPanelService>(VarStores.Of(mSelectUnitdata));
+            API.UIService.OpenGround<FightMainPanelService>(new FightMainPanelService.Arguments(mSelectUnitdata));
         if (mTeamHeadPanel?.IsShow() == true)
             BuildBattle();
         else

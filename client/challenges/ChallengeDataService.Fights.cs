@@ -129,7 +129,7 @@ public sealed partial class ChallengeDataService
         {
             // Open the window with the next stage first, so that the reward appears above it.
             if (report.challengeType == ChallengeType.CHALLENGE_GENERAL)
-                API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(CHALLENGE_GENERAL));
+                API.UIService.Open<NewGeneralChallengePanelService>();
             if (award.Length > 0)
                 API.CommonUI.ShowAwardPanel([award]);
             return;

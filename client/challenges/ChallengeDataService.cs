@@ -173,10 +173,10 @@ public sealed partial class ChallengeDataService : BaseService
         switch (ChallengeType)
         {
             case CHALLENGE_FORMATION_NEW when HasChallenge(ChallengeType):
-                API.UIService.Open<NewFormationChallengePanelService>(VarStores.Of(ChallengeType));
+                API.UIService.Open<NewFormationChallengePanelService>();
                 break;
             case CHALLENGE_FORMATION_RANK when HasChallenge(ChallengeType):
-                API.UIService.Open<RankChallengePanelService>(VarStores.Of(ChallengeType));
+                API.UIService.Open<RankChallengePanelService>();
                 break;
             case CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE:
                 if (GetChallengeData(ChallengeType) is null)
@@ -189,7 +189,7 @@ public sealed partial class ChallengeDataService : BaseService
                 {
                     if (GetChallengeData(ChallengeType)!.mCurIndex > API.Role.GeneralFinalRound)
                         API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001")); // "Upgrade your castle…"
-                    API.UIService.Open<NewGeneralChallengePanelService>(VarStores.Of(ChallengeType));
+                    API.UIService.Open<NewGeneralChallengePanelService>();
                 }
                 else
                     API.UIService.Open<ChallengePanelService>(VarStores.Of(ChallengeType));

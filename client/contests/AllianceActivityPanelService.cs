@@ -93,7 +93,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             API.UIService.Open<WorldTrendPanelService>()
         );
         panel.On<int>(AllianceActivityPanel.OnRankBtnClickEvent, static ranking =>
-            API.UIService.Open<RankPanelService>(VarStores.Of(ranking))
+            API.UIService.Open<RankPanelService>(new RankPanelService.Arguments(ShowsAlliances: ranking != 0))
         );
     }
 

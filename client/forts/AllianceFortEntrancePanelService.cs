@@ -55,7 +55,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
             return;
         if (API.Scene.CurSceneType == SceneType.MainScene)
         {
-            API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+            API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
             map.AllowMousePan(true);
         }
         map.AllowZoom(true);

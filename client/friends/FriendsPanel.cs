@@ -103,8 +103,8 @@ public sealed class FriendsPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 0)
-            ShowAddGUI(varStore.Get<string>(), "");
+        if (varStore?.Get<FriendsPanelService.Arguments>() is { } arguments)
+            ShowAddGUI(arguments.NewFriend, "");
         else
             ShowView(View.Friends);
     }

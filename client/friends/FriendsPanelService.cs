@@ -1,7 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the player's friends, contacts and blocked players. If its argument is a player's name, the form for
-/// a new friend opens with that name.
+/// The window with the player's friends, contacts and blocked players. With arguments, it opens the form for a new
+/// friend.
 /// </summary>
-public sealed class FriendsPanelService : WindowService<FriendsPanel>;
+public sealed class FriendsPanelService : WindowService<FriendsPanel>
+{
+    /// <summary>The player whose name is filled in on the form for a new friend.</summary>
+    public sealed record Arguments(string NewFriend);
+}

@@ -112,7 +112,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 AllianceActivityPanelService.OpenWar(ofCities: war == CityWar);
                 break;
             case Place.Contest when Tolerant.Int(hint.TargetPos) == GreatTreasure:
-                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
+                API.UIService.Open<OperationActivityService>(
+                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BigTreasureWelfare)
+                );
                 break;
             case Place.City:
                 API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowUpgradableBuilding);

@@ -222,7 +222,7 @@ public sealed partial class MainPanel : IPanel
     {
         base.OnShow(varStore);
         UpdateScreenResolution();
-        var isWorldScene = varStore is not { } arguments || arguments.GetCount() == 0 || !arguments.Get<bool>();
+        var isWorldScene = varStore?.Get<MainPanelService.Arguments>() is not { IsInCity: true };
         foreach (var part in mMainPartArray)
             part?.OnShow(isWorldScene);
         OnGuildAttacted(API.Role.GuildAttacted);

@@ -92,9 +92,15 @@ public sealed partial class MainPanelService
 
     static void OnClickRank() => Open<RankPanelService>();
 
-    static void OpenLandInfo() => OpenWith<PlayerResInfoPanelService>(PlayerResInfoPanel.InitShowType.ShowLandInfo);
+    static void OpenLandInfo() =>
+        OpenWith<PlayerResInfoPanelService>(
+            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+        );
 
-    static void OpenResInfo() => OpenWith<PlayerResInfoPanelService>(PlayerResInfoPanel.InitShowType.ShowLandInfo);
+    static void OpenResInfo() =>
+        OpenWith<PlayerResInfoPanelService>(
+            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+        );
 
     static void ClickActivity() => Open<OperationActivityService>();
 
@@ -102,7 +108,8 @@ public sealed partial class MainPanelService
 
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
 
-    static void ClickArena() => OpenWith<OperationActivityService>((int)ACT_DYNAMIC_TYPE.BattleArena);
+    static void ClickArena() =>
+        OpenWith<OperationActivityService>(new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena));
 
     static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
 
@@ -217,7 +224,9 @@ public sealed partial class MainPanelService
                 Open<HelpEra1PanelService>();
                 break;
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN:
-                OpenWith<OperationActivityService>((int)ACT_DYNAMIC_TYPE.RuinsBattle);
+                OpenWith<OperationActivityService>(
+                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+                );
                 break;
             case Mode.AMERICA_BEGIN:
                 OnClickAmericaTreasure();

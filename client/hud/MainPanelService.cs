@@ -5,6 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class MainPanelService : BaseService
 {
+    /// <summary>The scene below the main screen. Without arguments it is the world map.</summary>
+    public sealed record Arguments(bool IsInCity);
+
     const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";
 
     // Static, because each scene creates its own main screen, and these values must outlive it.
@@ -202,9 +205,9 @@ public sealed partial class MainPanelService : BaseService
     public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
 
     /// <summary>Lists the armies on the tile that the player has clicked.</summary>
-    public void UpdateArmyInfo(VarStore? varStore)
+    public void UpdateArmyInfo(TileInfo? tile)
     {
-        if (varStore?.Get<TileInfo>() is { } tile)
+        if (tile is not null)
             mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
     }
 

@@ -93,7 +93,7 @@ public sealed class ItemChoicePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSourceItemID = varStore?.Get<string>() ?? "";
+        mSourceItemID = varStore?.Get<ItemChoicePanelService.Arguments>()?.Item ?? "";
         mRightDetailObj.SetActive(false);
         UpdateUI();
     }

@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window in which players choose what they get for an item, such as a chest. Its argument is the item's id.
-/// </summary>
+/// <summary>The window in which players choose what they get for an item, such as a chest.</summary>
 public sealed class ItemChoicePanelService : WindowService<ItemChoicePanel>
 {
+    /// <summary>The ID of the item that is used.</summary>
+    public sealed record Arguments(string Item);
+
     const string RefreshTimer = "EQUP_DELAYUPDUI";
     const float RefreshSeconds = 0.3f;
 

@@ -49,7 +49,9 @@ static class ItemPlaces
     /// Opens the looks at the tab for the outside of a city. The first tab, for the inside, sells nothing.
     /// </summary>
     static void GoToLooks() =>
-        API.GoToTools.GoToWindow<ChangeSkinPanelService>(VarStores.Of((int)STYLE_TYPE.STYLE_TYPE_OUTER));
+        API.GoToTools.GoToWindow<ChangeSkinPanelService>(
+            VarStores.Of(new ChangeSkinPanelService.Arguments(STYLE_TYPE.STYLE_TYPE_OUTER))
+        );
 
     static void GoToAlliance()
     {

@@ -100,7 +100,7 @@ public sealed partial class ItemUsePanel
                     );
                     break;
                 case Card_Type.EvolveCard:
-                    API.UIService.Open<HeroEvoPanelService>(VarStores.Of(mMaterialCard));
+                    API.UIService.Open<HeroEvoPanelService>(mMaterialCard);
                     break;
                 case Card_Type.HeroTraining:
                     API.UIService.Open<STrainGeneralPanelService>();
@@ -233,7 +233,7 @@ public sealed partial class ItemUsePanel
         }
 
         protected override void OnClickLeft() =>
-            API.UIService.Open<CollectionsPanelService>(VarStores.Of(mMaterialCard.strID));
+            API.UIService.Open<CollectionsPanelService>(new CollectionsPanelService.Arguments(mMaterialCard.strID));
     }
 
     /// <summary>The base of the views for equipment and the materials for it, with the effects of each piece.</summary>

@@ -16,7 +16,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
             return base.Start(varStore);
         if (row.CanSelect != 1 && !API.Setting.GM_CanSelect)
             return base.Start(varStore);
-        API.UIService.Open<ItemChoicePanelService>(VarStores.Of(card.strID));
+        API.UIService.Open<ItemChoicePanelService>(new ItemChoicePanelService.Arguments(card.strID));
         return false;
     }
 

@@ -48,7 +48,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
             else if (RemainingPurchases < 1)
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else
-                mConfirmPurchasePanel.Open(VarStores.Of(good));
+                mConfirmPurchasePanel.Show(good);
         });
         OnCurAtkCityValueChange();
         TimesChange();

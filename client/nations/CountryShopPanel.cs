@@ -59,7 +59,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
             if (GetObstacle(good) is { } obstacle)
                 API.CommonUI.ShowSystemText(obstacle);
             else
-                mConfirmPurchasePanel.Open(VarStores.Of(good));
+                mConfirmPurchasePanel.Show(good);
         });
         FreshExploit(API.Role.ExploitCur);
         OnCurAtkCityValueChange();

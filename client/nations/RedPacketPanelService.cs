@@ -48,7 +48,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, static _ =>
         {
             if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(ItemIds.TavernToken) is { } token)
-                API.UIService.Open<CommonDrawRollsPanelService>(VarStores.Of(token));
+                API.UIService.Open<CommonDrawRollsPanelService>(token);
         });
     }
 

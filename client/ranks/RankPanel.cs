@@ -122,7 +122,7 @@ public sealed class RankPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         // Choose the tab before the panel is shown, because Refresh loads the ranking of the open tab.
-        mAlliance.SetActive((varStore?.Get<int>() ?? 0) != 0);
+        mAlliance.SetActive(varStore?.Get<RankPanelService.Arguments>()?.ShowsAlliances == true);
         base.OnShow(varStore);
     }
 

@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the rankings of players and alliances.</summary>
 public sealed class RankPanelService : WindowService<RankPanel>
 {
-    /// <summary>Starts the window. If the first argument is 1, it opens with the alliances.</summary>
+    /// <summary>Whether the window opens with the rankings of alliances.</summary>
+    public sealed record Arguments(bool ShowsAlliances);
+
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.OnReceiveRankChange, e =>

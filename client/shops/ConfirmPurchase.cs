@@ -65,12 +65,10 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
         Active = false;
     }
 
-    public override void Open(VarStore? store)
+    public void Show(TGoods goods)
     {
-        if (store?.Get<TGoods>() is not { } goods)
-            return;
         goodsInfo = goods;
-        base.Open(store);
+        Open(null);
         var offer = Read(goods);
         API.CommonUI.DynamicLoadPropItem(mItemTrans, offer.ItemID, null, null, offer.Count);
         ShowCurrency(offer.CurrencyPicture);

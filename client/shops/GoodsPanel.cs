@@ -48,7 +48,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
         mGoods.On<CShopItemInfo>(GoodItemCell.OnBuyItem, offer =>
         {
             if (!offer.State)
-                confirmPurchasePanel.Open(VarStores.Of(offer));
+                confirmPurchasePanel.Show(offer);
         });
     }
 

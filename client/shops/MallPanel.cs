@@ -66,7 +66,7 @@ public sealed class MallPanel : FFBasePanel
         confirm = new(mConfirm);
         Forward(confirm, ConfirmMallGood.OnSurePurchase, Buy);
         mGoods.SetCellClass<MallGoodCell>();
-        mGoods.On(MallGoodCell.OfferClicked, confirm.Open);
+        mGoods.On<MallGood>(MallGoodCell.OfferClicked, confirm.Show);
         mShelves.Register(_ => ShowShelf());
     }
 

@@ -3,11 +3,13 @@ using static Common.TaskState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window for a fleet that can't pay for its goods. Its argument is the id of the house where the fleet is. It
-/// closes when the fleet no longer waits for the payment.
+/// The window for a fleet that can't pay for its goods. It closes when the fleet no longer waits for the payment.
 /// </summary>
 public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 {
+    /// <summary>The ID of the trade house where the fleet is.</summary>
+    public sealed record Arguments(int House);
+
     readonly TradeHouseTaskRecord tasks = new();
     int mTradeID;
 
@@ -18,7 +20,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mTradeID = varStore?.Get<int>() ?? 0;
+        mTradeID = varStore?.Get<Arguments>()?.House ?? 0;
         Keep(tasks, (_, _, task, _) => OnTaskChanged(task));
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.TRADESHIPYARDLEVELUPCAP, Refresh);

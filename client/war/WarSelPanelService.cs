@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window that lets the player start a temporary effect of an alliance building. The alliance pays for it with its
-/// currency "orders". The window's arguments are the building's x and y.
+/// currency "orders". The window's argument is the building's tile.
 /// </summary>
 /// <param name="stateRequest">The request for the building's state.</param>
 /// <param name="startOrder">The order to start an effect, which is a <see cref="StartWarEffect"/>.</param>
@@ -14,15 +14,14 @@ public abstract class WarSelPanelService<TPanel>(Order stateRequest, Order start
     int mFortPosX;
     int mFortPosY;
 
-    public override bool Start(VarStore? varStore) => varStore?.GetCount() > 1 && base.Start(varStore);
+    public override bool Start(VarStore? varStore) => varStore?.GetCount() > 0 && base.Start(varStore);
 
     /// <summary>Subscribes to the state of the building, and shows it.</summary>
     protected abstract void ReceiveState();
 
     protected override void OnStart(VarStore? varStore)
     {
-        mFortPosX = varStore!.GetInt(0);
-        mFortPosY = varStore.GetInt(1);
+        (mFortPosX, mFortPosY) = varStore!.Get<IntVector2>();
         ReceiveState();
         FollowAllianceOrders(RequestState);
         FollowBuilding(mFortPosX, mFortPosY, RequestState);

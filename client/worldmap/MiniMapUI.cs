@@ -35,11 +35,11 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Shows the map around a tile.</summary>
-    /// <param name="store">The tile in the middle, as an <see cref="IntVector2"/>.</param>
-    public override void Open(VarStore? store)
+    /// <param name="middle">The tile in the middle. If it is (0, 0), the map stays where it was.</param>
+    public void Show(IntVector2 middle)
     {
-        base.Open(store);
-        mOriginCenter = store?.Get<IntVector2>() ?? default;
+        Open(null);
+        mOriginCenter = middle;
         var lastPosition = mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
         var center = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : lastPosition;
         UpdatePosition(center.x, center.y);

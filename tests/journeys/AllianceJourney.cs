@@ -170,7 +170,7 @@ public sealed class AllianceJourney : ServerJourney
 
     void GiveBertAnOffice()
     {
-        API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText("Bert")));
+        API.UIService.Open<AllianceAssignService>(new AllianceAssignService.Arguments("Bert"));
         Player.Until("PositionCell");
         Picture("alliance-appoint");
         Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");

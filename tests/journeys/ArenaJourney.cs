@@ -82,7 +82,9 @@ public sealed class ArenaJourney : ServerJourney
 
     void SignUpOnTheActivityPage()
     {
-        API.UIService.Open<OperationActivityService>(VarStores.Of(ACT_DYNAMIC_TYPE.BattleArena));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
+        );
         Player.Until(Page + "/btnSignUp");
         Picture("arena-page");
         Player.Tap(Page + "/btnSignUp");

@@ -75,7 +75,7 @@ public sealed class BranchCityJourney : ServerJourney
     {
         // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
         var outpost = Server.Loop.Ask(() => Anna.Role.ExtraCities[0]);
-        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.CityUid));
+        API.UIService.Open<UpgradeCityPanelService>(new UpgradeCityPanelService.Arguments(outpost.CityUid));
         Player.Until("UpgradeCityPanel");
         Server.Loop.Ask(() => outpost.Table.Remove(outpost));
         Player.UntilGone("UpgradeCityPanel");

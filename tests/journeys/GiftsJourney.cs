@@ -34,7 +34,9 @@ public sealed class GiftsJourney : ServerJourney
 
     void ShuffleTheTreasures()
     {
-        API.UIService.Open<OperationActivityService>(VarStores.Of(ACT_DYNAMIC_TYPE.TreasureWelfare));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.TreasureWelfare)
+        );
         Player.Until("TreasurePart/BtnFree");
         Picture("treasures");
         var places = Places();

@@ -147,7 +147,7 @@ public sealed class GrownCityJourney : ServerJourney
             city.Regions.Find(row => row.RegionId == meadow)!.RegionState = (RegionState)free;
         });
         Newcomer.EnterCity(Player);
-        API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
+        API.UIService.Open<ConstructPanelService>(new ConstructPanelService.Arguments(plot));
         Player.Until("ConstructPanel");
         Player.TapCell("ConstructPanel/LoopRect", 0, "Icon");
         Picture("academy-chosen");

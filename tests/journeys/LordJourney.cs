@@ -121,7 +121,7 @@ public sealed class LordJourney : ServerJourney
 
     void RenameCity()
     {
-        API.UIService.Open<RenameCityPanelService>(VarStores.Of(API.Role.MainCityUID));
+        API.UIService.Open<RenameCityPanelService>(new RenameCityPanelService.Arguments(API.Role.MainCityUID));
         Player.Until("RenameCityPanel");
         Player.Type("Seaview and more");
         Picture("city-name");
@@ -153,7 +153,9 @@ public sealed class LordJourney : ServerJourney
         API.UIService.Open<LordPanelService>();
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type(" Or else");
-        API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+        API.UIService.Open<PlayerResInfoPanelService>(
+            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+        );
         Player.Until("PlayerResInfoPanel");
         var place = new IntVector2(API.Role.MainCityPos.x + 30, API.Role.MainCityPos.y);
         API.GoToTools.GoToTile(place);

@@ -42,7 +42,7 @@ public sealed class PassageJourney : ServerJourney
 
     void BuyPassage(int province)
     {
-        API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(province));
+        API.UIService.Open<BuyPassRightPanelService>(new BuyPassRightPanelService.Arguments(province));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
         Player.Until(
             () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),

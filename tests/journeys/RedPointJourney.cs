@@ -341,7 +341,7 @@ public sealed class RedPointJourney : ServerJourney
             [RED_TYPE_LOGIN_ACTIVITY] = () =>
             {
                 API.UIService.Open<OperationActivityService>(
-                    VarStores.Of((int)ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN)
+                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_LOGIN)
                 );
                 Player.Wait(1.5);
                 TakeAll("LoginActivityPart", "Get");

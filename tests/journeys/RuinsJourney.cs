@@ -8,8 +8,8 @@ public sealed class RuinsJourney : ServerJourney
     const int Emperors = 4;
 
     // The numbers of pages in the window of events.
-    const int RuinsPage = 17;
-    const int StrangePlacesPage = 18;
+    const ACT_DYNAMIC_TYPE RuinsPage = ACT_DYNAMIC_TYPE.RuinsBattle;
+    const ACT_DYNAMIC_TYPE StrangePlacesPage = ACT_DYNAMIC_TYPE.WorldSingularity;
 
     const string ContestSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
 
@@ -46,7 +46,9 @@ public sealed class RuinsJourney : ServerJourney
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
         Picture("ruins-help");
         Player.Tap("HelpPanel/UIFrame/btnClose");
-        API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+        );
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-early");
         API.UIService.Back();
@@ -214,7 +216,9 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Assert.False(Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.IsInRuins));
-        API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+        );
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-merit");
         API.UIService.Back();
@@ -321,7 +325,7 @@ public sealed class RuinsJourney : ServerJourney
 
     void SeePageAboutSearch()
     {
-        API.UIService.Open<OperationActivityService>(VarStores.Of(StrangePlacesPage));
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(StrangePlacesPage));
         Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
         Picture("singularity-page");
         API.UIService.Back();
@@ -393,7 +397,7 @@ public sealed class RuinsJourney : ServerJourney
     void SeePlaceOnMap((int X, int Y) place)
     {
         // Once the place is found, the page must not ask for a search any more.
-        API.UIService.Open<OperationActivityService>(VarStores.Of(StrangePlacesPage));
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments(StrangePlacesPage));
         Player.Until(
             () =>
                 SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text

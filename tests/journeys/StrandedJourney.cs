@@ -74,8 +74,8 @@ public sealed class StrandedJourney : ServerJourney
             ),
             (typeof(AllianceBuildLogPanelService), VarStores.Of(place)),
             (typeof(ConfirmConscriptPanelService), VarStores.Of(place)),
-            (typeof(WarFortSelPanelService), VarStores.Of(place.x, place.y)),
-            (typeof(WarWarnSelPanelService), VarStores.Of(place.x, place.y)),
+            (typeof(WarFortSelPanelService), VarStores.Of(place)),
+            (typeof(WarWarnSelPanelService), VarStores.Of(place)),
             (typeof(FortUpgradePanelService), VarStores.Of(place)),
         ];
         foreach (var (window, arguments) in windows)

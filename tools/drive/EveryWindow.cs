@@ -114,10 +114,12 @@ public static partial class EveryWindow
         Of("ChangePortraitPanel"),
         Of("ChangeFramePanel"),
         Of("ChangeSkinPanel"),
-        Of("CollectionsPanel", static () => VarStores.Of(Medal)),
-        Of("GiveCollectionsPanel", static () => VarStores.Of(Medal)),
-        Of("CollectionsDonatePanel", static () => VarStores.Of(Medal)),
-        Of("PlayerResInfoPanel", static () => VarStores.Of(0)),
+        Of("CollectionsPanel", static () => VarStores.Of(new CollectionsPanelService.Arguments(Medal))),
+        Of("GiveCollectionsPanel", static () => VarStores.Of(new GiveCollectionsPanelService.Arguments(Medal))),
+        Of("CollectionsDonatePanel", static () => VarStores.Of(new CollectionsDonatePanelService.Arguments(Medal))),
+        Of("PlayerResInfoPanel", static () =>
+            VarStores.Of(new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo))
+        ),
         new("UIKingPanel", static () =>
         {
             API.UIService.Open<UIKingPanelService>();
@@ -179,7 +181,7 @@ public static partial class EveryWindow
                 )
             )
         ),
-        Of("PlayerLvlUpPanel", static () => VarStores.Of(2)),
+        Of("PlayerLvlUpPanel", static () => VarStores.Of(new PlayerLvlUpPanelService.Arguments(Level: 2))),
         Of("RoleInfoPanel", static () =>
             VarStores.Of(new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromApply, NeighbourName))
         ),
@@ -211,7 +213,7 @@ public static partial class EveryWindow
             VarStores.Of(new TalentTreeLearnPanelService.Arguments(BestHero, Slot: 0))
         ),
         Of("NewHeroFormationInfoPanel", Hero),
-        Of("ObtainFreeTalentPanel", static () => VarStores.Of(Book)),
+        Of("ObtainFreeTalentPanel", static () => VarStores.Of(new ObtainFreeTalentPanelService.Arguments(Book))),
         new("TalentTreePreviewPanel", static () => API.UITools.OnShowDropUI("TalentPages1")),
         Of("HeroEvoPanel", static () =>
             VarStores.Of(Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.GetEvoInfoByHeroID("Hero4003"))
@@ -225,7 +227,7 @@ public static partial class EveryWindow
         ),
         Of("AssistInteractPanel"),
         Of("AssistLearnPanel", Hero),
-        Of("AssistChoicePanel", static () => VarStores.Of(3)),
+        Of("AssistChoicePanel", static () => VarStores.Of(new AssistChoicePanelService.Arguments(Office: 3))),
         Of("AssistInfoPanel", static () => VarStores.Of(new AssistInfoPanelService.Arguments(BestHero))),
         Of("AssistSkillInfoPanel", static () =>
             VarStores.Of(new AssistSkillItemData(OfficerSkills.Diligence, 2, HeroAssistDef.AssistJobType.AJT_OFFICER))
@@ -317,7 +319,7 @@ public static partial class EveryWindow
                 new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Chest))
             )
         ),
-        Of("ItemChoicePanel", static () => VarStores.Of(Letter)),
+        Of("ItemChoicePanel", static () => VarStores.Of(new ItemChoicePanelService.Arguments(Letter))),
         Of("FullRewardPanel", static () =>
             VarStores.Of(new FullRewardClass { items = [new(Chest, 2), new(Medal, 1)] })
         ),
@@ -335,7 +337,9 @@ public static partial class EveryWindow
             )
         ),
         Of("ChatPanel"),
-        Of("HistoryChatPanel", static () => VarStores.Of(ChatTypeData.CHATROOMTYPE_WORLD)),
+        Of("HistoryChatPanel", static () =>
+            VarStores.Of(new HistoryChatPanelService.Arguments(ChatTypeData.CHATROOMTYPE_WORLD))
+        ),
         Of("SharePosSubPanel", static () =>
             VarStores.Of(
                 new SharePosSubPanelService.Arguments(
@@ -396,7 +400,7 @@ public static partial class EveryWindow
         Of("AllianceMember"),
         Of("AllianceSetting", static () => VarStores.Of(new AllianceInfo { PlayerApplyLv = 5 })),
         Of("AllianceGroup", static () => VarStores.Of(new AllianceGroupService.Arguments("", "All"))),
-        Of("AllianceAssign", static () => VarStores.Of(new WideText(API.Role.Name))),
+        Of("AllianceAssign", static () => VarStores.Of(new AllianceAssignService.Arguments(API.Role.Name))),
         Of("AllianceManager", static () =>
             VarStores.Of(
                 new AllianceManagerService.Arguments(new MemberInfo { Name = API.Role.Name }, IsInGroup: false)
@@ -408,7 +412,11 @@ public static partial class EveryWindow
         Of("CityPanle"),
         Of("ReSelectRegionPanel"),
         Of("BuyPassRightPanel", static () =>
-            VarStores.Of((int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y))
+            VarStores.Of(
+                new BuyPassRightPanelService.Arguments(
+                    (int)WorldMapManager.GetAreaId(API.Role.MainCityPos.x, API.Role.MainCityPos.y)
+                )
+            )
         ),
         Of("CityStatePanel", static () =>
             VarStores.Of(
@@ -477,10 +485,10 @@ public static partial class EveryWindow
         new("ConfirmConscriptPanel", static () => API.UIService.Open<ConfirmConscriptPanelService>(Fort)),
         new("AllianceFortEntrancePanel", static () => API.UIService.Open<AllianceFortEntrancePanelService>(Fort)),
         Of("WarFortSelPanel", static () =>
-            VarStores.Of(API.Role.MainCityPos.x + WarFortDistance, API.Role.MainCityPos.y)
+            VarStores.Of(new IntVector2(API.Role.MainCityPos.x + WarFortDistance, API.Role.MainCityPos.y))
         ),
         Of("WarWarnSelPanel", static () =>
-            VarStores.Of(API.Role.MainCityPos.x + BeaconDistance, API.Role.MainCityPos.y)
+            VarStores.Of(new IntVector2(API.Role.MainCityPos.x + BeaconDistance, API.Role.MainCityPos.y))
         ),
         Of("CityDeclarePanel", static () => VarStores.Of(
                 new ReleaseChoice
@@ -549,9 +557,11 @@ public static partial class EveryWindow
         Of("BoursePanel", static () => VarStores.Of(HarbourWithOrders)),
         Of("TradeExchangePanel", static () => VarStores.Of(HarbourWithOrders)),
         Of("EquipLotteryPanel", static () => VarStores.Of(HarbourWithShip)),
-        Of("BourseRepayPanel", static () => VarStores.Of(HarbourWaitingForMoney)),
-        Of("UpgradeCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
-        Of("RenameCityPanel", static () => VarStores.Of(API.Role.MainCityUID)),
+        Of("BourseRepayPanel", static () =>
+            VarStores.Of(new BourseRepayPanelService.Arguments(HarbourWaitingForMoney))
+        ),
+        Of("UpgradeCityPanel", static () => VarStores.Of(new UpgradeCityPanelService.Arguments(API.Role.MainCityUID))),
+        Of("RenameCityPanel", static () => VarStores.Of(new RenameCityPanelService.Arguments(API.Role.MainCityUID))),
     ];
 
     public static IReadOnlyList<Window> InTheCity { get; } =
@@ -561,7 +571,7 @@ public static partial class EveryWindow
         ),
         Of("BuildDetailsPanel", static () => VarStores.Of(new BuildingOnPlot(Castle, CastlePlot))),
         Of("BuildSpeedUpPanel", static () => VarStores.Of(new BuildingOnPlot(Barracks, BarracksPlot))),
-        Of("ConstructPanel", static () => VarStores.Of(MeadowPlot)),
+        Of("ConstructPanel", static () => VarStores.Of(new ConstructPanelService.Arguments(MeadowPlot))),
         Of("NewGeneralChallengePanel"),
         Of("NewChallengePanel"),
         Of("ChallengePanel", static () => VarStores.Of(ChallengeDataService.CHALLENGE_FORMATION)),

@@ -152,7 +152,7 @@ public sealed class AllianceManager : IPanel
             var ranksLower = GetRank(API.Role.GuildPosition) < GetRank(member.PositionID);
             yield return new(
                 GetLabel("009"),
-                () => API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText(member.Name))),
+                () => API.UIService.Open<AllianceAssignService>(new AllianceAssignService.Arguments(member.Name)),
                 IsAllowed: ranksLower
             );
             if (member.PositionID > LeaderID)

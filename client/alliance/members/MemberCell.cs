@@ -65,7 +65,9 @@ public sealed class MemberCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
         {
             if (Member!.Name == API.Role.Name)
-                API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+                API.UIService.Open<PlayerResInfoPanelService>(
+                    new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+                );
             else
                 AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, isMember: true);
         });

@@ -37,7 +37,7 @@ public sealed class AllianceAssign : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mTitle.text = mPlayerName = varStore?.Get<string>() ?? "";
+        mTitle.text = mPlayerName = varStore?.Get<AllianceAssignService.Arguments>()?.Member ?? "";
     }
 
     public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)

@@ -2,9 +2,12 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window in which officers give a member an office. Its argument is the member's name.</summary>
+/// <summary>The window in which officers give a member an office.</summary>
 public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign>
 {
+    /// <summary>The name of the member who gets an office.</summary>
+    public sealed record Arguments(string Member);
+
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_TABLE_MODIFY;
 
     protected override void OnStart(VarStore? varStore)

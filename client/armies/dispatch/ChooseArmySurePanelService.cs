@@ -335,6 +335,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             && API.UIService.StateRunning<ChooseArmyPanelService>()
         )
             API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
     }
 }

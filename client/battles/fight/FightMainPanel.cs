@@ -146,7 +146,7 @@ public sealed class FightMainPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Reset(varStore?.Get<BattleReportUnit?>());
+        Reset(varStore?.Get<FightMainPanelService.Arguments>()?.Fight);
     }
 
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service of the fight's controls. It tells the battle scene which buttons the player pressed.</summary>
 public sealed class FightMainPanelService : WindowService<FightMainPanel>
 {
+    /// <summary>The fight that is shown.</summary>
+    public sealed record Arguments(BattleReportUnit? Fight);
+
     static readonly (int Button, EventDefine Event)[] buttonEvents =
     [
         (FightMainPanel.FightScene_StopWar, EventDefine.Fight_Stop),

@@ -66,7 +66,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     /// <summary>Whether there is any way to share a place. Without one, the buttons for it are hidden.</summary>
     public static bool SharesPlaces => ChatPanelService.IsOpen || MailPanelService.IsOpen || LaunchInfo.bGM;
 
-    static void Open(Arguments arguments) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of(arguments));
+    static void Open(Arguments arguments) => API.UIService.Open<SharePosSubPanelService>(arguments);
 
     Arguments content = new(ShareType.DecarePos);
 

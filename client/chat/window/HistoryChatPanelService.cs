@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the messages of one channel and their times.</summary>
 public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
 {
+    /// <summary>The channel whose messages are shown.</summary>
+    public sealed record Arguments(ChatTypeData Channel);
+
     /// <summary>The channels that have this window, and the text keys of their names.</summary>
     static readonly Dictionary<ChatTypeData, string> titles = new()
     {
@@ -20,11 +23,12 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
             || API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_WORLDCHAT_LOG)
         );
 
-    public static void Open(ChatTypeData channel) => API.UIService.Open<HistoryChatPanelService>(VarStores.Of(channel));
+    public static void Open(ChatTypeData channel) =>
+        API.UIService.Open<HistoryChatPanelService>(new Arguments(channel));
 
     ChatTypeData channel;
 
-    protected override void OnStart(VarStore? varStore) => channel = varStore?.Get<ChatTypeData>() ?? default;
+    protected override void OnStart(VarStore? varStore) => channel = varStore?.Get<Arguments>()?.Channel ?? default;
 
     protected override void OnShown(HistoryChatPanel panel) => panel.Fill(GetChatType(channel), GetList(channel));
 

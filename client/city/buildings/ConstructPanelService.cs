@@ -1,13 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets the player choose what to build on a plot that allows several kinds. Argument: the plot.
+/// The window that lets the player choose what to build on a plot that allows several kinds.
 /// </summary>
 public sealed class ConstructPanelService : WindowService<ConstructPanel>
 {
+    /// <summary>The number of the plot to build on.</summary>
+    public sealed record Arguments(int Plot);
+
     int mBlankID;
 
-    protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.Get<int>() ?? 0;
+    protected override void OnStart(VarStore? varStore) => mBlankID = varStore?.Get<Arguments>()?.Plot ?? 0;
 
     protected override ConstructPanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanel<ConstructPanel>(VarStores.Of(BuildingWindows.Data?.GetInnerCityChunkInfo(mBlankID)));

@@ -112,7 +112,7 @@ public sealed class MainCityPanel : IPanel
         mAdvice.ActiveSelf
         && SceneSign.DoOverlap(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Camera));
 
-    public void ShowResearch(ScieTechInfo? research) => Technology?.Open(VarStores.Of((object?)research));
+    public void ShowResearch(ScieTechInfo? research) => Technology?.Show(research);
 
     /// <summary>
     /// Shows a building at the crew that works on it, or otherwise at a free crew. Finished work needs no crew.

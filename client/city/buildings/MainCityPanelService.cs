@@ -137,7 +137,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
             return;
         TryToCloseBuildFunc();
-        API.UIService.Open<BuildFunctionPanelService>(VarStores.Of(unit));
+        API.UIService.Open<BuildFunctionPanelService>(unit);
     }
 
     public void OnClickChunkUint(ChunkUnit? unit)
@@ -160,7 +160,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
                 );
                 break;
             case { BuildTypeList.Count: > 1 } plot:
-                API.UIService.Open<ConstructPanelService>(VarStores.Of(plot.ChunkID));
+                API.UIService.Open<ConstructPanelService>(new ConstructPanelService.Arguments(plot.ChunkID));
                 break;
         }
     }

@@ -21,18 +21,15 @@ public sealed class MainCityTechnology(SceneObject go) : ISubUI(go)
         gameObject?.Get<CButton>()?.Clicked.Add(static () => API.UIService.Open<TechnologyPanelService>());
     }
 
-    /// <summary>Shows the research. Argument: its row, or null to hide this part.</summary>
-    public override void Open(VarStore? store)
+    /// <summary>Shows the research, or hides this part if there is none.</summary>
+    public void Show(ScieTechInfo? research)
     {
-        if (
-            !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH)
-            || store?.Get<ScieTechInfo?>() is not { } research
-        )
+        if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH) || research is null)
         {
             Close();
             return;
         }
-        base.Open(store);
+        Open(null);
         mTechName.text = API.Text.GetUIString(research.ScieTechName);
         mTechIcon.ChangeSprite(research.ScieTechIcon);
         ResearchClock.Start(mTechTime, mSlider, research);

@@ -13,10 +13,12 @@ public sealed record UpgradeCityPanelData(
 
 /// <summary>
 /// The window that upgrades the level of a city on the world map, which is separate from the levels of its buildings.
-/// Argument: the city's UID.
 /// </summary>
 public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 {
+    /// <summary>The ID of the city to upgrade.</summary>
+    public sealed record Arguments(string City);
+
     const long NoWork = -1;
 
     string mCityUID = "";
@@ -24,9 +26,9 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0)
+        if (varStore?.Get<Arguments>() is { } arguments)
         {
-            mCityUID = varStore.Get<string>();
+            mCityUID = arguments.City;
             data = null;
         }
         Receive<CityLevel>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO, OnServerCustom);

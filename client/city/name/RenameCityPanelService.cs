@@ -5,11 +5,14 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
 {
+    /// <summary>The ID of the city to rename.</summary>
+    public sealed record Arguments(string City);
+
     string strCityUID = "";
 
     protected override void OnStart(VarStore? varStore)
     {
-        strCityUID = varStore?.Get<string>() ?? "";
+        strCityUID = varStore?.Get<Arguments>()?.City ?? "";
         FollowCity(() => strCityUID);
     }
 

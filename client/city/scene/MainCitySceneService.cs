@@ -208,7 +208,7 @@ public sealed class MainCitySceneService : BaseService
         isBuilt = true;
         background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
         Blend2Camera_Fog.AddTo(API.Camera.MainCityCamera, SceneType.MainCityScene);
-        API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
+        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
         yield return true;
         API.UIService.OpenGround<HeadInfoPanelService>();
         yield return true;

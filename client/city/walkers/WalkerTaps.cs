@@ -27,10 +27,14 @@ static class WalkerTaps
                 OpenChallenge(challenge);
                 break;
             case BattleArenaObject:
-                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BattleArena));
+                API.UIService.Open<OperationActivityService>(
+                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
+                );
                 break;
             case RuinsBattleObject:
-                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.RuinsBattle));
+                API.UIService.Open<OperationActivityService>(
+                    new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
+                );
                 break;
             case TrainGeneralObject:
                 ChooseTraining();
@@ -52,7 +56,7 @@ static class WalkerTaps
         if (Tables.Get<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(TrainerJob) is { } conversation)
         {
             API.UIService.Open<CDialogPanelService>(
-                VarStores.Of(new CDialogDataFromOuter(conversation.ID, conversation.Title, null, null))
+                new CDialogDataFromOuter(conversation.ID, conversation.Title, null, null)
             );
             return;
         }

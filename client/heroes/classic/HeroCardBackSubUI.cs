@@ -31,14 +31,13 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     readonly List<SceneObject> groups = [];
 
     /// <summary>Shows the story and the bonds of a hero.</summary>
-    /// <param name="store">The hero.</param>
-    public override void Open(VarStore? store)
+    public void Show(General? hero)
     {
-        base.Open(store);
+        Open(null);
         foreach (var group in groups)
             Helper.Asset.Destroy(group);
         groups.Clear();
-        if (store?.Get<General>() is not { } hero)
+        if (hero is null)
             return;
         var storyHeight = CreateLegentDest(hero.strID) + Gap;
         mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -storyHeight };

@@ -222,7 +222,7 @@ public sealed partial class HeroCardInfoPanel
         mSoldierInformation.Owner.SetActive(!isUnlocked);
         mSoldierInformation.text = API.Text.GetUIString("SoldierSubType_Unlock", GetName(soldier.type));
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType)
-            mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
+            mSoldierFormaSubUI.Show(row.SubType);
         mSoldierTypeName.text = GetName(soldier.type);
         mSoldierCost.text = API.Text.GetUIString("HeroCardInfoPanel_SoldierCost", row.SubCost);
         mSoldierAttack.text = API.Text.GetUIString(

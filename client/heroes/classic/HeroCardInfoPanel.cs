@@ -298,7 +298,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
             mCard.InitRectAngle(false);
             InitSoldierType(general);
             mSuitName.text = API.Text.GetNameString("HeroSuit_" + general.nCharacterSuitID);
-            mHeroCardBackSubUI.Open(VarStores.Of(general));
+            mHeroCardBackSubUI.Show(general);
             if (general.InGeneralData)
                 API.DataService.Running<HeroEquipDataService>()?.QueryHeroEquipRecordData(general.objIndex);
         }
@@ -439,7 +439,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
     {
         if (DSerMgr.Ins.GetEvoInfoByHeroID(mGeneral?.strID) is not { } row)
             return;
-        API.UIService.Open<HeroEvoPanelService>(VarStores.Of(row));
+        API.UIService.Open<HeroEvoPanelService>(row);
         Close();
     }
 

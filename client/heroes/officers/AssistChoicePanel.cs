@@ -59,7 +59,7 @@ public sealed class AssistChoicePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Post = varStore?.Get<int>() ?? 0;
+        Post = varStore?.Get<AssistChoicePanelService.Arguments>()?.Office ?? 0;
         mTitle.text = API.Text.GetNameString(((HeroAssistDef.OfficerType)Post).ToString());
         Refresh();
     }

@@ -1,8 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for appointing an officer. The argument is the post.</summary>
+/// <summary>The service for appointing an officer.</summary>
 public sealed class AssistChoicePanelService : WindowService<UI.AssistChoicePanel>
 {
+    /// <summary>The number of the office to fill.</summary>
+    public sealed record Arguments(int Office);
+
     protected override void OnStart(VarStore? varStore)
     {
         API.DataService.Running<HeroAssistDataService>()?.QueryAllHeroAJRecordData();

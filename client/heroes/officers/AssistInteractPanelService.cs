@@ -20,7 +20,7 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
     {
         panel.On(AssistInteractPanel.AFTER_SHOW_PANEL, _ => Refresh());
         panel.On<int>(AssistInteractPanel.OFFICER_CHOICE, static office =>
-            API.UIService.Open<AssistChoicePanelService>(VarStores.Of(office))
+            API.UIService.Open<AssistChoicePanelService>(new AssistChoicePanelService.Arguments(office))
         );
         panel.On<int, int>(AssistInteractPanel.RELIEVE, static (hero, office) =>
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, hero, office)

@@ -40,5 +40,5 @@ public sealed class AssistSkillItemCell : ScrollCellBase
         API.Sound.PlayUIAudio("UI_SoliderLvlUp");
     }
 
-    void OnShowPropDetail() => API.UIService.Open<AssistSkillInfoPanelService>(VarStores.Of(m_data));
+    void OnShowPropDetail() => API.UIService.Open<AssistSkillInfoPanelService>(m_data!);
 }

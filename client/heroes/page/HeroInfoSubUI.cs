@@ -306,7 +306,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(mSelSoldier) is not { } row)
             return;
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType)
-            mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
+            mSoldierFormaSubUI.Show(row.SubType);
         mSoldierName.text = Wording.Level(API.Text.GetNameString("SoldierUpgrade" + row.SubType), row.Level);
         mSoldierAttack.text = API.Text.GetUIString(
             "HeroSoldierUnLockPanel_Attack",

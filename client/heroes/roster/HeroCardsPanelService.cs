@@ -43,7 +43,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     protected override void OnDestroy()
     {
         if (nOpenInCity == FromCity)
-            API.UIService.Start<MainPanelService>(VarStores.Of(FromCity));
+            API.UIService.Start<MainPanelService>(VarStores.Of(new MainPanelService.Arguments(IsInCity: true)));
         else if (nOpenInCity == FromWorld)
             API.UIService.Start<MainPanelService>();
     }

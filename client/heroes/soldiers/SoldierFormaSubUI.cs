@@ -33,12 +33,13 @@ public class SoldierFormaSubUI : ISubUI
         mParent = GetChild("Parent");
     }
 
-    public override void Open(VarStore? store)
+    /// <summary>Opens the part, and lines up soldiers of a type.</summary>
+    public void Show(int subSoldierType)
     {
-        if (mParent is null || store is null || Tables.Get<DSubSoldierTypeInfoSer>() is not { } types)
+        if (mParent is null || Tables.Get<DSubSoldierTypeInfoSer>() is not { } types)
             return;
-        base.Open(store);
-        SubSoldierType = store.Get<int>();
+        Open(null);
+        SubSoldierType = subSoldierType;
         if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier)
             return;
         CalculatePositions(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);

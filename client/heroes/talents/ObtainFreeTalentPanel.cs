@@ -48,7 +48,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
         base.OnShow(varStore);
         books.Clear();
         index = 0;
-        Add(varStore?.Get<string>());
+        Add(varStore?.Get<ObtainFreeTalentPanelService.Arguments>()?.Book);
         if (books.Count == 0)
             Close();
         else

@@ -47,7 +47,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     public override void OnStart(Transform? node, Canvas? canvas)
     {
         base.OnStart(node, canvas);
-        Click(mBtnFightNotice, () => API.UIService.Open<FightNoticePanelService>(VarStores.Of(mFightArmyList)));
+        Click(mBtnFightNotice, static () => API.UIService.Open<FightNoticePanelService>());
         mBtnFightNotice.Owner.SetActive(false);
         chat = new(mTalkButton);
         mTalkButton.SetActive(ChatPanelService.IsOpen);

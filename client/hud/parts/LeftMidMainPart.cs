@@ -144,7 +144,7 @@ public sealed class LeftMidMainPart : BaseMainPart
             )
                 API.CommonUI.VisitTrade(task.SrcTradeID);
             else if (task.TaskState == TaskState.TH_TASK_STATE_NO_MONEY)
-                API.UIService.Open<BourseRepayPanelService>(VarStores.Of(task.TargetTradeID));
+                API.UIService.Open<BourseRepayPanelService>(new BourseRepayPanelService.Arguments(task.TargetTradeID));
         }
         Raise(MainPanel.SELECT_MARCH_HANDLE, cell);
         if (cell is ArmyPosCellData)

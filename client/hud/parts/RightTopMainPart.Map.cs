@@ -90,7 +90,7 @@ public sealed partial class RightTopMainPart
         var mapCenter = WorldMapManager.Instance.CurDataCoord;
         UpdateMiniMap(mainCity.x, mainCity.y);
         mMiniMapUI = new(mMap);
-        mMiniMapUI.Open(VarStores.Of(mapCenter));
+        mMiniMapUI.Show(mapCenter);
         // The minimap shows the same place as the map. After a search from inside the city, this is the found place,
         // not the player's city.
         ShowMapUnlessOnIsland();

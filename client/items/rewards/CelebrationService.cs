@@ -53,7 +53,7 @@ public sealed class CelebrationService : BaseService
         level = newLevel;
         if (oldLevel > 0 && newLevel != oldLevel)
             Show(
-                () => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(newLevel)),
+                () => API.UIService.Open<PlayerLvlUpPanelService>(new PlayerLvlUpPanelService.Arguments(newLevel)),
                 delaySeconds: SecondsAfterBattle
             );
     }

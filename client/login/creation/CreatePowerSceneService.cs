@@ -17,7 +17,7 @@ public sealed class CreatePowerSceneService : BaseService
         var role = varStore.Clone();
         Action openCreation = () => OpenCreation(role);
         if (GetReason(role) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
-            API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(openCreation));
+            API.UIService.OpenGround<OpeningFilmPanelService>(new OpeningFilmPanelService.Arguments(openCreation));
         else
             openCreation();
         return true;

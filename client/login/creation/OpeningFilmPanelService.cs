@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The film that a new player sees before choosing a name. Argument: the action that follows it. A click skips the
-/// film.
-/// </summary>
+/// <summary>The film that a new player sees before choosing a name. A click skips it.</summary>
 public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
 {
+    /// <summary>The action that follows the film.</summary>
+    public sealed record Arguments(Action OnFinished);
+
     Action? onFinished;
 
     static string SeenKey => $"OpeningFilm{GameNetData.User}";
@@ -16,7 +16,7 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Prefs.Set(SeenKey, 1);
-        onFinished = varStore?.GetDelegate(0) as Action;
+        onFinished = varStore?.Get<Arguments>()?.OnFinished;
         GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, result: true);
     }
 

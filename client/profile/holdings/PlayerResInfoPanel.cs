@@ -123,9 +123,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore is null)
+        if (varStore?.Get<PlayerResInfoPanelService.Arguments>() is not { Tab: var tab })
             return;
-        var tab = varStore.Get<InitShowType>();
         if (tab is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo)
             ShowResInfoPart(tab == InitShowType.ShowLandInfo);
         else

@@ -8,6 +8,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
+    /// <summary>The tab to show first.</summary>
+    public sealed record Arguments(PlayerResInfoPanel.InitShowType Tab);
+
     readonly PlayerGridRecord landRecord = new();
     readonly ResourceRecord stockRecord = new();
     readonly LinkObjRecord linkedRecord = new();
@@ -17,7 +20,6 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
 
     /// <summary>Starts the service if a tab is given.</summary>
-    /// <param name="varStore">The tab to show first, as <see cref="PlayerResInfoPanel.InitShowType"/>.</param>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() == 1 && base.Start(varStore);
 
     protected override void OnStart(VarStore? varStore)

@@ -84,7 +84,7 @@ public sealed partial class ChangeSkinPanel : IPanel
         base.OnStart();
         API.UITools.SetRawImage(mPhotoRawImage, ResourceDefine.HeroPhotoPath, "Battle3", "default");
         mSoldierFormationUI = new(msoilderPhoto, Deep);
-        mSoldierFormationUI.Open(VarStores.Of(PreviewSoldier));
+        mSoldierFormationUI.Show(PreviewSoldier);
         mCloseBtn.Clicked.Add(Close);
         StartButtons();
         mSkinToggle.OnNotifyToggleOnEvent.Add(OnToggleGroupChanged);
@@ -97,12 +97,11 @@ public sealed partial class ChangeSkinPanel : IPanel
     }
 
     /// <summary>Opens the window with one kind of looks.</summary>
-    /// <param name="varStore">The kind of looks to show first. By default it is the inside of the city.</param>
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 0)
-            mSkinToggle.SelectedIndex(varStore.Get<int>());
+        if (varStore?.Get<ChangeSkinPanelService.Arguments>() is { } arguments)
+            mSkinToggle.SelectedIndex((int)arguments.Kind);
         else
             TabIndex = STYLE_TYPE.STYLE_TYPE_INNER;
     }

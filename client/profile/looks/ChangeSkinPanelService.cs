@@ -6,6 +6,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {
+    /// <summary>The kind of looks to show first. Without arguments it is the inside of the city.</summary>
+    public sealed record Arguments(STYLE_TYPE Kind);
+
     readonly OuterStyleRecord mOuterStyleRecord = new();
 
     public bool CanUse(int id) => GetOuterStyle(id) is not null;

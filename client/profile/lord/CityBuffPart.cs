@@ -135,7 +135,7 @@ public sealed class CityBuffPart : ISubUI
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(100, 56));
         box.AnchoredPosition = new(0, -ItemHeight * (buffItems.Count + 1));
         var item = new CityBuffItem(copy);
-        item.Open(VarStores.Of(buff));
+        item.Show(buff);
         buffItems.Add(item);
     }
 
@@ -171,11 +171,9 @@ public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
     [Child("BuffDes")]
     CText mBuffDes = null!;
 
-    public override void Open(VarStore? store)
+    public void Show(Arguments buff)
     {
-        base.Open(store);
-        if (store?.Get<Arguments>() is not { } buff)
-            return;
+        Open(null);
         API.UITools.SetRawImage(mBuffIcon, ResourceDefine.BuffIcon, buff.Icon, "default");
         mBuffName.text = buff.Name;
         mBuffDes.text = buff.Description;

@@ -49,7 +49,10 @@ public sealed class LordPanelService : WindowService<LordPanel>
             LordPanel.ON_CLICK_PLAYER_STATE,
             new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.Role)
         );
-        OpenOnClick<PlayerResInfoPanelService>(LordPanel.ON_CLICK_DOMAIN, PlayerResInfoPanel.InitShowType.ShowLandInfo);
+        OpenOnClick<PlayerResInfoPanelService>(
+            LordPanel.ON_CLICK_DOMAIN,
+            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+        );
         OpenOnClick<RankPanelService>(LordPanel.ON_CLICK_RANK);
         OpenOnClick<AchievementPanelService>(LordPanel.ON_CLICK_ACHIEVEMENT);
         OpenOnClick<SystemSettingPanelService>(LordPanel.ON_CLICK_SYSTEMSETTING);

@@ -49,7 +49,7 @@ public sealed class PlayerLvlUpPanel : IPanel
     {
         base.OnShow(varStore);
         SetHeadIcon();
-        var level = varStore?.GetCount() > 0 ? varStore.Get<int>() : API.Role.Level;
+        var level = varStore?.Get<PlayerLvlUpPanelService.Arguments>()?.Level ?? API.Role.Level;
         ShowProp(level, PlayerLvlUpPanelService.GetPropPack(level));
     }
 

@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window that celebrates the player's new level, which is its argument. It doesn't open during the tutorial.
-/// </summary>
+/// <summary>The window that celebrates the player's new level. It doesn't open during the tutorial.</summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
+    /// <summary>The level that the player has reached.</summary>
+    public sealed record Arguments(int Level);
+
     public override bool TakesTurns => true;
 
     public override bool Start(VarStore? varStore)

@@ -58,7 +58,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mSendMatID = varStore?.Get<string>() ?? "";
+        mSendMatID = varStore?.Get<CollectionsDonatePanelService.Arguments>()?.Medal ?? "";
         mDonateMaxAmount = 0;
         ShowOwnedCopies();
         if (Tables.Get<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)

@@ -105,20 +105,24 @@ public sealed class CollectionsPanel : FFBasePanel
             else
                 Medals.SendShowMedal(selectedMedal);
         });
-        mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selectedMedal)));
+        mBtnGive.Clicked.Add(() =>
+            API.UIService.Open<GiveCollectionsPanelService>(new GiveCollectionsPanelService.Arguments(selectedMedal))
+        );
         mBtnDonate.Clicked.Add(() =>
         {
             if (DonationObstacle is { Length: > 0 } reason)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             else
-                API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selectedMedal));
+                API.UIService.Open<CollectionsDonatePanelService>(
+                    new CollectionsDonatePanelService.Arguments(selectedMedal)
+                );
         });
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        medalToSelect = varStore?.Get<string>() ?? "";
+        medalToSelect = varStore?.Get<CollectionsPanelService.Arguments>()?.Medal ?? "";
         Refresh();
     }
 

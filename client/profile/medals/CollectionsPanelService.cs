@@ -1,8 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the player's medals. Its optional argument is the medal to show first.</summary>
+/// <summary>The window with the player's medals.</summary>
 public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
 {
+    /// <summary>The ID of the medal to show first.</summary>
+    public sealed record Arguments(string Medal);
+
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.Refresh());

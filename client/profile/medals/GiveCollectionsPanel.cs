@@ -70,7 +70,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        sendItemID = varStore?.Get<string>() ?? "";
+        sendItemID = varStore?.Get<GiveCollectionsPanelService.Arguments>()?.Medal ?? "";
         mSelfriendData = null;
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(sendItemID);
         mGiftCostInfo = card is null ? null : Tables.Get<DMedalGiftCostSer>()?.GetByColor(card.nColor);

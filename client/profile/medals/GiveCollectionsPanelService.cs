@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window in which the player gives a medal to a friend.</summary>
 public sealed class GiveCollectionsPanelService : WindowService<GiveCollectionsPanel>
 {
+    /// <summary>The ID of the medal to give away.</summary>
+    public sealed record Arguments(string Medal);
+
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.CapitalRecord_Change, _ => Shown?.UpdateSelUI());

@@ -276,7 +276,7 @@ public sealed class RoleInfoPanel : IPanel
         if (mHadFriendList)
             People?.DelPlayer(name);
         else
-            API.UIService.Open<FriendsPanelService>(VarStores.Of(name));
+            API.UIService.Open<FriendsPanelService>(new FriendsPanelService.Arguments(name));
     }
 
     void OnClickContact()

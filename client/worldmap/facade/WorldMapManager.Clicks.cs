@@ -167,7 +167,7 @@ public sealed partial class WorldMapManager
             card.Update(clicked);
         else
             API.UIService.Open<RedeployPanelService>(clicked);
-        Hud?.UpdateArmyInfo(VarStores.Of(info));
+        Hud?.UpdateArmyInfo(info);
     }
 
     bool bCanClickByMode(Tile tile)

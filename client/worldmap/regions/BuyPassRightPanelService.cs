@@ -2,10 +2,13 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service of the window that buys passage for the alliance through a province. The server says who sells it, and
-/// for how much. The argument is the id of an area in the province.
+/// for how much.
 /// </summary>
 public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 {
+    /// <summary>The ID of any area in the province.</summary>
+    public sealed record Arguments(int Area);
+
     int mProvinceID;
 
     /// <summary>
@@ -16,7 +19,7 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.Get<int>() ?? 0);
+        mProvinceID = WorldMapManager.GetRegionProvinceId(varStore?.Get<Arguments>()?.Area ?? 0);
         Receive<PassageState>(AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, OnBuyPassRightHandler);
         Receive<PassageState>(AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, OnBuyPassRightHandler);
         Request(() => Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, mProvinceID));

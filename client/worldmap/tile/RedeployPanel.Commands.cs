@@ -174,7 +174,7 @@ public sealed partial class RedeployPanel
         [SetAffiliatedCity] = CreateCityCommand(CLICK_SUBCITY_SETFUSHUCITY),
         [SetSubCity] = CreateCityCommand(CLICK_FUSHUCITY_SUBCITY),
         [CityDefendUpgrade] = CreateWindowCommand<UpgradeCityPanelService>(
-            static panel => VarStores.Of(panel.CityUID),
+            static panel => new UpgradeCityPanelService.Arguments(panel.CityUID),
             static panel => panel.CityUID.Length > 0
         ),
         [ChangeName] = CreateCityCommand(CLICK_CHANGENAME),
@@ -205,17 +205,13 @@ public sealed partial class RedeployPanel
         ),
 
         // Windows of other features
-        [CityStat] = CreateWindowCommand<CityStatePanelService>(static panel =>
-            VarStores.Of(
-                new CityStatePanelService.Arguments(
-                    panel.BuildingTile.x,
-                    panel.BuildingTile.y,
-                    panel.GetShowType(panel.mTile!, panel.mTileInfo)
-                )
-            )
-        ),
+        [CityStat] = CreateWindowCommand<CityStatePanelService>(static panel => new CityStatePanelService.Arguments(
+            panel.BuildingTile.x,
+            panel.BuildingTile.y,
+            panel.GetShowType(panel.mTile!, panel.mTileInfo)
+        )),
         [BuyPass] = CreateWindowCommand<BuyPassRightPanelService>(
-            static panel => VarStores.Of((int)panel.mTile!.areaID),
+            static panel => new BuyPassRightPanelService.Arguments((int)panel.mTile!.areaID),
             static panel =>
                 HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land
@@ -240,38 +236,37 @@ public sealed partial class RedeployPanel
             static panel => MarchFromFort(panel, MarchType.PURPOSE_TYPE_Defend),
             static _ => GreatOrders.CanSendTogether
         ),
-        [GroupConscript] = CreateOpenCommand<ConfirmConscriptPanelService>(GetTileArguments, static _ =>
-            GreatOrders.CanSendTogether
+        [GroupConscript] = CreateOpenCommand<ConfirmConscriptPanelService>(
+            static panel => panel.BuildingTile,
+            static _ => GreatOrders.CanSendTogether
         ),
-        [AttackIntensify] = CreateOpenCommand<WarFortSelPanelService>(GetTileArguments),
-        [DefenseIntensify] = CreateOpenCommand<WarWarnSelPanelService>(GetTileArguments),
+        [AttackIntensify] = CreateOpenCommand<WarFortSelPanelService>(static panel => panel.BuildingTile),
+        [DefenseIntensify] = CreateOpenCommand<WarWarnSelPanelService>(static panel => panel.BuildingTile),
         [DeclareWar] = CreateWindowCommand<DeclaWarPanelService>(
-            static panel =>
-                VarStores.Of(
-                    new DeclaWarPanelService.Arguments(
-                        panel.mBuildInfo!.AllianceName,
-                        panel.mBuildInfo.Name,
-                        panel.mTile!.dataX,
-                        panel.mTile.dataY
-                    )
-                ),
+            static panel => new DeclaWarPanelService.Arguments(
+                panel.mBuildInfo!.AllianceName,
+                panel.mBuildInfo.Name,
+                panel.mTile!.dataX,
+                panel.mTile.dataY
+            ),
             static panel => WarTime.IsNow(panel.mBuildInfo)
         ),
         [Stratagem] = CreateWindowCommand<StratagemPanelService>(
-            static panel => VarStores.Of(new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY)),
+            static panel => new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY),
             static panel =>
                 panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
                 && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         ),
-        [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(static panel =>
-            VarStores.Of(
-                new AllianceFortMainPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), panel.mBuildInfo)
+        [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(
+            static panel => new AllianceFortMainPanelService.Arguments(
+                new(panel.mTile!.dataX, panel.mTile.dataY),
+                panel.mBuildInfo
             )
         ),
         [BuildAlliance] = CreateBuildCommand(),
         [BuildPersonal] = CreateBuildCommand(),
         [HelpBuildPersonal] = CreateBuildCommand(),
-        [Fort] = CreateOpenCommand<AllianceFortEntrancePanelService>(static panel => VarStores.Of(panel.BuildingTile)),
+        [Fort] = CreateOpenCommand<AllianceFortEntrancePanelService>(static panel => panel.BuildingTile),
         [Delete] = CreateEventCommand(CLICK_DELETE, static panel =>
             IsOwnAlliance(panel.mBuildInfo?.AllianceName ?? "")
         ),
@@ -282,9 +277,7 @@ public sealed partial class RedeployPanel
                 if (AllianceBuildPanelService.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } obstacle)
                     API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacle));
                 else
-                    OpenInstead<AllianceBuildPanelService>(
-                        VarStores.Of(new IntVector2(panel.mTile.dataX, panel.mTile.dataY))
-                    );
+                    OpenInstead<AllianceBuildPanelService>(new IntVector2(panel.mTile.dataX, panel.mTile.dataY));
             },
             static panel =>
                 panel.mTile is { } tile
@@ -293,9 +286,7 @@ public sealed partial class RedeployPanel
                     .GetKinds(tile)
                     .Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))
         ),
-        [AllianceCitySUpgrade] = CreateWindowCommand<FamousCityUpgradePanelService>(static panel =>
-            VarStores.Of(panel.mBuildInfo)
-        ),
+        [AllianceCitySUpgrade] = CreateWindowCommand<FamousCityUpgradePanelService>(static panel => panel.mBuildInfo!),
         [NewPersonal] = new(
             static panel =>
             {
@@ -305,13 +296,11 @@ public sealed partial class RedeployPanel
                     return;
                 }
                 OpenInstead<PersonalBuildPanelSvr>(
-                    VarStores.Of(
-                        new PersonalBuildPanelSvr.Arguments(
-                            new(panel.mTile!.dataX, panel.mTile.dataY),
-                            panel.mTile.resLevel,
-                            panel.mTile.resId,
-                            panel.mTile.areaID
-                        )
+                    new PersonalBuildPanelSvr.Arguments(
+                        new(panel.mTile!.dataX, panel.mTile.dataY),
+                        panel.mTile.resLevel,
+                        panel.mTile.resId,
+                        panel.mTile.areaID
                     )
                 );
             },
@@ -320,17 +309,14 @@ public sealed partial class RedeployPanel
                 && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
                 && Tables.Get<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
         ),
-        [PersonalInfo] = CreateWindowCommand<PersonalBuildUPanelSvr>(static panel =>
-            VarStores.Of(
-                new PersonalBuildUPanelSvr.Arguments(
-                    PersonalBuildUPanelSvr.UIType.UpgradeBuild,
-                    panel.BuildingTile,
-                    WorldMapManager.Instance.GetTileByDataCoord(panel.BuildingTile.x, panel.BuildingTile.y)?.resLevel
-                        ?? 0,
-                    WorldMapManager.GetRegionProvinceId(panel.mTile!.areaID),
-                    (int)panel.mBuildInfo!.CityType,
-                    panel.mBuildInfo.Level
-                )
+        [PersonalInfo] = CreateWindowCommand<PersonalBuildUPanelSvr>(
+            static panel => new PersonalBuildUPanelSvr.Arguments(
+                PersonalBuildUPanelSvr.UIType.UpgradeBuild,
+                panel.BuildingTile,
+                WorldMapManager.Instance.GetTileByDataCoord(panel.BuildingTile.x, panel.BuildingTile.y)?.resLevel ?? 0,
+                WorldMapManager.GetRegionProvinceId(panel.mTile!.areaID),
+                (int)panel.mBuildInfo!.CityType,
+                panel.mBuildInfo.Level
             )
         ),
         [DeletePersonal] = CreateEventCommand(PullDownEstate, static panel => panel.OwnEstate is { lAbandonTime: 0 }),
@@ -343,7 +329,7 @@ public sealed partial class RedeployPanel
             static panel => panel.Fleets.Exists(IsTrading)
         ),
         [Trade_Repay] = CreateWindowCommand<BourseRepayPanelService>(
-            static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0),
+            static panel => new BourseRepayPanelService.Arguments(panel.Harbour?.TradeID ?? 0),
             static panel => panel.Fleets.Exists(LacksMoney)
         ),
         [Help] = new(
@@ -394,14 +380,14 @@ public sealed partial class RedeployPanel
 
     /// <summary>Creates a command that opens a window above the card.</summary>
     static Command CreateWindowCommand<T>(
-        Func<RedeployPanel, VarStore> arguments,
+        Func<RedeployPanel, object> arguments,
         Func<RedeployPanel, bool>? isOffered = null
     )
         where T : BaseService => new(panel => API.UIService.Open<T>(arguments(panel)), isOffered ?? (static _ => true));
 
     /// <summary>Creates a command that opens a window instead of the card.</summary>
     static Command CreateOpenCommand<T>(
-        Func<RedeployPanel, VarStore> arguments,
+        Func<RedeployPanel, object> arguments,
         Func<RedeployPanel, bool>? isOffered = null
     )
         where T : BaseService => new(panel => OpenInstead<T>(arguments(panel)), isOffered ?? (static _ => true));
@@ -409,7 +395,7 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// Opens a window and closes this one, because the card and the commands would cover what the player wants to see.
     /// </summary>
-    static void OpenInstead<T>(VarStore arguments)
+    static void OpenInstead<T>(object arguments)
         where T : BaseService
     {
         API.UIService.Open<T>(arguments);
@@ -434,10 +420,8 @@ public sealed partial class RedeployPanel
     static string GetName(RedeployPanel panel) =>
         panel.mBuildInfo is { } build ? GetName(build) : GetName(panel.mTile!);
 
-    static VarStore MarchFromFort(RedeployPanel panel, MarchType purpose) =>
-        VarStores.Of(
-            new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, GetName(panel))
-        );
+    static ChooseFortPanelService.Arguments MarchFromFort(RedeployPanel panel, MarchType purpose) =>
+        new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, GetName(panel));
 
     /// <summary>
     /// The position of the clicked building, which is the same for all its tiles. If there is no building, the clicked
@@ -445,9 +429,6 @@ public sealed partial class RedeployPanel
     /// </summary>
     IntVector2 BuildingTile =>
         mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
-
-    /// <summary>Returns the coordinates of the place as arguments for a window.</summary>
-    static VarStore GetTileArguments(RedeployPanel panel) => VarStores.Of(panel.BuildingTile.x, panel.BuildingTile.y);
 
     // ---------- conditions
 

@@ -135,7 +135,7 @@ public sealed partial class RedeployPanelService
     {
         const int allowed = 0;
         if (args.GetInt() == allowed)
-            API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamedCity));
+            API.UIService.Open<RenameCityPanelService>(new RenameCityPanelService.Arguments(renamedCity));
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37")); // "This city can't be renamed now."
     }

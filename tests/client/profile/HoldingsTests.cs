@@ -14,7 +14,9 @@ public sealed class HoldingsTests : UiTest
 {
     static PlayerResInfoPanel Open()
     {
-        API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
+        API.UIService.Open<PlayerResInfoPanelService>(
+            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
+        );
         Assert.True(StepsUntil(() => Helper.GUI.GetPanel<PlayerResInfoPanel>()?.IsShow() == true));
         return Helper.GUI.GetPanel<PlayerResInfoPanel>()!;
     }

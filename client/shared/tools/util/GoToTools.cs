@@ -313,6 +313,6 @@ public sealed class GoToTools
             open.SelectIndex((ACT_DYNAMIC_TYPE)tab);
             return;
         }
-        API.UIService.Open<OperationActivityService>(VarStores.Of(tab));
+        API.UIService.Open<OperationActivityService>(new OperationActivityService.Arguments((ACT_DYNAMIC_TYPE)tab));
     }
 }

@@ -50,6 +50,12 @@ public class UIServiceManager : ServiceBaseManager
     public void OpenGround<T>(VarStore? varStore = null)
         where T : BaseService => base.Open(typeof(T), varStore);
 
+    /// <summary>
+    /// Opens a window that stays below all others, with a record of everything that it needs to know.
+    /// </summary>
+    public void OpenGround<T>(object arguments)
+        where T : BaseService => OpenGround<T>(VarStores.Of(arguments));
+
     public void Close(string panelName)
     {
         if (Resolve("Close ", panelName) is { } key)
