@@ -148,7 +148,7 @@ public sealed partial class GeneralInfoService
             .. GetOtherGenerals(mine)
                 .Where(hero =>
                     hero.nColor == mine.nColor
-                    && hero.ProtectState == 0
+                    && !hero.IsLocked
                     && GetDutyText(hero) is null
                     && GetLearnableSoldiers(hero)
                         .Any(type => HeroSoldierInfoPanel.GetLine(type) == HeroSoldierInfoPanel.GetLine(soldierLvType))

@@ -307,7 +307,7 @@ public sealed class GrownCityJourney : ServerJourney
 
     void LevyTheMill()
     {
-        API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(CropMill));
+        API.UIService.Open<ImpressResPanelService>(new ImpressResPanelService.Arguments(CropMill));
         Player.Until("ImpressResPanel");
         Picture("levy");
         Player.Tap("ImpressResPanel/FF/SureButton");

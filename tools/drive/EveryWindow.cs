@@ -588,7 +588,7 @@ public static partial class EveryWindow
         Of("CostTaxationPanel"),
         Of("MarketPanel"),
         Of("ResTradePanel"),
-        Of("ImpressResPanel", static () => VarStores.Of(CropMill)),
+        Of("ImpressResPanel", static () => VarStores.Of(new ImpressResPanelService.Arguments(CropMill))),
         Of("CostImpressResPanel", static () => VarStores.Of(ResType.RESOURCE_TYPE_CROP)),
         Of("CDialogPanel", static () => VarStores.Of(new CDialogDataFromOuter(Lessons, "", null, null))),
         Of("DailyTaskPanel", static () =>
@@ -600,7 +600,7 @@ public static partial class EveryWindow
                 )
             )
         ),
-        Of("UnLockRegionPanel", static () => VarStores.Of(Meadow)),
+        Of("UnLockRegionPanel", static () => VarStores.Of(new UnLockRegionPanelService.Arguments(Meadow))),
         Of("ChooseArmyPanel", static () => VarStores.Of(
                 new ChooseArmyPanelService.Arguments(
                     new ChooseArmyLogicInnerCity(0, 0)

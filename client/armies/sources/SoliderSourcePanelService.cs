@@ -3,15 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the list of all cities with their reserves and the soldiers in training there.</summary>
 public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel>
 {
+    /// <summary>The ID of the city to scroll to. Without arguments it is the main city.</summary>
+    public sealed record Arguments(string City);
+
     readonly OnNextEnterFrameDelegate refresh;
     string mSelectUID = "";
 
     public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Calculate());
 
-    /// <param name="varStore">The UID of the city to scroll to. The default is the main city.</param>
     protected override void OnStart(VarStore? varStore)
     {
-        mSelectUID = varStore?.GetCount() > 0 ? varStore.Get<string>() : API.Role.MainCityUID;
+        mSelectUID = varStore?.Get<Arguments>()?.City ?? API.Role.MainCityUID;
         foreach (
             var eventId in new EventDefine[]
             {

@@ -62,7 +62,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public EnumFunType? Conversation { get; init; }
 
         /// <summary>The function that creates the arguments for the window.</summary>
-        public Func<BuildingOnPlot, VarStore?>? Arguments { get; init; }
+        public Func<BuildingOnPlot, object>? Arguments { get; init; }
 
         public Action<BuildFunctionPanelService>? RunAction { get; init; }
 
@@ -74,6 +74,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         /// always shown.
         /// </summary>
         public Func<BuildUnit, bool>? IsAvailable { get; init; }
+
+        public VarStore? CreateArguments(BuildingOnPlot building) =>
+            Arguments is null ? null : VarStores.Of(Arguments(building));
 
         public bool IsSwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
         public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
@@ -87,15 +90,14 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_SPEED_UP] = new(nameof(BuildSpeedUpPanel))
         {
             Conversation = EnumFunType.SpeedUp,
-            Arguments = building => VarStores.Of(building),
+            Arguments = building => building,
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
             IsAvailable = unit => unit.Upgrading,
         },
         [FUNC_UPGRADE] = new(nameof(UpgradeBuildPanel))
         {
             Conversation = EnumFunType.Upgrade,
-            Arguments = building =>
-                VarStores.Of(new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Upgrade)),
+            Arguments = building => new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Upgrade),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP,
             IsAvailable = unit => !unit.Upgrading,
         },
@@ -108,18 +110,17 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_DETAILS] = new(nameof(BuildDetailsPanel))
         {
             Conversation = EnumFunType.Detail,
-            Arguments = building => VarStores.Of(building),
+            Arguments = building => building,
         },
         [FUNC_ARMY] = new("Formation")
         {
             Conversation = EnumFunType.Main1,
-            Arguments = _ => VarStores.Of(new ArmyToEdit(BuildingWindows.CityUID, FindFirstArmy())),
+            Arguments = _ => new ArmyToEdit(BuildingWindows.CityUID, FindFirstArmy()),
         },
         [FUNC_REDIF] = new(nameof(RecruitRedifPanel))
         {
             Conversation = EnumFunType.Main1,
-            Arguments = building =>
-                VarStores.Of(new RecruitRedifPanelService.Arguments(building, BuildingWindows.CityUID)),
+            Arguments = building => new RecruitRedifPanelService.Arguments(building, BuildingWindows.CityUID),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
             IsAvailable = unit => !unit.Recruiting,
         },
@@ -131,35 +132,28 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_REDIFSOURCE] = new(nameof(SoliderSourcePanel))
         {
             Conversation = EnumFunType.Main2,
-            Arguments = _ => VarStores.Of(BuildingWindows.CityUID),
+            Arguments = _ => new SoliderSourcePanelService.Arguments(BuildingWindows.CityUID),
         },
         [FUNC_TAXATION] = new(nameof(FreeTaxationPanel))
         {
             Conversation = EnumFunType.Main1,
-            Arguments = building => VarStores.Of(building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
         },
         [FUNC_FORCERES] = new(nameof(ImpressResPanel))
         {
             Conversation = EnumFunType.Main1,
-            Arguments = building => VarStores.Of(building.Kind),
+            Arguments = building => new ImpressResPanelService.Arguments(building.Kind),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT,
         },
         [FUNC_TRADE] = new(nameof(MarketPanel))
         {
             Conversation = EnumFunType.Main1,
-            Arguments = building => VarStores.Of(FUNC_TRADE, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET,
         },
-        [FUNC_RESTRADE] = new(nameof(ResTradePanel))
-        {
-            Conversation = EnumFunType.Main2,
-            Arguments = _ => VarStores.Of(FUNC_RESTRADE),
-        },
+        [FUNC_RESTRADE] = new(nameof(ResTradePanel)) { Conversation = EnumFunType.Main2 },
         [FUNC_TECHLONOGY] = new(nameof(TechnologyPanel))
         {
             Conversation = EnumFunType.Main1,
-            Arguments = building => VarStores.Of(FUNC_TECHLONOGY, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
         [DRUNKERY] = new(nameof(PubRecruitPanel))
@@ -193,7 +187,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// Returns the arguments with which the window of a function opens for this building, or null if it needs none.
     /// </summary>
     public static VarStore? CreateArguments(int function, BuildingOnPlot building) =>
-        functions.GetValueOrDefault(function)?.Arguments?.Invoke(building);
+        functions.GetValueOrDefault(function)?.CreateArguments(building);
 
     BuildUnit? mBuildUnit;
     int mBuildID;
@@ -282,7 +276,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             function.RunAction(this);
             return;
         }
-        var arguments = function.Arguments?.Invoke(Building);
+        var arguments = function.CreateArguments(Building);
         if (function.Conversation is { } conversation)
             BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, conversation);
         else

@@ -170,6 +170,6 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         const string window = nameof(UnLockRegionPanel);
         if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window))
             return;
-        API.UIService.Open(window, VarStores.Of(unit.GetRegionID()));
+        API.UIService.Open(window, VarStores.Of(new UnLockRegionPanelService.Arguments(unit.GetRegionID())));
     }
 }

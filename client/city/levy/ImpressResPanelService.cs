@@ -1,14 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The window for free levies. Argument: the kind of building where the player opened it. At a mill, its own resource
-/// is selected first.
-/// </summary>
+/// <summary>The window for free levies. At a mill, its own resource is selected first.</summary>
 public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
 {
+    /// <summary>The kind of building where the player opened the window.</summary>
+    public sealed record Arguments(int Building);
+
     protected override ImpressResPanel? ShowPanel(VarStore? varStore)
     {
-        var mill = (varStore?.Get<int>() ?? 0) % BuildingKinds.BranchOffset;
+        var mill = (varStore?.Get<Arguments>()?.Building ?? 0) % BuildingKinds.BranchOffset;
         return Helper.GUI.ShowPanel<ImpressResPanel>(
             VarStores.Of(
                 (BuildType)mill switch

@@ -1,8 +1,11 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the guard of a region, and what its land brings. Argument: the region's ID.</summary>
+/// <summary>The window with the guard of a region, and what its land brings.</summary>
 public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 {
+    /// <summary>The ID of the region.</summary>
+    public sealed record Arguments(int Region);
+
     int mRegionID;
 
     /// <summary>Sends an army against the guard of a region.</summary>
@@ -26,8 +29,8 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.GetCount() > 0)
-            mRegionID = varStore.Get<int>();
+        if (varStore?.Get<Arguments>() is { } arguments)
+            mRegionID = arguments.Region;
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC, OnUnLockRegionHandler);
         Listen(EventDefine.UnLockAreaRecord_Change, _ => Refresh());
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());

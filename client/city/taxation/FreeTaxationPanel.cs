@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>One of the day's tax collections.</summary>
 /// <param name="Tax">The copper that it has brought, or 0 if it is still available.</param>
 /// <param name="State">1 if it has been used, otherwise 0.</param>
-public sealed record FreeTaxationData(int Index, int Tax, int State);
+public sealed record FreeTaxationData(int Index, int Tax, int State)
+{
+    public bool IsUsed => State == 1;
+}
 
 /// <summary>The day's tax collections.</summary>
 /// <param name="Price">The silver that a collection costs during the waiting time.</param>
@@ -108,7 +111,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
     {
         mPrice.text = day.Price.ToString();
         mMaxFreeCount = day.Collections.Count;
-        mTaxationCount = day.Collections.Count(static collection => collection.State == 1);
+        mTaxationCount = day.Collections.Count(static collection => collection.IsUsed);
         mNextTaxationTime = day.NextFree;
         mScroll.SetObjectsToFill(day.Collections);
         mScroll.RefillCells();
@@ -166,8 +169,8 @@ public sealed class FreeTaxationCell : ScrollCellBase
         if (value is not FreeTaxationData data)
             return;
         mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1); // "Collection {0}"
-        mIcon.SetActive(data.State == 1);
+        mIcon.SetActive(data.IsUsed);
         mNum.text = Wording.FullAmount(data.Tax);
-        mState.text = API.Text.GetUIString(data.State == 1 ? "UITaxation005" : "UITaxation004");
+        mState.text = API.Text.GetUIString(data.IsUsed ? "UITaxation005" : "UITaxation004");
     }
 }

@@ -18,7 +18,10 @@ static class WalkerTaps
                 );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
-                OpenIfExists(nameof(UnLockRegionPanel), VarStores.Of(guard.mRegionAreaID));
+                OpenIfExists(
+                    nameof(UnLockRegionPanel),
+                    VarStores.Of(new UnLockRegionPanelService.Arguments(guard.mRegionAreaID))
+                );
                 break;
             case FormationObject army:
                 API.UIService.Open<FormationService>(new ArmyToEdit(BuildingWindows.CityUID, army.ArmyUID));

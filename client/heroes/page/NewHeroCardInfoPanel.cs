@@ -274,7 +274,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     {
         mShare.Owner.SetActive(IsOwn && ChatPanelService.IsOpen);
         mLock.Owner.SetActive(IsOwn);
-        mLockSign.Color = hero.ProtectState == 0 ? unlockedColor : lockedColor;
+        mLockSign.Color = hero.IsLocked ? lockedColor : unlockedColor;
         mLock.Meaning = (hero.strUID, hero.ProtectState);
         mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
         mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);

@@ -66,7 +66,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
             Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, hero.strUID);
             API.CommonUI.ShowSystemText(
                 API.Text.GetUIString(
-                    hero.ProtectState == 0 ? "Hero_Locked" : "Hero_Unlocked",
+                    hero.IsLocked ? "Hero_Unlocked" : "Hero_Locked",
                     API.Text.GetNameString(hero.strID)
                 )
             );

@@ -71,7 +71,7 @@ public class ShopTests : UiTest
         {
             var goods = new CShopItemInfo();
             goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
-            view.Open(VarStores.Of(goods));
+            view.Show(goods);
             Assert.Equal((true, canPay), (view.Active, button.Interactable));
             // When the list of goods changes, the question stays open as long as its goods are still offered.
             view.CloseUnless(_ => true);
@@ -86,7 +86,7 @@ public class ShopTests : UiTest
 
         var expensive = new CShopItemInfo();
         expensive.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "");
-        view.Open(VarStores.Of(expensive));
+        view.Show(expensive);
         Steps(5);
         Hand.Press("escape");
         Assert.Equal((false, true), (view.Active, panel.IsShow()));

@@ -166,6 +166,8 @@ public partial class General : IRowAbout
     /// <summary>1 if the player has locked the hero, otherwise 0.</summary>
     public int ProtectState;
 
+    public bool IsLocked => ProtectState != 0;
+
     /// <summary>When the hero recovers from a wound.</summary>
     public long lHurtTime;
 
