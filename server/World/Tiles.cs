@@ -56,7 +56,9 @@ public sealed class Tiles(IChanges next) : IChanges
     public T? Row<T>(string table, int x, int y, int distance = 0)
         where T : Row => Rows<T>(table, x, y, distance).FirstOrDefault();
 
-    /// <summary>Returns the things of a kind that are at most <paramref name="distance"/> tiles away from a tile.</summary>
+    /// <summary>
+    /// Returns the things of a kind that are at most <paramref name="distance"/> tiles away from a tile.
+    /// </summary>
     public IEnumerable<Thing> Things(string kind, int x, int y, int distance = 0) =>
         Things(kind, x - distance, y - distance, x + distance, y + distance);
 

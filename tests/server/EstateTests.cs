@@ -94,7 +94,7 @@ public sealed class EstateTests
         {
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
-            // The upgrade ended while Anna was away, so a letter tells her.
+            // The upgrade ended while Anna was away, so a mail tells her.
             Assert.Contains(
                 server.Loop.Ask(() => Mails.Box(Anna(server)).Select(static letter => letter.Content).ToList()),
                 text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7"

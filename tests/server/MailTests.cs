@@ -86,8 +86,8 @@ public sealed class MailTests
     }
 
     /// <summary>
-    /// Each change of an office sends a letter and adds a line to the log. Even many changes must not push out older
-    /// letters and lines.
+    /// Each change of an office sends a mail and adds a line to the log. Even many changes must not push out older
+    /// mails and lines.
     /// </summary>
     [Fact]
     public async Task An_officer_drives_out_neither_the_letters_of_a_sleeping_member_nor_the_history()

@@ -168,7 +168,7 @@ public sealed class PassageTests
         );
         server.Clock.Advance(6 * 3600);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province));
-        // Members who were away get letters.
+        // Members who were away get mails.
         Assert.Equal(
             3,
             server.Loop.Ask(() =>

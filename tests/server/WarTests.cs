@@ -4,7 +4,7 @@ using Server.Features;
 using Server.Wire;
 using Server.World;
 
-/// <summary>Tests of wars between alliances for great cities.</summary>
+/// <summary>Tests of wars between alliances for famous cities.</summary>
 public sealed class WarTests
 {
     const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
@@ -33,7 +33,7 @@ public sealed class WarTests
         );
 
     /// <summary>
-    /// Founds two alliances. The Owls, Anna and Bert, live beside a great city of the Foxes, Carl and Dora.
+    /// Founds two alliances. The Owls, Anna and Bert, live beside a famous city of the Foxes, Carl and Dora.
     /// </summary>
     static void Found(LocalServer server) =>
         server.Loop.Ask(() =>
@@ -68,7 +68,7 @@ public sealed class WarTests
 
     static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
-    /// <summary>Returns the order to use a stratagem in the war for the great city.</summary>
+    /// <summary>Returns the order to use a stratagem in the war for the famous city.</summary>
     static UseStratagem Choose(int stratagem) =>
         new()
         {

@@ -93,7 +93,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     void Sell(Session session, int id)
     {
         if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || CountRemaining(session.Me, offer) <= 0)
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
         else if (Costs.Pay(session, ("Silver", offer.Price * offer.Discount / FullPercent)))
         {
             var allPurchases = session.Role.WeeklyPurchases;

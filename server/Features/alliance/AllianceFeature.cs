@@ -122,7 +122,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         else if (Alliances.IsFull(alliance))
             session.Refuse("UIAlliance_Full");
         else if (session.Role.Level < alliance.ApplyLevel)
-            session.Refuse("ui_form_guild_106", alliance.ApplyLevel);
+            session.Refuse("ui_form_guild_106", alliance.ApplyLevel); // "This alliance requires level {0}."
         else if (secondsToWait > 0)
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MaxRequests)

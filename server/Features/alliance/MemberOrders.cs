@@ -18,7 +18,7 @@ static class MemberOrders
             if (Alliances.Of(session.Me) is { } alliance)
                 handler(session, alliance, args);
             else
-                session.Refuse("AllianceBuildPanel7");
+                session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
         });
 
     public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Alliance> handler) =>

@@ -233,7 +233,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         if (ownOffices.Count >= maxOffices)
             session.Refuse("UIAlliance_Offices", maxOffices);
         else if (!PlayerNames.Fits(name, PlayerNames.LongestOffice))
-            session.Refuse("AllianceAuthor0011");
+            session.Refuse("AllianceAuthor0011"); // "This title can't be used."
         else
         {
             office = ownOffices.Append(FirstOwnOffice - 1).Max() + 1;

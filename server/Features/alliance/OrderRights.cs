@@ -49,7 +49,7 @@ public sealed class OrderRights : IFeature
         new(
             AllianceOrders.CS_GUILD_REQUEST_PVP_START,
             EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
-            "declarwar_error_01"
+            "declarwar_error_01" // "Your office in the alliance doesn't allow you to declare war."
         ),
         new(StratagemOrders.UseToAttack, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),
         new(StratagemOrders.UseToDefend, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),

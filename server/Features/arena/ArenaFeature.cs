@@ -159,7 +159,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
         else if (status >= BattleState.State2)
             session.Refuse("Arena_SignedUp");
         else if (armies.Exists(static army => army is null || !Armies.IsLed(army)))
-            session.Refuse("BattleArenaPanel010");
+            session.Refuse("BattleArenaPanel010"); // "This army can't fight now."
         else if (armies.Exists(static army => army!.TotalCount < army.SoldierCountMax))
             session.Refuse("Arena_NotFull");
         else

@@ -228,13 +228,13 @@ sealed class ArenaFights(LocalServer server) : IFeature
         else if (offer is null)
             Refuse("Arena_Gone");
         else if (entry is null || Arena.ArmyOf(player, entry) is not { } army)
-            Refuse("BattleArenaPanel010");
+            Refuse("BattleArenaPanel010"); // "This army can't fight now."
         else if (offer.Kind == ArenaChoice.Card)
             Refill(session, offer, entry, army, rules.HeroTroops);
         else if (ContenderOf(offer, rules) is not { } enemy)
             Refuse("Arena_Gone");
         else if (Arena.Of(player, entry, rules, isDefender: false) is not { Side.Soldiers: > 0 } own)
-            Refuse("BattleArenaPanel010");
+            Refuse("BattleArenaPanel010"); // "This army can't fight now."
         else
             Fight(session, entry, army, own, enemy, offer);
 
@@ -255,7 +255,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var positions = Armies.HeroesOf(session.Me, army).Select(static hero => hero.ArmyPos).ToList();
         var missing = positions.Sum(position => maxSoldiers - entry.GetSoldiers(position));
         if (session.Role.ArenaRefills >= MaxRefills)
-            session.Refuse("BattleArenaPanel020");
+            session.Refuse("BattleArenaPanel020"); // "No more soldiers can join today."
         else if (missing <= 0)
             session.Refuse("Arena_Full");
         else if (Costs.Pay(session, ("ArenaScorePoint", offer.Price)))

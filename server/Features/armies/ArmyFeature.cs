@@ -49,7 +49,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         else if (!Armies.IsIdle(army))
             session.Refuse("UIArmyInBusy");
         else if (Forts.LivesInFort(army))
-            session.Refuse("army_msg_error_13");
+            session.Refuse("army_msg_error_13"); // "Heroes can only join an army that is at home in a city."
         else if (hero.ArmyUID != army.Uid && Holdings.Heroes.WhyNotFree(session.Me, hero) is not null)
             session.Refuse(Holdings.Heroes.Busy);
         else if (!Armies.IsLed(army) && Armies.Led(session.Me).Count() >= session.Role.CreateArmyMaxCounts)

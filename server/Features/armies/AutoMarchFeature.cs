@@ -15,7 +15,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     const string NotOurs = "March_Foreign";
 
     /// <summary>The reason why a player without the paid privilege can't give standing orders.</summary>
-    const string NoPrivilege = "ui_form_auto_defend_4";
+    const string NoPrivilege = "ui_form_auto_defend_4"; // "Armies only march by themselves with standing orders or a…"
 
     public void Register(Router router)
     {

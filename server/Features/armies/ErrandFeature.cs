@@ -18,10 +18,10 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     {
         if (errand.Kind == CollectType.CT_TRAIN)
             return rounds < 1 || rounds > Common.FieldTraining.Rounds(Armies.StaminaOf(player, army))
-                ? "culti_msg_info_33"
+                ? "culti_msg_info_33" // "This army is too tired. Let its heroes rest."
                 : null;
         if (Armies.HeroesOf(player, army).Count() < MinHeroes)
-            return "map_msg_error_68";
+            return "map_msg_error_68"; // "You need an idle army with five heroes."
         var countToday =
             player.Role.FinishedTileWorks.Count(work => work.Type == errand.Kind)
             + player.Role.TileWorks.Count(work => work.Type == errand.Kind)

@@ -28,7 +28,7 @@ readonly record struct MarchOrder(
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
     /// <summary>The refusal if a city has no free slot for another army.</summary>
-    const string NoFreeSlot = "UIChooseArmy24";
+    const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
 
     public void Register(Router router)
     {
@@ -87,7 +87,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         var purpose = order.Purpose;
         if (Armies.Of(session.Me, order.Army) is not { } army)
         {
-            session.Refuse("UIChooseArmy1");
+            session.Refuse("UIChooseArmy1"); // "Choose an army first."
             return;
         }
         if (order.Refill && !Refill(session.Me, army) && MustBeFull(purpose))
@@ -111,7 +111,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     void OnCallHome(Session session, CallArmyHome order)
     {
         if (Armies.Of(session.Me, order.Army) is not { } army)
-            session.Refuse("UIChooseArmy1");
+            session.Refuse("UIChooseArmy1"); // "Choose an army first."
         else if (CallBack(session.Me, army) is { } refusal)
             session.Refuse(refusal);
     }
@@ -383,7 +383,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             || GetCallBackObstacle(session.Me, army) is not null
         )
         {
-            session.Refuse(GetCallBackObstacle(session.Me, army) ?? "UIFormationMsg16");
+            session.Refuse(GetCallBackObstacle(session.Me, army) ?? "UIFormationMsg16"); // "This army is on the march."
             return false;
         }
         if (!Recall(session.Me, army))

@@ -83,7 +83,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldiers))
-            session.Refuse("UIRecruitArmy10");
+            session.Refuse("UIRecruitArmy10"); // "Your camps can't hold that many."
         else if (!Costs.Pay(session, CostOf(city, soldiers, count)))
             return;
         else

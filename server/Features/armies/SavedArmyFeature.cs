@@ -46,7 +46,7 @@ sealed class SavedArmyFeature : IFeature
         foreach (var abandoned in savedArmies.Where(saved => HeroesOf(session, saved).Count == 0).ToList())
             savedArmies.Remove(abandoned);
         if (!PlayerNames.Fits(name, PlayerNames.LongestFormation))
-            session.Refuse("ErrorCode21109");
+            session.Refuse("ErrorCode21109"); // "This name is not allowed. Use only letters, digits, spaces and - '…"
         else if (savedArmies.Count >= MaxSaved)
             session.Refuse("Army_SavedFull", MaxSaved);
         else if (army is not null && Armies.IsLed(army))

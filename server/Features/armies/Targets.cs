@@ -117,7 +117,7 @@ public static class Targets
         if (!IsInReach(server, player, x, y))
             return "March_TooFar";
         if (player.Role.GridAmount >= player.Role.GridMaxAmount)
-            return "map_occupy_msg_1";
+            return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
         return Fields.IsProtected(server, x, y) ? JustWon : null;
     }
 
@@ -182,7 +182,7 @@ public static class Targets
         if (Cities.AbsentOwnerOf(server.World, city) is not null)
             return "March_Held";
         if (city.Owner is not null && Cities.HasTruce(city.State!, server.Clock.Now))
-            return "UIRedeploy47";
+            return "UIRedeploy47"; // "This city has a truce."
         if (!isFromFort && !IsInReach(server, player, city.X, city.Y))
             return "March_NeedsFort";
         return
@@ -233,7 +233,7 @@ public static class Targets
         )
             return "March_ForNewcomers";
         if (city.Alliance is not null && Cities.HasTruce(city.State!, server.Clock.Now))
-            return "UIRedeploy47";
+            return "UIRedeploy47"; // "This city has a truce."
         return IsInReach(server, player, city.X, city.Y) ? null : "March_NeedsFort";
     }
 

@@ -74,7 +74,7 @@ sealed class TransportFeature(LocalServer server) : IFeature
         var goods = order.Goods.ConvertAll(static part => (part.Kind, part.Amount));
         var target = MarchFeature.TargetOf(order.Way);
         if (Armies.Of(session.Me, order.Army) is not { } army)
-            session.Refuse("UIChooseArmy1");
+            session.Refuse("UIChooseArmy1"); // "Choose an army first."
         else if (Armies.Obstacle(army) is { } obstacle)
             session.Refuse(obstacle);
         else if (Targets.Refusal(server, session.Me, PURPOSE_TYPE_ALLIANCETRANSPORT, target.X, target.Y) is { } refusal)

@@ -98,7 +98,7 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     protected abstract void Fight(Player player, Army army, Challenge state);
 
     /// <summary>Called when the player wants the reward of a fight without fighting.</summary>
-    public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002");
+    public virtual void OnSkip(Session session) => session.Refuse("UIChallenge002"); // "You have no tries left today."
 
     /// <param name="isNextFight">Whether the army has just fought, and goes on to the next opponent.</param>
     public void OnAttack(Session session, string armyUid, bool isNextFight = false)
@@ -127,7 +127,7 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         if (GetMissingCondition(player) is { } condition)
             return condition;
         if (state.State != ChallengeState.CHALLENGE_NONE)
-            return "UIChallenge003";
+            return "UIChallenge003"; // "One moment, your army is still getting ready."
         return Armies.Obstacle(army) ?? Refusal(player, state, army);
     }
 

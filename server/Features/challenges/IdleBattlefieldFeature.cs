@@ -24,13 +24,13 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 
     static readonly Gains[] gainsByStage =
     [
-        new(0, 60, "Exp1001", 60, "SpeedUp5m", 180),
-        new(10, 120, "Exp1001", 45, "SpeedUp15m", 240),
-        new(20, 200, "Exp1002", 60, "SpeedUp15m", 180),
-        new(40, 350, "Exp1002", 40, "Skill1001", 480),
-        new(70, 600, "Exp1003", 60, "Skill1001", 360),
-        new(110, 1000, "Exp1003", 40, "GradeBreakthrough1", 480),
-        new(150, 1600, "Exp1004", 60, "GradeBreakthrough1", 360),
+        new(0, 60, "Exp1001", 60, "SpeedUp5m", 180), // "Worn Journal"
+        new(10, 120, "Exp1001", 45, "SpeedUp15m", 240), // "Worn Journal"
+        new(20, 200, "Exp1002", 60, "SpeedUp15m", 180), // "Field Notes"
+        new(40, 350, "Exp1002", 40, "Skill1001", 480), // "Field Notes" / "Plain Treatise"
+        new(70, 600, "Exp1003", 60, "Skill1001", 360), // "Captain's Log" / "Plain Treatise"
+        new(110, 1000, "Exp1003", 40, "GradeBreakthrough1", 480), // "Captain's Log" / "Bronze Seal"
+        new(150, 1600, "Exp1004", 60, "GradeBreakthrough1", 360), // "Marshal's Memoirs" / "Bronze Seal"
     ];
 
     public void Register(Router router)

@@ -99,7 +99,7 @@ sealed class RankChallengeFeature(LocalServer server)
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (!HasOpenTry(state) || GetRound(state) is not { } round)
-            return "UIChallenge002";
+            return "UIChallenge002"; // "You have no tries left today."
         if (round.List("FormationNo").Contains(Armies.KindOf(army.Formation).ToString()))
             return "Challenge_Formation";
         var forbiddenSoldiers = round.List("SoldierNo");

@@ -64,7 +64,7 @@ abstract class DailyDrill(LocalServer server, ChallengeType kind, string stageTa
     protected override string? Refusal(Player player, Challenge state, Army army)
     {
         if (state.Count >= TriesPerDay)
-            return "UIChallenge002";
+            return "UIChallenge002"; // "You have no tries left today."
         return FindStage(state.CurrentIndex) is null ? "UIChallenge_Done" : null;
     }
 
@@ -77,7 +77,7 @@ abstract class DailyDrill(LocalServer server, ChallengeType kind, string stageTa
         if (GetMissingCondition(session.Me) is { } condition)
             session.Refuse(condition);
         else if (state.Count >= TriesPerDay)
-            session.Refuse("UIChallenge002");
+            session.Refuse("UIChallenge002"); // "You have no tries left today."
         else if (lastWonStage is null)
             session.Refuse("Challenge_NoWin");
         else

@@ -16,7 +16,7 @@ sealed class CityFeature(LocalServer server) : IFeature
     /// <summary>
     /// The heroes that every player starts with, one for each class of soldiers. The first of them leads the army.
     /// </summary>
-    static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"];
+    static readonly string[] firstHeroes = ["Hero3001", "Hero3002", "Hero4003"]; // "Bram" / "Lisbet" / "Tovin"
 
     public void Register(Router router)
     {

@@ -30,9 +30,9 @@ sealed class TaxationFeature : IFeature
         if (TermsOf(session.Me) is not { } terms)
             session.Refuse("UIPreBuildNotBuild");
         else if (collections.Count >= GameTables.Setting("MaxFreeCount"))
-            session.Refuse("UITaxation015");
+            session.Refuse("UITaxation015"); // "No more collections today."
         else if (isFree && collections.Count > 0 && session.Clock.Now < session.Role.NextTaxationTime)
-            session.Refuse("UITaxation004");
+            session.Refuse("UITaxation004"); // "Not yet"
         else if (!isFree && !Purse.PayMoney(session.Me, Purse.Silver, GameTables.Setting("FreeCostMoney")))
             session.Refuse("UISpeedUpLessMoney");
         else
@@ -55,7 +55,7 @@ sealed class TaxationFeature : IFeature
         if (TermsOf(session.Me) is null || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree)
             return;
         if (boughtDecrees.Exists(bought => bought.Index == index))
-            session.Refuse("UITaxation019");
+            session.Refuse("UITaxation019"); // "This decree is already in force today."
         else if (!Purse.PayMoney(session.Me, Purse.Silver, decree.Cost))
             session.Refuse("UISpeedUpLessMoney");
         else

@@ -65,7 +65,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (kind.BuildGridType != resource || !EstateRules.IsSite(resource, landLevel) || level is null)
             session.Refuse("UIEstate_WrongLand");
         else if (hasOwnName && !(kind.CanChangeName && PlayerNames.Fits(name, PlayerNames.LongestEstate)))
-            session.Refuse("ErrorCode21109");
+            session.Refuse("ErrorCode21109"); // "This name is not allowed. Use only letters, digits, spaces and - '…"
         else if (CountOf(session.Me, kind) >= MaxCountOf(session.Me, kind))
             session.Refuse("UIEstate_Enough");
         else if (Pay(session, level))
@@ -221,7 +221,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     {
         if (session.Role.MainCityLevel >= level.NeedCastleLevel)
             return Costs.Pay(session, CostOf(level));
-        session.Refuse("PersonBuilding17", level.NeedCastleLevel);
+        session.Refuse("PersonBuilding17", level.NeedCastleLevel); // "Needs castle level {0}."
         return false;
     }
 

@@ -80,7 +80,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var name = order.Name.Trim();
         var type = (CityType)order.Kind;
         if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceBuildPanel7");
+            session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
         else if (
             Forts.KindOf(type) is not { DontShowInTheList: false } kind
             || Forts.LevelOf(type, 1) is not { } firstLevel
@@ -89,7 +89,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         else if (SiteRefusal(session.Me, kind, order.X, order.Y) is { } refusal)
             session.Refuse(refusal);
         else if (!CanBeCalled(name, kind, order.X, order.Y))
-            session.Refuse("AllianceBuildPanel10");
+            session.Refuse("AllianceBuildPanel10"); // "Enter a name."
         else if (Forts.Of(server.World, alliance).Count(fort => fort.Kind == type) >= MaxCountOf(alliance, type))
             session.Refuse("Fort_Enough");
         else if (Pay(session, alliance, null, firstLevel, firstLevel.BuildConsOrder))
@@ -104,10 +104,10 @@ sealed class FortFeature(LocalServer server) : IFeature
         if (BuildSite.Refusal(x, y, (tileX, tileY) => SiteTileAt(player, tileX, tileY)) is { } refusal)
             return refusal;
         if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea)
-            return "AllianceBuildPanel26";
+            return "AllianceBuildPanel26"; // "You can't build on this ground."
         // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
         if (kind.BuildInSea && !Fog.IsClear(server, player, x, y))
-            return "AllianceBuildPanel26";
+            return "AllianceBuildPanel26"; // "You can't build on this ground."
         var resource = server.Places.ResourceAt(x, y);
         var isNeededLand = kind
             .LevelProp.Take(1)
@@ -307,7 +307,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         if (Forts.AllianceOf(server.World, fort) is { } loser)
         {
             AddToWarLog(loser, AllianceNews.FortLost);
-            News.Tell(server, loser, "AllianceLogType053", textValues);
+            News.Tell(server, loser, "AllianceLogType053", textValues); // "{0} has torn down our {1} at ({2},{3})."
         }
         PullDown(fort);
 

@@ -90,7 +90,7 @@ sealed class EquipmentFeature : IFeature
             return false;
         if (hero.Level >= equipment.WearLevel)
             return true;
-        session.Refuse("UI_Equip10", equipment.WearLevel);
+        session.Refuse("UI_Equip10", equipment.WearLevel); // "The hero must reach level {0} to wear this."
         return false;
     }
 

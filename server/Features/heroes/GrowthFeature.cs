@@ -62,7 +62,7 @@ sealed class GrowthFeature : IFeature
             return;
         if (IsFull(hero))
         {
-            session.Refuse("UIHeroLevelUp015");
+            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
             return;
         }
         // An order may come late or twice, so take only as many cards as the hero can still learn from.
@@ -94,7 +94,7 @@ sealed class GrowthFeature : IFeature
             return;
         if (limit >= Eras.LevelLimit(session.World))
         {
-            session.Refuse("UIHeroLevelUp015");
+            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
             return;
         }
         if (FindNextLimit(limit) is not { } next || !Costs.Pay(session, next.Price))

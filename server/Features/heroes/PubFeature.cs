@@ -204,13 +204,13 @@ sealed class PubFeature(LocalServer server) : IFeature
         var (sentToSource, maxToSource) = DailyLimitOf(player.Role, source);
         if (!PubRules.CanSendLetter(TermsOf(id).DailyMaxCount, letter.RefreshCount, maxToSource, sentToSource))
         {
-            session.Refuse("UIRecruit029", 0);
+            session.Refuse("UIRecruit029", 0); // "Letters left today: {0}"
             return;
         }
         var hasMap = source == CARD_PACK_WORLD_TYPE && Bag.Count(player, PubRules.FreshMap) > 0;
         if (!hasMap && !IsFree(letter) && !TermsOf(id).CanMoneyRefresh)
         {
-            session.Refuse("UIRecruit031");
+            session.Refuse("UIRecruit031"); // "No free rounds left today"
             return;
         }
         var areFirstGuests = source == CARD_PACK_NEW_HAND;

@@ -15,11 +15,11 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     const int TalksPerGift = 4;
 
     // What guests sometimes give the player during a talk, and the largest number of these items.
-    const string Gift = "Exp1001";
+    const string Gift = "Exp1001"; // "Worn Journal"
     const int MaxGiftCount = 3;
 
     /// <summary>The item that guests give a player who has done their errand.</summary>
-    const string ThanksItem = "HeroCardFragment01";
+    const string ThanksItem = "HeroCardFragment01"; // "Portrait Piece"
 
     const int ThanksCount = 3;
 

@@ -104,12 +104,12 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return null;
         if (!SoldierRules.CanReachLevel(next.Color, next.Level))
         {
-            session.Refuse("UI_SoldierEvoTips_10");
+            session.Refuse("UI_SoldierEvoTips_10"); // "Only heroes with four or more stars can train soldiers further."
             return null;
         }
         if (SoldierRules.NeedsPromotion(next.Level) && FindPromotion(soldiers) is not null)
         {
-            session.Refuse("UI_SoldierEvoTips_05");
+            session.Refuse("UI_SoldierEvoTips_05"); // "These soldiers have learned all they can at this rank…"
             return null;
         }
         return next;
@@ -139,7 +139,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         if (session.Role.WorldType < WorldTypes.PromotesSoldiers)
         {
             var era = Eras.Row(WorldTypes.EraOf(WorldTypes.PromotesSoldiers));
-            session.Refuse("UI_SoldierEvoBtn2", era?.AgeName ?? "");
+            session.Refuse("UI_SoldierEvoBtn2", era?.AgeName ?? ""); // "This opens in the era "{0}"."
             return;
         }
         if (

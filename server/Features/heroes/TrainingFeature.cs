@@ -42,7 +42,7 @@ sealed class TrainingFeature : IFeature
         }
         if (GrowthFeature.IsFull(hero))
         {
-            session.Refuse("UIHeroLevelUp015");
+            session.Refuse("UIHeroLevelUp015"); // "You have none left, or this hero can't use any more."
             return;
         }
         if (!TrainOnce(session, hero, lesson))

@@ -102,7 +102,7 @@ sealed class ItemFeature : IFeature
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001");
+            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
         else if (amount < 1 || !Bag.Take(session.Me, ItemIds.AllianceOrder, amount))
             session.Refuse("UIAlliance_NoOrders");
         else
@@ -117,7 +117,7 @@ sealed class ItemFeature : IFeature
     {
         var drops = GameTables.Get<DonateAwardConfig>().Find("ConfigID", medal)?.DropID ?? 0;
         if (Alliances.Of(session.Me) is not { } alliance)
-            session.Refuse("AllianceActivityPanel001");
+            session.Refuse("AllianceActivityPanel001"); // "You have no alliance."
         else if (
             drops == 0
             || amount is < 1 or > MaxAtOnce

@@ -170,9 +170,9 @@ sealed class MailFeature(LocalServer server) : IFeature
         else if (Island.IsInside(session.Me))
             Refuse("UI_IslandForbidden");
         else if (text == "")
-            Refuse("MailPanel30");
+            Refuse("MailPanel30"); // "The letter is empty."
         else if (ChatText.Length(text) > ChatText.LongestLetter)
-            Refuse("sys5");
+            Refuse("sys5"); // "This message is too long."
         else if (secondsToWait > 0)
             Refuse("UIMail_Wait", secondsToWait);
         else

@@ -83,7 +83,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         if (CanRaise(session, alliance, NationRanks.Duchy) && Nations.ColourOf(alliance) >= 0)
             Nations.SetRank(server, alliance, NationRanks.Duchy);
         else
-            session.Refuse("AllianceNation251");
+            session.Refuse("AllianceNation251"); // "Your alliance cannot rise yet."
     }
 
     void SendProgress(Session session, Alliance alliance)
@@ -200,7 +200,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         else if (!isFree)
             Refuse("AllianceNation_Colour");
         else if (Nations.IsNation(alliance) || !CanRaise(session, alliance, NationRanks.Duchy))
-            Refuse("AllianceNation251");
+            Refuse("AllianceNation251"); // "Your alliance cannot rise yet."
         else
         {
             // 0 stands for no colour, so the stored number is higher by 1.

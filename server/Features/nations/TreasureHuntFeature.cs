@@ -75,7 +75,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         var price = search.NeedGuildOrder;
         var firstEra = TreasureHunts.FirstEra(session.Role.WorldType);
         if (Eras.Now(server.World) < firstEra)
-            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? "");
+            session.Refuse("TreasurePanel009", Eras.Row(firstEra)?.AgeName ?? ""); // "Opens in the era "{0}"."
         else if (today >= MaxPerDay || week >= MaxPerWeek)
             session.Refuse("TreasurePanel_Enough");
         else if (FamousCities.Of(alliance).Count < search.SCiytCount)

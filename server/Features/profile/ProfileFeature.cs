@@ -24,7 +24,7 @@ sealed class ProfileFeature : IFeature
         var notice = ChatText.Letter(args.Text());
         if (notice.Length > ChatText.LongestAboutLord)
         {
-            session.Refuse("UILordPanel035");
+            session.Refuse("UILordPanel035"); // "Your motto could not be saved."
             return;
         }
         session.Role.PlayerNotice = notice;

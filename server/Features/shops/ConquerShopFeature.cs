@@ -49,7 +49,7 @@ sealed class ConquerShopFeature : IFeature
             boughtGood is not null
             && (boughtGood.TimesBought >= offer.MaxCount || Clock.DayOf(boughtGood.LastPurchase) == session.Clock.Day)
         )
-            session.Refuse("CountryShopPanel011");
+            session.Refuse("CountryShopPanel011"); // "This is sold out."
         else if (Costs.Pay(session, (currencies[(int)offer.CSType], offer.NeedAmount)))
         {
             boughtGood ??= session.Role.ConquerGoods.Add(new() { GoodId = id });

@@ -103,7 +103,7 @@ sealed class MallFeature(LocalServer server) : IFeature
         var times = CountPurchases(session.Me, id);
         if (FindOffer(id) is not { } offer || !MallRules.IsLeft(offer.Limit, times))
         {
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
             return;
         }
         if (!Costs.Pay(session, (MallRules.CurrencyOf(offer.Currency), MallRules.PriceOf(offer.Prices, times))))

@@ -44,7 +44,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var rowNumber = args.Int();
         if (city.MarketSlots.ElementAtOrDefault(rowNumber) is not { State: false } slot)
         {
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
             return;
         }
         if (GameTables.Get<MarketGoodsConfig>().Find(slot.Index) is not { } good || !Shops.Sell(session, good))
@@ -63,7 +63,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
         var prices = GameTables.Get<GameConfig>().Find("FreshMarketCost")!.List("Value");
         var refreshes = city.MarketRefresh;
         if (refreshes >= prices.Length)
-            session.Refuse("UI_ShopMeritorious_04");
+            session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
         else if (!Purse.PayMoney(session.Me, Purse.Silver, int.Parse(prices[refreshes])))
             session.Refuse("UISpeedUpLessMoney");
         else

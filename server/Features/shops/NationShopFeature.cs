@@ -166,14 +166,14 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             || GameTables.Get<NationShopDataConfig>().Find("AwardId", award) is not { } offer
             || alliance.Goods.Find(good => good.Award == award) is not { } good
         )
-            session.Refuse("CountryShopPanel011");
+            session.Refuse("CountryShopPanel011"); // "This is sold out."
         else if (
             session.Clock.Now - Alliances.MemberRow(alliance, session.Me)!.Joined
             < (long)offer.JoinLimit * ServerDays.Seconds
         )
             session.Refuse("CountryShop_Newcomer", offer.JoinLimit);
         else if (good.Left < 1 || purchases.Exists(purchase => purchase.AwardId == award))
-            session.Refuse("CountryShopPanel011");
+            session.Refuse("CountryShopPanel011"); // "This is sold out."
         else if (purchases.Count >= MaxPurchasesPerDay)
             session.Refuse("sys_weekmonty_reward_num_error");
         else if (

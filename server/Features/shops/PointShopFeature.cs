@@ -79,7 +79,7 @@ sealed class PointShopFeature : IFeature
         var id = good?.Int("ID");
         var slot = shop.SlotsOf(session.Role).Find(slot => slot.Index == id);
         if (good is null || slot is null || slot.State)
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
         // The player could use this good when the shop was filled, but may have got it elsewhere since.
         else if (!CanUse(session.Me, good))
             session.Refuse("UIShop_NoUse");
@@ -98,7 +98,7 @@ sealed class PointShopFeature : IFeature
         var limit = int.Parse(terms[1]);
         var refreshes = shop.GetRefreshes(session.Role);
         if (refreshes >= limit)
-            session.Refuse("UI_ShopMeritorious_04");
+            session.Refuse("UI_ShopMeritorious_04"); // "No more new goods today."
         else if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             session.Refuse("UISpeedUpLessMoney");
         else

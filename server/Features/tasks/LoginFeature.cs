@@ -40,7 +40,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
         {
             Mails.SendUnclaimed(
                 player,
-                "UI_LoginActivity_01",
+                "UI_LoginActivity_01", // "Daily gift"
                 Gifts
                     .Where(gift => StateOf(player, gift) == GetAwardState.ACT_AWARD_STATE_CAN)
                     .Select(static gift => gift.RewardID),

@@ -92,7 +92,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             || TimesLeft(player, exchange) < 1
             || player.Role.MadeExchanges.Find(made => made.ExchangeId == id)?.RefreshTime > now
         )
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
         else if (Costs.Pay(session, Rewards.Of(goods.NeedAwardId).Select(static part => (part.Id, (long)part.Count))))
         {
             CountExchange(player, house, exchange);

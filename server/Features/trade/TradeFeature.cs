@@ -100,9 +100,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
         if (house is null || army is null || VoyageFeature.HouseOf(player, army) != house)
             session.Refuse("Trade_NobodyThere");
         else if (Trades.At(player, house.TradeID) is not null || Trades.With(player, army) is not null)
-            session.Refuse("tips_trade_house_error_7");
+            session.Refuse("tips_trade_house_error_7"); // "One of your fleets is already trading there."
         else if (Trades.Of(player).Count >= session.Role.TradeHouseTaskMaxDispatchCount)
-            session.Refuse("tips_trade_house_error_8");
+            session.Refuse("tips_trade_house_error_8"); // "All your fleets are at sea. The largest shipyard allows…"
         else if (
             OffersOf(player, house).Find(offer => offer.Uid == accepted.Offer) is not { } offer
             || TimesLeft(player, offer) < 1
@@ -112,7 +112,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
             SendOffers(session, house);
         }
         else if (session.Role.TradeHouseTaskCompleteCount >= session.Role.TradeHouseTaskMaxCompleteCount)
-            session.Refuse("tips_trade_house_error_10");
+            session.Refuse("tips_trade_house_error_10"); // "No more trades today."
         else if (CapacityOf(player) < offer.Load)
             session.Refuse("Trade_TooSmall");
         else
@@ -170,7 +170,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var trade = FindUnpaid(session.Me, seller: unpaid.House);
         var army = trade is null ? null : Armies.Of(session.Me, trade.ArmyUid);
         if (army is not null && !Buy(session.Me, army))
-            session.Refuse("UIRecruit015");
+            session.Refuse("UIRecruit015"); // "Not enough copper."
     }
 
     /// <summary>
@@ -309,7 +309,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var paidBoxes = trade.UsedCount - trade.FreeCount;
         if (GameTables.Get<TradeHouseDiamondConfig>().Find("uid", paidBoxes + 1) is { } price)
             return Costs.Pay(session, ("Silver", price.Cost));
-        session.Refuse("UI_Trade24");
+        session.Refuse("UI_Trade24"); // "You can't open any more boxes."
         return false;
     }
 

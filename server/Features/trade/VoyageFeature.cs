@@ -39,16 +39,16 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         if (Away.IsAway(player) && army.CityUID == player.Role.MainCityUID)
             return "Ruins_Inside";
         if (player.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
-            return "tips_trade_house_error_4";
+            return "tips_trade_house_error_4"; // "You need a level 2 shipyard to sail the open sea."
         if (!server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house))
             return "Trade_NoChart";
         if (Trades.Of(player).Count >= player.Role.TradeHouseTaskMaxDispatchCount)
-            return "tips_trade_house_error_8";
+            return "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
         if (
             Trades.At(player, house.TradeID) is not null
             || player.Own<Army>().Any(other => other.TradeHouseSrcID == house.TradeID)
         )
-            return "tips_trade_house_error_7";
+            return "tips_trade_house_error_7"; // "One of your fleets is already trading there."
         var heroes = Armies.HeroesOf(player, army).ToList();
         var hasMerchant = heroes.Exists(static hero => SeaTrade.IsMerchant(hero.AssistJob, hero.Policy));
         return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : "tips_trade_house_error_100";

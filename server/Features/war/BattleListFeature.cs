@@ -25,8 +25,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
     /// <param name="Army">The army's uid.</param>
     /// <param name="End">When the army arrives, or when its fight ends.</param>
-    /// <param name="EarlierArmies">The number of armies that the same player sent on the same path at the same time before
-    /// this one.</param>
+    /// <param name="EarlierArmies">The number of armies that the same player sent on the same path at the same time
+    /// before this one.</param>
     sealed record Battle(
         string Army,
         Place From,

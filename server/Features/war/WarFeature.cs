@@ -12,7 +12,7 @@ sealed class WarFeature(LocalServer server) : IFeature
 {
     const long WarSeconds = ServerDays.Seconds;
 
-    /// <summary>A great city that the player's alliance could fight for, and the alliance that holds it.</summary>
+    /// <summary>A famous city that the player's alliance could fight for, and the alliance that holds it.</summary>
     sealed record Target(MapCity City, Alliance Holder);
 
     public void Register(Router router)
@@ -33,7 +33,7 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     // ---------- declaring war
 
-    /// <summary>Returns the great city at a place, or null if there can't be a war for it.</summary>
+    /// <summary>Returns the famous city at a place, or null if there can't be a war for it.</summary>
     Target? FindTarget(Alliance own, int x, int y) =>
         Cities.At(server, x, y) is { Kind: AreaKind.Capital } city
         && Wars.HolderAt(server, x, y) is { } holder

@@ -42,7 +42,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
         )
             return;
         if (offer.TimesUsed >= offer.Maximum)
-            session.Refuse("UIMarketPanel001");
+            session.Refuse("UIMarketPanel001"); // "Sold"
         else if (
             Costs.Pay(session, Rewards.Of(exchange.NeedAwardId).Select(static part => (part.Id, (long)part.Count)))
         )

@@ -15,9 +15,9 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
         // Ignore spaces around the code, which players may have copied with it.
         var code = TypedText.Fold(typedCode.Trim());
         if (GameTables.Get<GiftCodeConfig>().Find("Code", code) is not { } gift)
-            session.Refuse("CDKExchange002");
+            session.Refuse("CDKExchange002"); // "This code is not known here."
         else if (usedCodes.Exists(used => used.Code == code))
-            session.Refuse("CDKExchange003");
+            session.Refuse("CDKExchange003"); // "You have already had this gift."
         else
         {
             usedCodes.Add(new() { Code = code });
@@ -30,7 +30,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
                 session.Clock.Now,
                 [.. Rewards.Of(gift.RewardID)]
             );
-            News.TellIfOnline(server, session.Me, "CDKExchange004");
+            News.TellIfOnline(server, session.Me, "CDKExchange004"); // "A letter with your gift has arrived."
         }
     }
 }

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class DailyTreasureFeature(LocalServer server) : IFeature
 {
     /// <summary>The text key for players who can't take any more great treasures today.</summary>
-    const string AllTaken = "UI_BigTreasureNoAvailable1";
+    const string AllTaken = "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
 
     TreasureFeature Treasures => server.Rules.Feature<TreasureFeature>();
 
@@ -121,7 +121,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
             && timeOfDay >= hours[0]
             && timeOfDay <= hours[1];
         if (!isPossible)
-            session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07"));
+            session.Refuse(RefusalOrNoHome(session, "UI_DailyActivity_07")); // "They have been moved twice today…"
         return isPossible;
     }
 

@@ -178,7 +178,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
     {
         if (Alliances.Of(session.Me) is not { } alliance)
         {
-            session.Refuse("AllianceBuildPanel7");
+            session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
             return;
         }
         var offer = OfferTo(alliance, province);

@@ -35,7 +35,7 @@ public static class Sites
         for (var nearX = x - 1; nearX <= x + 1; nearX++)
         {
             if (!BuildSite.IsFirm(server.Places.GroundAt(nearX, nearY)))
-                return "AllianceBuildPanel26";
+                return "AllianceBuildPanel26"; // "You can't build on this ground."
             // The field in the centre is the player's own, so only a building there would be in the way.
             var isCentre = (nearX, nearY) == (x, y);
             if (isCentre ? IsBuiltOn(server, nearX, nearY) : IsTaken(server, nearX, nearY))

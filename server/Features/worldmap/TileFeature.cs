@@ -50,7 +50,7 @@ sealed class TileFeature(LocalServer server) : IFeature
         "March_NoRoomForCity",
         "March_ForNewcomers",
         Targets.JustWon,
-        "map_occupy_msg_1",
+        "map_occupy_msg_1", // "You can't hold any more land. Give some up, or reach a higher level or title."
         "March_NoLand",
         "March_Held",
         "Ruins_NoLand",

@@ -77,8 +77,8 @@ partial class TreasureFeature
         if (!HasEnough(player, treasure.Kind))
             return null;
         return SortOf(treasure.Kind) == GreatTreasures.Choice
-            ? "city_migration_error_70"
-            : "UI_BigTreasureNoAvailable1";
+            ? "city_migration_error_70" // "You have already chosen another one."
+            : "UI_BigTreasureNoAvailable1"; // "Nothing is left for you today."
     }
 
     /// <summary>Returns whether the player has taken as many great treasures of this sort as a day allows.</summary>

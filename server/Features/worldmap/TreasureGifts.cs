@@ -19,7 +19,7 @@ static class TreasureGifts
     /// </summary>
     public static string? Refusal(Player player, ResourcesBlockConfig treasure) =>
         player.Role.FountainCount >= GameTables.Setting("FountainCountLimit") && IsSpring(treasure)
-            ? "UI_WorldTreasure_12"
+            ? "UI_WorldTreasure_12" // "Nothing is left for you today."
             : null;
 
     /// <summary>Gives stamina or experience to the heroes of an army.</summary>

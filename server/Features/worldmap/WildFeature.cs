@@ -148,7 +148,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         if (holder is not null)
             return Targets.AreAllies(holder, player) ? "March_OwnField" : "March_Held";
         if (player.Role.GridAmount >= player.Role.GridMaxAmount)
-            return "map_occupy_msg_1";
+            return "map_occupy_msg_1"; // "You can't hold any more land. Give some up, or reach a higher level or…"
         return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
     }
 

@@ -247,7 +247,7 @@ public static class Heroes
         return true;
     }
 
-    public const string Busy = "aj_hero_busy2";
+    public const string Busy = "aj_hero_busy2"; // "This hero is busy."
 
     // ---------- search
 

@@ -83,9 +83,9 @@ public static class Costs
         id switch
         {
             "Silver" => "UISpeedUpLessMoney",
-            "Copper" => "UIRecruit015",
+            "Copper" => "UIRecruit015", // "Not enough copper."
             "ArenaScorePoint" => "Arena_FewPoints",
             _ when Purse.ResourceIds.Contains(id) || IsPlayerProperty(player, id) => "UILessRes",
-            _ => "personal_building_msg_21",
+            _ => "personal_building_msg_21", // "Not enough materials."
         };
 }

@@ -5,10 +5,10 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The letters of players.</summary>
+/// <summary>The mails of players.</summary>
 public static class Mails
 {
-    // Names in the text of a letter's gifts.
+    // Names in the text of a mail's gifts.
     const string Items = "ItemList";
     const string ItemId = "Config";
     const string Count = "Amount";
@@ -16,7 +16,7 @@ public static class Mails
     public static Table<Mail> Box(Player player) => player.Role.Mails;
 
     /// <summary>
-    /// Sends a letter from one player to many. It has no title, and always shows the sender's present name.
+    /// Sends a mail from one player to many. It has no title, and always shows the sender's present name.
     /// </summary>
     public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string content, long now)
     {
@@ -33,7 +33,7 @@ public static class Mails
     }
 
     /// <summary>
-    /// Sends a letter. Sender, title and content can be text keys, which each player reads in their own language.
+    /// Sends a mail. Sender, title and content can be text keys, which each player reads in their own language.
     /// </summary>
     public static Mail Send(
         Player player,
@@ -62,7 +62,7 @@ public static class Mails
     }
 
     /// <summary>
-    /// Sends a letter with the rewards that a player has earned but not taken in time. Sends nothing if there are none.
+    /// Sends a mail with the rewards that a player has earned but not taken in time. Sends nothing if there are none.
     /// </summary>
     /// <param name="of">Text key of what the rewards were for.</param>
     public static void SendUnclaimed(Player player, string of, IEnumerable<int> rewards, long now)
@@ -85,7 +85,7 @@ public static class Mails
 
     public static bool HasGifts(Mail mail) => mail.Attachments.Length > 0 && !mail.Taken;
 
-    /// <summary>Returns whether a letter was read and has no gifts left to take.</summary>
+    /// <summary>Returns whether a mail was read and has no gifts left to take.</summary>
     public static bool IsDone(Mail mail) => mail.Read && !HasGifts(mail);
 
     public static List<Drop> Gifts(Mail mail)
@@ -102,7 +102,7 @@ public static class Mails
     }
 
     /// <summary>
-    /// Deletes letters of a kind until there is room for another one. Each kind has its own limit.
+    /// Deletes mails of a kind until there is room for another one. Each kind has its own limit.
     /// </summary>
     static void MakeRoom(Table<Mail> box, SYETEM_MAIL_TYPE kind)
     {
@@ -116,9 +116,9 @@ public static class Mails
     }
 
     /// <summary>
-    /// Returns the letter to delete when there are too many. Letters that a newer one repeats are deleted first, and
-    /// then the oldest ones that are read and have no gifts. Next are letters of the most frequent sort, so that
-    /// somebody who writes a lot can't displace the letters of others. Letters with gifts are deleted last.
+    /// Returns the mail to delete when there are too many. Mails that a newer one repeats are deleted first, and
+    /// then the oldest ones that are read and have no gifts. Next are mails of the most frequent sort, so that
+    /// somebody who writes a lot can't displace the mails of others. Mails with gifts are deleted last.
     /// </summary>
     static Mail FindLetterToDelete(List<Mail> letters)
     {
@@ -133,11 +133,11 @@ public static class Mails
         return mostFrequent?.First() ?? letters[0];
     }
 
-    /// <summary>Returns the sort of a letter: its writer, or the text key of its news.</summary>
+    /// <summary>Returns the sort of a mail: its writer, or the text key of its news.</summary>
     static string SortOf(Mail mail) => mail.SenderUid is { Length: > 0 } writer ? writer : mail.Content.Split('#')[0];
 
     /// <summary>
-    /// Returns the text of a letter's gifts: money and resources by name, and everything else in a list.
+    /// Returns the text of a mail's gifts: money and resources by name, and everything else in a list.
     /// </summary>
     static string Write(ReadOnlySpan<Drop> gifts)
     {

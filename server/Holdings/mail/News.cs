@@ -6,7 +6,7 @@ namespace Server.Holdings;
 
 /// <summary>
 /// Messages about events that the player didn't cause at that moment. Players who are online see them immediately, and
-/// others get a letter.
+/// others get a mail.
 /// </summary>
 public static class News
 {
@@ -21,7 +21,7 @@ public static class News
     }
 
     /// <summary>
-    /// Tells a player about an event, but only if they are online. Use it if the player gets a letter about the event
+    /// Tells a player about an event, but only if they are online. Use it if the player gets a mail about the event
     /// anyway.
     /// </summary>
     /// <returns>Whether the player is online.</returns>
@@ -41,7 +41,7 @@ public static class News
     }
 
     /// <summary>
-    /// Tells a player which rewards they have just got. If they are offline, a letter shows these as already taken.
+    /// Tells a player which rewards they have just got. If they are offline, a mail shows these as already taken.
     /// </summary>
     public static void Tell(
         LocalServer server,
@@ -63,7 +63,7 @@ public static class News
     /// <summary>Returns resources as an argument of a text, from the amount of each kind.</summary>
     public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
 
-    /// <summary>Returns the text as letters store it.</summary>
+    /// <summary>Returns the text as mails store it.</summary>
     public static string Write(string text, IEnumerable<object> about) =>
         $"{text}#{string.Join(',', about.Select(static part => Mails.NameOfPlace($"{part}")))}";
 

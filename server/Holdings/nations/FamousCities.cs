@@ -134,7 +134,7 @@ public static class FamousCities
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             server.Events.Tell(member, GameEvent.FamousCityTaken, "", city.Level);
         News.Tell(server, alliance, "UIAlliance_CityTaken", victor.Name, city.Name);
-        server.Rules.Proclaim("AllianceLogType030", alliance.Name, city.Name);
+        server.Rules.Proclaim("AllianceLogType030", alliance.Name, city.Name); // "{0} took {1}."
         if (loser is null)
             return;
         server.Rules.FamousCityLost(loser, alliance, city, now + ProtectionSeconds);

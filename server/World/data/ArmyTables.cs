@@ -80,6 +80,6 @@ public sealed partial class ChallengeGuard;
 [Rows("player", "challenge_reward_rec", "ClearedChallenges")]
 public sealed partial class ClearedChallenge;
 
-/// <summary>A reward of the ranking challenge that the player has taken.</summary>
+/// <summary>A reward of the ranked challenge that the player has taken.</summary>
 [Rows("player", "rank_reward_rec", "RankingRewards")]
 public sealed partial class RankingReward;
