@@ -18,6 +18,9 @@ public enum BattleReportArrowState
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
+    /// <summary>The number of fields in the text of a report.</summary>
+    const int SolveStringLength = BattleReportText.Fields;
+
     /// <summary>When the battle took place, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
 
@@ -216,7 +219,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
-        if (unitStr.Split(BattleReportText.Separator) is not { Length: BattleReportText.Fields } fields)
+        if (unitStr.Split(BattleReportText.Separator) is not { Length: SolveStringLength } fields)
             return;
         var hasAttacked = mBrrColSubType == ShowAttack.Attack;
         var roleStart = hasAttacked ? 0 : BattleReportText.SideFields;
