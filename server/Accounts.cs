@@ -35,8 +35,8 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     long hour;
 
     /// <summary>
-    /// Returns whether somebody from another computer can log in by this name. Existing accounts always can. A new one
-    /// is counted for its address.
+    /// Returns whether somebody from another computer can log in with this account name. Existing accounts always can.
+    /// New ones are counted, because there is a limit for each address and hour.
     /// </summary>
     public bool TryAdmit(string name, IPAddress from)
     {

@@ -36,7 +36,7 @@ public sealed class Clock
     /// <returns>The number of days by which the clock was corrected now.</returns>
     public long ContinueFrom(long lastDay, bool isStart = false)
     {
-        // A difference of one day is normal: at the end of a day, a single second makes it.
+        // A difference of one day is normal, because a new day can begin between two checks.
         if (Day - lastDay is >= -1 and <= 1 || Stopped is not null && !isStart)
             return 0;
         var daysByComputer = Day - lastDay - correction / ServerDays.Seconds;

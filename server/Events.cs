@@ -39,10 +39,10 @@ public enum GameEvent
     /// </summary>
     FamousCityTaken,
 
-    /// <summary>The player's main city has moved.</summary>
+    /// <summary>The player's main city has moved, or another city has become the main one.</summary>
     CityMoved,
 
-    /// <summary>An army brought goods to a place of the player's alliance.</summary>
+    /// <summary>An army brought goods to an ally, or to a place that the player's alliance holds.</summary>
     GoodsCarried,
 
     /// <summary>A war of the player's alliance began. All its members get this event.</summary>
@@ -54,7 +54,10 @@ public enum GameEvent
     /// <summary>An officer set out to work for the city. Id: card.</summary>
     OfficerSent,
 
-    /// <summary>Resources came in carts, because the stores were full. Id: resource. Amount: number of carts.</summary>
+    /// <summary>
+    /// A reward of resources came in carts, because the stores had no room for it. Id: item of the carts. Amount:
+    /// number of carts.
+    /// </summary>
     Carted,
 
     /// <summary>A hero joined the player. Id: card.</summary>
@@ -91,7 +94,8 @@ public enum GameEvent
     Awakened,
 
     /// <summary>
-    /// The player paid something. Id: "Copper", "Silver", a resource such as "ResCrop", or an item. Amount: how much.
+    /// The player paid something. Id: a currency such as "Silver", a resource such as "ResCrop", or an item. Amount:
+    /// how much.
     /// </summary>
     Spent,
 
@@ -238,7 +242,7 @@ public sealed class Events(Action<Exception> fault)
     readonly List<Action<Player, GameEvent, string, long>> listeners = [];
 
     /// <summary>
-    /// Adds a listener to all events. It is called directly when an event is told, on the world's thread.
+    /// Adds a listener to all events. It is called immediately when an event is reported, on the world's thread.
     /// </summary>
     public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
 

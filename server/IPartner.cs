@@ -27,10 +27,11 @@ public interface IPartner
     Task<bool> HasPhone(PartnerAccount account) => Task.FromResult(false);
 
     /// <summary>
-    /// Returns whether the player may delete their account.
+    /// Returns whether the player may delete their account. Before that, they must confirm it by logging in a second
+    /// time.
     /// </summary>
-    /// <param name="login">The first result of the login that the player must repeat before this.</param>
-    /// <param name="token">The second result of that login.</param>
+    /// <param name="login">The second login.</param>
+    /// <param name="token">The token of the second login.</param>
     Task<bool> MayDelete(PartnerAccount account, string login, string token) => Task.FromResult(false);
 
     /// <summary>

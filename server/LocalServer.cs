@@ -42,7 +42,7 @@ public sealed class ServerOptions
     public int MaxNewAccounts { get; init; } = Accounts.MaxNewPerHour;
 
     /// <summary>
-    /// The page where players get a newer program, which they need to enter, or null if this one is good enough.
+    /// The page where players get a newer program, without which they can't enter. Null if they need no newer one.
     /// </summary>
     public string? NewerProgram { get; init; }
 
@@ -88,7 +88,8 @@ public sealed class ServerOptions
     public IReadOnlyCollection<string> Masters { get; init; } = [];
 
     /// <summary>
-    /// Whether this server runs inside a game. It then accepts console commands from the player of that game.
+    /// Whether this server runs inside a game, for the player of that game. All its players can use commands in the
+    /// console.
     /// </summary>
     public bool IsOwn { get; init; }
 
@@ -104,7 +105,8 @@ public sealed class ServerOptions
     public IPlaces Places { get; init; } = new FlatPlaces();
 
     /// <summary>
-    /// The time at which the clock starts. It then stands until somebody moves it. Null for real time.
+    /// The time at which the clock starts, in seconds since 1970. The clock then stands until somebody moves it. Null
+    /// for real time.
     /// </summary>
     public long? FixedTime { get; init; }
 
@@ -119,7 +121,7 @@ public sealed class ServerOptions
 
 /// <summary>
 /// Everything that a client connects to: web files, server states, gateway, game and chat. By default only players on
-/// this machine can. A client only needs to know <see cref="HttpAddress"/>.
+/// this machine can connect. A client only needs to know <see cref="HttpAddress"/>.
 /// </summary>
 public sealed class LocalServer : IAsyncDisposable
 {

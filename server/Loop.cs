@@ -17,8 +17,8 @@ public sealed class Loop : IDisposable
     long posted;
     long done;
 
-    /// <param name="afterBatch">Runs after all actions that were waiting. It saves their changes together, and then
-    /// sends the answers.</param>
+    /// <param name="afterBatch">Runs after each batch of actions that were waiting. It saves their changes together,
+    /// and then sends the answers.</param>
     public Loop(Action afterBatch, Action<Exception> fault)
     {
         this.afterBatch = afterBatch;

@@ -42,7 +42,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     const string Mark = "Partner";
 
     /// <summary>
-    /// Stores the account in the player's properties, because the partner's kit in the client asks for it by the
+    /// Stores the account in the player's properties, because the partner's library in the client asks for it by the
     /// partner's own name.
     /// </summary>
     internal static void StoreAccount(Player player, PartnerAccount account)

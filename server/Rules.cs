@@ -67,7 +67,8 @@ public sealed class Rules
     }
 
     /// <summary>
-    /// Founds the main city of a player who has none. Returns false if there is no room in the province.
+    /// Founds the main city of a player who has none. Returns false if that isn't possible, for example because the
+    /// province is full.
     /// </summary>
     public bool FoundMainCity(Player player, int province) =>
         Feature<ProvinceFeature>().Settle(player, province) == ProvinceFeature.Result.Accepted;

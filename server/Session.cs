@@ -203,7 +203,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return (null, LoginError.Crowded);
     }
 
-    /// <summary>Asks the partner whose account it is.</summary>
+    /// <summary>
+    /// Finds out whose account it is. A client that reconnects has a key from this server, and for all others the
+    /// partner is asked.
+    /// </summary>
     async Task<(string? Account, LoginError Error)> AskPartner(PartnerAccounts partner, LoginRequest asked)
     {
         var isReconnect = asked.Way is LoginWay.Reconnect;
@@ -267,7 +270,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     /// <summary>
     /// Lets the verification library read name and password. Strangers can send it anything, so a failure counts as a
-    /// wrong login. The error's text isn't logged, because it may contain the password.
+    /// login without the library. The error's text isn't logged, because it may contain the password.
     /// </summary>
     (string, string)? DecodeLogin(IVerification verification, byte[] block, byte[] name, byte[] password)
     {
@@ -487,7 +490,10 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     void Error(LoginError error) => Send(new MessageWriter(GlobalServerMsg.SERVER_ERROR_CODE).Int((int)error));
 }
 
-/// <summary>Why a login failed. The text for it has the key "ErrorCode" and this number.</summary>
+/// <summary>
+/// Why a login or the creation of a role failed, or why a session has ended. The text for it has the key "ErrorCode"
+/// and this number.
+/// </summary>
 public enum LoginError
 {
     WrongPassword = (int)EnumErrorCode.GS_LOGIN_PASSWORD_ERROR,
@@ -497,7 +503,10 @@ public enum LoginError
     Unconfirmed = (int)EnumErrorCode.GS_PLATFORM_ERROR,
     Crowded = 21140,
 
-    /// <summary>The text sends the player back to the login, which offers newer programs.</summary>
+    /// <summary>
+    /// The client is too old or doesn't have the server's verification library. The text sends the player back to the
+    /// login, which offers newer programs.
+    /// </summary>
     OldVersion = 55012,
     Expired = OldVersion,
 }

@@ -6,7 +6,7 @@ using Server.Hosts;
 namespace Server;
 
 /// <summary>
-/// The files that clients download before they know any other server: addresses, notices, prices and patches.
+/// The answers to the web requests of clients, such as server addresses, notices, prices, patches and rankings.
 /// </summary>
 sealed class WebFiles(
     LocalServer server,

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about activities, which run for a limited time.</summary>
+/// <summary>Orders about activities, most of which run for a day or a week and then start again.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DYNAMIC_ACTIVITY)]
 public enum CS_DYNAMIC_ACT
 {
@@ -54,8 +54,8 @@ public enum NoticeSeenOrders
 }
 
 /// <summary>
-/// Orders about the rewards for strong armies, which depend on the largest number of soldiers that the player's armies
-/// ever had.
+/// Orders about the rewards for strong armies, which depend on the largest number of soldiers that all armies of the
+/// player together have ever had.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum CS_ARMY_REWARD
@@ -78,23 +78,25 @@ public enum SC_ARMY_REWARD
     SC_ARMY_REWARD_GET = 1,
 }
 
-/// <summary>Orders about the treasures that lie on the map for one day.</summary>
+/// <summary>Orders about the small treasures around the player's city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES)]
 public enum C2S_RESET
 {
-    /// <summary>Replaces the treasures with new ones for free, once a day.</summary>
+    /// <summary>Places all small treasures around the player's city anew, for free, once a day.</summary>
     CS_SUB_MSG_FREE_RESET = 1,
 
-    /// <summary>Replaces the treasures a second time on the same day, for money.</summary>
+    /// <summary>
+    /// Places all small treasures around the player's city anew for money, a second time on the same day.
+    /// </summary>
     CS_SUB_MSG_RESET = 2,
 
     /// <summary>
-    /// Asks where the nearest treasure of a kind lies. Values: the kind's item id, or an empty text for any kind.
+    /// Asks where the nearest small treasure of a kind lies. Values: the kind's item id, or an empty text for any kind.
     /// </summary>
     Where = 3,
 }
 
-/// <summary>Answers about the day's treasures.</summary>
+/// <summary>Answers about the small treasures around the player's city.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_PLAYER_RES)]
 public enum S2C_RESET
 {
@@ -104,7 +106,7 @@ public enum S2C_RESET
     /// <summary>The treasures were replaced for money. No values.</summary>
     SC_SUB_MSG_RESET = 2,
 
-    /// <summary>The place of the nearest treasure. Values: x, y.</summary>
+    /// <summary>The place of the nearest small treasure. Values: x, y.</summary>
     Where = 3,
 }
 
@@ -118,11 +120,11 @@ public enum GLOBAL_EAI_SUB
     /// <summary>Asks how much silver is waiting. Values of the answer: the amount.</summary>
     REQUEST_GLOBAL_EAI_GIFT = 0,
 
-    /// <summary>Collects the silver. There is no answer.</summary>
+    /// <summary>Collects the silver. The server answers with <see cref="ReceivedItems"/>.</summary>
     GET_GLOBAL_EAI_GIFT = 1,
 }
 
-/// <summary>Orders about the tasks that reward players for collecting and training heroes.</summary>
+/// <summary>Orders about the tasks that reward players for gaining heroes and making them stronger.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareOrders
 {
@@ -136,7 +138,7 @@ public enum HeroWelfareOrders
     CS_CHALLENGE_MSG_HEROW_GET_REWARD = 1,
 }
 
-/// <summary>Answers about the rewards for collecting and training heroes.</summary>
+/// <summary>Answers about the rewards for gaining heroes and making them stronger.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_WELFARE)]
 public enum HeroWelfareAnswers
 {

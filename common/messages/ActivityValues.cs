@@ -72,13 +72,13 @@ public sealed record ActivityPrize : IMessageValues
     [Wide]
     public required string Title { get; init; }
 
-    /// <summary>The content, in the format "money;resources;items".</summary>
+    /// <summary>What the prize contains, in the format "money;resources;items".</summary>
     public required string Reward { get; init; }
 
-    /// <summary>The count that the player must reach, such as 100 in "0:100-0".</summary>
+    /// <summary>The count that the player must reach for the prize. A count of 100 is written as "0:100-0".</summary>
     public required string Goal { get; init; }
 
-    /// <summary>The count that the player has reached, such as 40 in "0:40".</summary>
+    /// <summary>The count that the player has reached so far. A count of 40 is written as "0:40".</summary>
     public required string Progress { get; init; }
 
     public required GetAwardState State { get; init; }
@@ -91,14 +91,14 @@ public sealed record CollectedPrize : IMessageValues
     public required int Activity { get; init; }
     public required CollectedReward Prize { get; init; }
 
-    /// <summary>Whether the player has the prize now.</summary>
+    /// <summary>Whether the player has collected the prize, by this order or before.</summary>
     public required bool IsCollected { get; init; }
 }
 
 /// <summary>The rewards for strong armies.</summary>
 public sealed record ArmyRewards : IMessageValues
 {
-    /// <summary>The largest number of soldiers that the player's armies have ever had.</summary>
+    /// <summary>The largest number of soldiers that all armies of the player together have ever had.</summary>
     public required int Soldiers { get; init; }
 
     public required List<ListedReward> Rewards { get; init; }
@@ -110,7 +110,7 @@ public sealed record HeroToRaise : IMessageValues
     public required int Level { get; init; }
     public required int NewLevel { get; init; }
 
-    /// <summary>The number of heroes below the new level.</summary>
+    /// <summary>The number of the player's heroes below the new level.</summary>
     public required int Candidates { get; init; }
 
     /// <summary>The id of the hero's card. Empty if there is no hero below the new level.</summary>

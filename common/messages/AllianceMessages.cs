@@ -7,7 +7,10 @@ public enum AllianceOrders
     /// <summary>Founds an alliance. Values: name, short name.</summary>
     CS_GUILD_CREATE = 0,
 
-    /// <summary>Asks for the list of alliances, which comes as a virtual table.</summary>
+    /// <summary>
+    /// Asks for the list of the strongest alliances. The answer is <see
+    /// cref="ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD"/>.
+    /// </summary>
     CS_GUILD_GUILD_LIST = 1,
 
     /// <summary>Searches alliances by a part of their name. Values: text.</summary>
@@ -28,10 +31,10 @@ public enum AllianceOrders
     /// <summary>Asks for an overview of the player's own alliance.</summary>
     CS_GUILD_GUILD_INFO = 7,
 
-    /// <summary>Asks for the members with all their values.</summary>
+    /// <summary>Asks for the members of the player's alliance, with their offices and scores.</summary>
     CS_GUILD_MEMBER_LIST = 8,
 
-    /// <summary>Asks who wants to join.</summary>
+    /// <summary>Asks which players want to join the player's alliance.</summary>
     CS_GUILD_APPLY_LIST = 9,
 
     /// <summary>Leaves the alliance.</summary>
@@ -46,7 +49,7 @@ public enum AllianceOrders
     /// <summary>Changes the alliance's notice. Values: text.</summary>
     CS_GUILD_NOTICE = 13,
 
-    /// <summary>Asks only for the members' names, to address a letter.</summary>
+    /// <summary>Asks for the names, ids and portraits of the alliance's members.</summary>
     CS_GUILD_MEMBER_NAME = 14,
 
     /// <summary>Gives a vacant office to a member. Values: player, office id.</summary>
@@ -61,7 +64,7 @@ public enum AllianceOrders
     /// <summary>Takes a member into the group that the player leads. Values: player.</summary>
     CS_GUILD_MOVE_TO_GROUP = 18,
 
-    /// <summary>Gives an office to another member, see <see cref="ReplaceOfficeHolder"/>.</summary>
+    /// <summary>Passes an office from one member to another, see <see cref="ReplaceOfficeHolder"/>.</summary>
     CS_GUILD_REPLACE_POS = 19,
 
     /// <summary>Removes a member from the group that the player leads. Values: player.</summary>
@@ -88,25 +91,25 @@ public enum AllianceOrders
     /// <summary>Asks for the rights of an office. Values: office id.</summary>
     CS_GUILD_REQUEST_POS_RIGHT = 27,
 
-    /// <summary>Asks for all groups.</summary>
+    /// <summary>Asks for all groups of the alliance.</summary>
     CS_GUILD_REQUEST_GROUP_NUM = 28,
 
     /// <summary>
-    /// Asks for the members of a group. Values: the group's office ("id;name;own"), or an empty text for members
-    /// without a group.
+    /// Asks for the members of a group. Values: the office that leads the group, as in <see
+    /// cref="ListedGroup.Office"/>, or an empty text for members without a group.
     /// </summary>
     CS_GUILD_REQUEST_GROUP_MEM_DATA = 29,
 
     /// <summary>Asks for the offices that can be given to members, which are all but the leader's.</summary>
     CS_GUILD_REQUEST_POS_ASSIGN_INFO = 30,
 
-    /// <summary>Begins to hand the leadership over. Values: player.</summary>
+    /// <summary>Begins to hand the leadership over to another member. Values: player.</summary>
     CS_GUILD_DO_DEMISE = 31,
 
     /// <summary>Stops the handover, so that the leader stays.</summary>
     CS_GUILD_CANCEL_DEMISE = 32,
 
-    /// <summary>Asks when the leadership will be handed over, and to whom.</summary>
+    /// <summary>Asks when the handover of the leadership began, and who will lead the alliance.</summary>
     CS_GUILD_DEMISE_INFO = 33,
 
     /// <summary>Asks for the alliance's log.</summary>
@@ -119,33 +122,33 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_MAKE_RELAITIONSHIP = 35,
 
     /// <summary>
-    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw: if
-    /// the offer has changed since, nothing happens.
+    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw. If
+    /// the offer has changed since, the server refuses the order.
     /// </summary>
     CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP = 36,
 
     /// <summary>
     /// Accepts the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
-    /// the player saw.
+    /// the player saw. If the offer has changed since, the server refuses the order.
     /// </summary>
     CS_GUILD_MAKE_RELAITIONSHIP = 37,
 
     /// <summary>
     /// Declines the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
-    /// the player saw.
+    /// the player saw. If the offer has changed since, the server refuses the order.
     /// </summary>
     CS_GUILD_REFUSE_RELAITIONSHIP = 38,
 
-    /// <summary>Ends a relation. Values: alliance.</summary>
+    /// <summary>Ends the relation to another alliance. Values: alliance.</summary>
     CS_GUILD_CANCEL_RELAITIONSHIP = 39,
 
-    /// <summary>Asks for the alliance's famous cities and forts.</summary>
+    /// <summary>Asks for everything that the alliance holds on the map, such as famous cities and forts.</summary>
     CS_GUILD_REQUEST_GUILD_CITY_INFO = 40,
 
-    /// <summary>Asks for the alliance's relations.</summary>
+    /// <summary>Asks with which alliances the player's alliance has a relation, such as friendship.</summary>
     CS_GUILD_REQUEST_GUILD_RELATION_INFO = 41,
 
-    /// <summary>Asks for the offers that the alliance has made or received.</summary>
+    /// <summary>Asks which relations the alliance has offered to others, or others to it.</summary>
     CS_GUILD_REQUEST_RELATION_APPLY_INFO = 42,
 
     /// <summary>Asks for details of any alliance. Values: alliance.</summary>
@@ -188,14 +191,16 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55,
 
     /// <summary>
-    /// Asks whether the alliance already holds as many veins of gold as it may. Only alliances can hold these fields.
+    /// Asks whether the alliance already holds as many gold mines as it may. Only alliances can hold these fields.
     /// </summary>
     CS_GUILD_QUERY_GUILD_LITMI_INFO = 56,
 
-    /// <summary>Asks how the alliance is doing in the contests.</summary>
+    /// <summary>Asks for the numbers by which the player's alliance is compared with others in the contests.</summary>
     CS_GUILD_QUERY_GUILD_ACTIVITY_INFO = 57,
 
-    /// <summary>Asks in which provinces the alliance has a base.</summary>
+    /// <summary>
+    /// Asks in which provinces the alliance has a building. Its armies can march through these provinces.
+    /// </summary>
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
 
     /// <summary>Calls all members to a province, see <see cref="AllianceRally"/>.</summary>
@@ -208,7 +213,8 @@ public enum AllianceOrders
     CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP = 61,
 
     /// <summary>
-    /// Asks for the alliance's relations to colour the map. <see cref="RegionAnswers"/> has the answer.
+    /// Asks for the alliance's relations, to colour the map. The answer is <see
+    /// cref="RegionAnswers.SC_SUB_MSG_INIT_RELATION"/>.
     /// </summary>
     CS_GUILD_QUERY_INIT_RELATION_INFO = 62,
 
@@ -223,14 +229,14 @@ public enum AllianceOrders
 
     /// <summary>
     /// Changes who may approach the alliance. Values: level that players need to ask to join, 1 to accept no offers of
-    /// relations.
+    /// relations or 0 to accept them.
     /// </summary>
     CS_GUILD_REQUEST_SETTING = 66,
 
-    /// <summary>Asks whether war can be declared on the holder of a capital. Values: x, y.</summary>
+    /// <summary>Asks whether the player's alliance can declare war for a famous city. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_CONDITION = 67,
 
-    /// <summary>Declares war on the holder of a capital. Values: x, y.</summary>
+    /// <summary>Declares war on the alliance that holds a famous city. Values: x, y.</summary>
     CS_GUILD_REQUEST_PVP_START = 68,
 
     /// <summary>Buys something in the nation's shop. Values: award id of the goods.</summary>
@@ -240,19 +246,19 @@ public enum AllianceOrders
     CS_GUILD_QUERY_SHOP_WARES = 70,
 }
 
-/// <summary>
-/// What became of a request to join after an officer has answered it: it still waits, it is done, or there is none any
-/// more.
-/// </summary>
+/// <summary>What has become of a request to join after an officer has answered it.</summary>
 public enum ApplierAnswer
 {
-    /// <summary>The request still waits for an answer.</summary>
+    /// <summary>The request couldn't be accepted because the alliance is full, so it still waits.</summary>
     Waits,
 
     /// <summary>The request was accepted or declined.</summary>
     Done,
 
-    /// <summary>The player has withdrawn the request, or another officer was faster.</summary>
+    /// <summary>
+    /// The request no longer exists, for example because the player has withdrawn it or another officer has answered
+    /// it.
+    /// </summary>
     Gone,
 }
 
@@ -300,7 +306,8 @@ public enum AllianceAnswers
     SC_GUILD_DISMISS_RESULT = 12,
 
     /// <summary>
-    /// Members, offices, settings or land of the alliance have changed, so open windows should ask again. No values.
+    /// Something has changed that the alliance's windows show, such as its members, offices or land. Open windows
+    /// should ask again. No values.
     /// </summary>
     SC_GUILD_LEAVE_GUILD = 13,
 
@@ -355,7 +362,9 @@ public enum AllianceAnswers
     /// <summary>Answers the order to stop the handover. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_DEMISE_RESULT = 43,
 
-    /// <summary>Says how far the handover is: <see cref="LeadershipHandover"/>.</summary>
+    /// <summary>
+    /// Says when the handover of the leadership began, and who will lead: <see cref="LeadershipHandover"/>.
+    /// </summary>
     SC_GUILD_DEMISE_INFO = 44,
 
     /// <summary>Answers the order to remove all members from the group. Values: 1 if done.</summary>
@@ -379,7 +388,7 @@ public enum AllianceAnswers
     /// <summary>Answers the order to end a relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_RELATION_RESULT = 51,
 
-    /// <summary>Lists the alliance's famous cities and forts: <see cref="AlliancePlaceList"/>.</summary>
+    /// <summary>Lists what the alliance holds on the map: <see cref="AlliancePlaceList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_CITY_INFO = 52,
 
     /// <summary>Lists the alliance's relations: <see cref="RelationList"/>.</summary>
@@ -416,7 +425,8 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_SHOW_POSITION_INFO = 64,
 
     /// <summary>
-    /// A nation has a colour from now on, or the player's choice was refused: <see cref="NationColourChosen"/>.
+    /// A colour belongs to a nation now, or is reserved for one. Also sent if the player's choice was refused: <see
+    /// cref="NationColourChosen"/>.
     /// </summary>
     SC_GUILD_STATE_COLOUR = 65,
 
@@ -438,20 +448,24 @@ public enum AllianceAnswers
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
 
     /// <summary>
-    /// Says whether the alliance can take another vein of gold, a field that only alliances can hold. Values: 0 if it
-    /// can, 1 if it already holds as many as it may.
+    /// Says whether the alliance can take another gold mine, a field that only alliances can hold. Values: 0 if it can,
+    /// 1 if it already holds as many as it may.
     /// </summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
 
-    /// <summary>Says how the alliance is doing in the contests: <see cref="ContestStanding"/>.</summary>
+    /// <summary>
+    /// The numbers by which the player's alliance is compared with others in the contests: <see
+    /// cref="ContestStanding"/>.
+    /// </summary>
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
 
     /// <summary>
-    /// The alliance has a base in these provinces: <see cref="ProvinceList"/>. Also sent when some are added.
+    /// The alliance has a building in these provinces, so its armies can march through them: <see
+    /// cref="ProvinceList"/>. Also sent when some are added.
     /// </summary>
     SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73,
 
-    /// <summary>The alliance no longer has a base in these provinces: <see cref="ProvinceList"/>.</summary>
+    /// <summary>The alliance no longer has a building in these provinces: <see cref="ProvinceList"/>.</summary>
     SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
 
     /// <summary>Lists the gifts that members' purchases brought: <see cref="AllianceGiftList"/>.</summary>
@@ -463,7 +477,9 @@ public enum AllianceAnswers
     /// <summary>The order needs an alliance, and the player has none. No values.</summary>
     SC_GUILD_RETURN = 77,
 
-    /// <summary>Says what matters for a declaration of war: <see cref="WarConditions"/>.</summary>
+    /// <summary>
+    /// Says whether the player's alliance can declare war for a famous city: <see cref="WarConditions"/>.
+    /// </summary>
     SC_GUILD_DECL_WAR_CONDITION = 78,
 
     /// <summary>Lists what the nation's shop sells: <see cref="NationShopGoods"/>.</summary>
@@ -501,7 +517,8 @@ public enum NationNeed
 public enum EAllianceRight
 {
     /// <summary>
-    /// The right to create, fill and abolish offices, change their rights, and decide who can ask to join.
+    /// The right to manage the offices and their rights, to set the level that players need to join, and to refuse all
+    /// offers of relations.
     /// </summary>
     GUILD_AUZ_TABLE_MODIFY = 0,
 
@@ -515,8 +532,8 @@ public enum EAllianceRight
     GUILD_AUZ_BUILD_GUILD_BUILD = 3,
 
     /// <summary>
-    /// The right to upgrade buildings, famous cities and wonders, call rallies, and do what costs alliance orders, such
-    /// as group marches.
+    /// The right to upgrade buildings, famous cities and wonders, call rallies, start truces for members' cities, and
+    /// spend alliance orders on group marches, catapults, treasure hunts and the like.
     /// </summary>
     GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
 
@@ -554,14 +571,14 @@ public enum AliLogEventType
 {
     None,
 
-    /// <summary>What concerns the alliance as a whole, such as its level.</summary>
+    /// <summary>Events that concern the alliance as a whole, such as a new level.</summary>
     AlliaEvent,
 
-    /// <summary>Members who join, leave or get an office.</summary>
+    /// <summary>Events about the members, their offices and their groups.</summary>
     Member,
     War,
 
-    /// <summary>The relations to other alliances.</summary>
+    /// <summary>Changes in the relations to other alliances.</summary>
     Relation,
 }
 

@@ -57,40 +57,46 @@ public enum AllianceNews
     /// <summary>The relation to another alliance has changed.</summary>
     Relation = 19,
 
-    /// <summary>Somebody attacks a member of the alliance.</summary>
+    /// <summary>Somebody has attacked a member of the alliance.</summary>
     MemberAttacked = 20,
 
-    /// <summary>A member of the alliance attacks somebody.</summary>
+    /// <summary>A member of the alliance has attacked another player.</summary>
     MemberAttacks = 21,
 
-    /// <summary>Somebody attacks a city of the alliance.</summary>
+    /// <summary>
+    /// Somebody has attacked a famous city of the alliance, or another place that only alliances can hold.
+    /// </summary>
     CityAttacked = 22,
 
-    /// <summary>A member of the alliance attacks a city.</summary>
+    /// <summary>
+    /// A member of the alliance has attacked a famous city, or another place that only alliances can hold.
+    /// </summary>
     CityAttacks = 23,
 
-    /// <summary>Somebody attacks a fort of the alliance.</summary>
+    /// <summary>Somebody has attacked a fort of the alliance.</summary>
     FortAttacked = 24,
 
-    /// <summary>A member of the alliance attacks a fort.</summary>
+    /// <summary>A member of the alliance has attacked a fort.</summary>
     FortAttacks = 25,
 
-    /// <summary>A war for a city has begun.</summary>
+    /// <summary>A war between the alliance and another one for a famous city has begun.</summary>
     War = 26,
 
-    /// <summary>A war for a city is over.</summary>
+    /// <summary>A war between the alliance and another one for a famous city is over.</summary>
     Peace = 27,
 
     /// <summary>A member of the alliance has lost a city.</summary>
     MemberLostCity = 28,
 
-    /// <summary>A member of the alliance has taken a city from somebody.</summary>
+    /// <summary>A member of the alliance has conquered a city of another player.</summary>
     MemberTookCity = 29,
 
-    /// <summary>Another alliance has taken a famous city from this one.</summary>
+    /// <summary>
+    /// Another alliance has taken a famous city from this one, or another place that only alliances can hold.
+    /// </summary>
     CityLost = 30,
 
-    /// <summary>The alliance has taken a famous city.</summary>
+    /// <summary>The alliance has taken a famous city, or another place that only alliances can hold.</summary>
     CityTaken = 31,
 
     /// <summary>The alliance has become a nation.</summary>
@@ -105,13 +111,13 @@ public enum AllianceNews
     /// <summary>A member has begun a building for the alliance.</summary>
     FortBegun = 39,
 
-    /// <summary>A member has torn down a building of the alliance.</summary>
+    /// <summary>A member has torn down a building of the alliance, or one of another alliance.</summary>
     FortPulledDown = 40,
 
     /// <summary>A building of the alliance is finished.</summary>
     FortBuilt = 44,
 
-    /// <summary>A member has chosen a stratagem for a war.</summary>
+    /// <summary>A player has used a stratagem in a war in which the alliance takes part.</summary>
     Stratagem = 46,
 
     /// <summary>A member has taken land for the alliance.</summary>
@@ -120,7 +126,7 @@ public enum AllianceNews
     /// <summary>Somebody has taken land from the alliance.</summary>
     LandLost = 48,
 
-    /// <summary>A member has given up land of the alliance.</summary>
+    /// <summary>The alliance has lost land that a member had decided to give up.</summary>
     LandGivenUp = 49,
 
     /// <summary>A member has spent alliance orders on a treasure hunt.</summary>
@@ -135,6 +141,6 @@ public enum AllianceNews
     /// <summary>A catapult has thrown a stone at the walls of a city.</summary>
     StoneThrown = 54,
 
-    /// <summary>An attack of the alliance or against it was beaten off.</summary>
+    /// <summary>An attack by the alliance or on it has failed.</summary>
     BeatenOff = 55,
 }

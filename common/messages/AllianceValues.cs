@@ -51,7 +51,7 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public required int IsClosed { get; init; }
 
-    /// <summary>The alliance orders in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public required int Orders { get; init; }
 
     /// <summary>The id of the leader's old nation, 0 for none.</summary>
@@ -80,22 +80,22 @@ public sealed record AllianceLogEntry : IMessageValues
     public required AliLogEventType Tab { get; init; }
 }
 
-/// <summary>The alliance's famous cities and forts.</summary>
+/// <summary>Everything that the alliance holds on the map: famous cities, wonders, bridges, ports and forts.</summary>
 public sealed record AlliancePlaceList : IMessageValues
 {
     public required List<AlliancePlace> Places { get; init; }
 }
 
-/// <summary>A famous city or a fort of the alliance.</summary>
+/// <summary>A place that the alliance holds: a famous city, a wonder, a bridge, a port or a fort.</summary>
 public sealed record AlliancePlace : IMessageValues
 {
-    /// <summary>The id of the area of the map.</summary>
+    /// <summary>The id of the map's area in which the place lies.</summary>
     public required int Area { get; init; }
 
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The kind of building, as numbered in the table of alliance buildings and by the map.</summary>
+    /// <summary>What the place is, as a number of <see cref="CityType"/>.</summary>
     public required int Kind { get; init; }
 
     public required int X { get; init; }
@@ -112,7 +112,7 @@ public sealed record AllianceFieldList : IMessageValues
 /// <summary>A field that the alliance holds.</summary>
 public sealed record AllianceField : IMessageValues
 {
-    /// <summary>The kind of resource.</summary>
+    /// <summary>The kind of resource that the field yields.</summary>
     public required int Kind { get; init; }
 
     public required int Level { get; init; }
@@ -141,7 +141,10 @@ public sealed record AllianceRally : IMessageValues
 {
     public required int Province { get; init; }
 
-    /// <summary>The place of the fort where the members should meet. Without it, the server chooses one.</summary>
+    /// <summary>
+    /// The x coordinate of the fort where the members should meet. If it is null, the server chooses a fort in the
+    /// province.
+    /// </summary>
     public int? X { get; init; }
 
     public int? Y { get; init; }
@@ -151,7 +154,7 @@ public sealed record AllianceRally : IMessageValues
 
 public sealed record AllianceSearchResult : IMessageValues
 {
-    /// <summary>The alliances, each with its level reduced by 1.</summary>
+    /// <summary>The alliances that were found. Their levels are reduced by 1, because clients add 1 to them.</summary>
     public required List<ListedAlliance> Alliances { get; init; }
 }
 
@@ -169,7 +172,7 @@ public sealed record ListedAlliance : IMessageValues
     public required int Members { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>The prestige of all members.</summary>
+    /// <summary>The sum of all members' prestige.</summary>
     public required int Power { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
@@ -237,7 +240,7 @@ public sealed record MemberPage : IMessageValues
     public required List<ListedMember> Members { get; init; }
 }
 
-/// <summary>What both lists of members show: that of the alliance and that of a group.</summary>
+/// <summary>The values of a member that are in both member lists: that of the alliance and that of a group.</summary>
 public sealed record MemberScores : IMessageValues
 {
     [Wide]
@@ -256,7 +259,7 @@ public sealed record MemberScores : IMessageValues
 
     public required int Y { get; init; }
 
-    /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
+    /// <summary>0 for a member without an office, 2 for an officer, 3 for the leader.</summary>
     public required int Identity { get; init; }
 }
 
@@ -265,11 +268,16 @@ public sealed record ListedMember : IMessageValues
 {
     public required MemberScores Scores { get; init; }
 
-    /// <summary>The office, written as "id;name;1 if the alliance created it".</summary>
+    /// <summary>
+    /// The member's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
+    /// none.
+    /// </summary>
     [Wide]
     public required string Office { get; init; }
 
-    /// <summary>The office that leads the member's group, empty for none.</summary>
+    /// <summary>
+    /// The office that leads the member's group, in the format of <see cref="Office"/>. Empty for none.
+    /// </summary>
     [Wide]
     public required string Group { get; init; }
 
@@ -307,7 +315,10 @@ public sealed record ListedGroupMember : IMessageValues
     public required int Level { get; init; }
     public required int Nobility { get; init; }
 
-    /// <summary>The office, written as "id;name;1 if the alliance created it".</summary>
+    /// <summary>
+    /// The member's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
+    /// none.
+    /// </summary>
     [Wide]
     public required string Office { get; init; }
 
@@ -341,8 +352,8 @@ public sealed record GroupList : IMessageValues
 public sealed record ListedGroup : IMessageValues
 {
     /// <summary>
-    /// The office that leads the group, written as "id;name;1 if the alliance created it". Empty for the members
-    /// without a group.
+    /// The office that leads the group, written as "id;name;1" if the alliance has created it, otherwise as
+    /// "id;name;0". Empty for the members without a group.
     /// </summary>
     [Wide]
     public required string Office { get; init; }
@@ -390,7 +401,10 @@ public sealed record AssignableOfficeList : IMessageValues
     public required List<AssignableOffice> Offices { get; init; }
 }
 
-/// <summary>The values of a <see cref="ListedOffice"/> in another order.</summary>
+/// <summary>
+/// An office that can be given to a member. It has the same values as a <see cref="ListedOffice"/>, but in another
+/// sequence.
+/// </summary>
 public sealed record AssignableOffice : IMessageValues
 {
     public required int Id { get; init; }
@@ -415,7 +429,7 @@ public sealed record OfficeRightList : IMessageValues
     /// <summary>The number of rights.</summary>
     public required long Count { get; init; }
 
-    /// <summary>The numbers of the rights, as texts.</summary>
+    /// <summary>The rights that the office has, as numbers of <see cref="EAllianceRight"/> in text form.</summary>
     [Uncounted]
     public required List<string> Rights { get; init; }
 }
@@ -425,7 +439,10 @@ public sealed record ChangeOfficeRights : IMessageValues
 {
     public required int Office { get; init; }
 
-    /// <summary>The rights to switch. The office gains those that it lacks, and loses those that it has.</summary>
+    /// <summary>
+    /// The rights to switch, as numbers of <see cref="EAllianceRight"/>. The office gains those that it lacks, and
+    /// loses those that it has.
+    /// </summary>
     public required List<int> Rights { get; init; }
 }
 
@@ -452,7 +469,7 @@ public sealed record OfficeCreated : IMessageValues
     public required string Name { get; init; }
 }
 
-/// <summary>How far the handover of the leadership is.</summary>
+/// <summary>The handover of the leadership: when it began, and who will lead the alliance.</summary>
 public sealed record LeadershipHandover : IMessageValues
 {
     /// <summary>When the handover began, in seconds since 1970; 0 if there is none.</summary>
@@ -465,7 +482,7 @@ public sealed record LeadershipHandover : IMessageValues
 
 // ---------- relations between alliances
 
-/// <summary>What all answers about relations say about another alliance.</summary>
+/// <summary>The values that all lists and details of relations contain about another alliance.</summary>
 public sealed record AllianceSummary : IMessageValues
 {
     [Wide]
@@ -476,7 +493,7 @@ public sealed record AllianceSummary : IMessageValues
     [Wide]
     public string Capital { get; init; } = "";
 
-    /// <summary>The prestige of all members.</summary>
+    /// <summary>The sum of all members' prestige.</summary>
     public required int Power { get; init; }
 
     public required int Members { get; init; }
@@ -495,13 +512,15 @@ public sealed record RelationList : IMessageValues
     public required List<long> WarEnds { get; init; }
 }
 
-/// <summary>An alliance to which the player's own has a relation, such as friendship or war.</summary>
+/// <summary>An alliance to which the player's own has a relation, such as friendship or enmity.</summary>
 public sealed record ListedRelation : IMessageValues
 {
     public required AllianceSummary Other { get; init; }
     public required eGuideRelation Kind { get; init; }
 
-    /// <summary>The ids of the other alliance's regions, separated by commas.</summary>
+    /// <summary>
+    /// The id of the region in which the other alliance's leader has started, as a text. Empty for none.
+    /// </summary>
     public required string Regions { get; init; }
 }
 
@@ -522,7 +541,9 @@ public sealed record RelationOffer : IMessageValues
     /// <summary>Whether the player's own alliance has made the offer.</summary>
     public required bool IsOwn { get; init; }
 
-    /// <summary>The ids of the other alliance's regions, separated by commas.</summary>
+    /// <summary>
+    /// The id of the region in which the other alliance's leader has started, as a text. Empty for none.
+    /// </summary>
     public required string Regions { get; init; }
 }
 
@@ -558,7 +579,7 @@ public sealed record AllianceDetails : IMessageValues
 
     public required int MostMembers { get; init; }
 
-    /// <summary>The ids of the alliance's regions, separated by commas.</summary>
+    /// <summary>The id of the region in which the alliance's leader has started, as a text. Empty for none.</summary>
     public required string Regions { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -573,7 +594,9 @@ public sealed record AllianceDetails : IMessageValues
     /// <summary>When the war between the two alliances ends in seconds since 1970, 0 without a war.</summary>
     public required long WarEndsAt { get; init; }
 
-    /// <summary>The relation that the alliance offers, as the player's own would see it.</summary>
+    /// <summary>
+    /// The relation that this alliance offers to the player's alliance, as the player's alliance would see it.
+    /// </summary>
     public required eGuideRelation Offered { get; init; }
 }
 
@@ -599,20 +622,28 @@ public sealed record NationProgress : IMessageValues
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
-    /// <summary>The number of alliances and nations that were beaten.</summary>
+    /// <summary>
+    /// How often the alliance has beaten other alliances and nations by taking famous cities from them.
+    /// </summary>
     public required int Beaten { get; init; }
 
-    /// <summary>How many were beaten of each rank, as texts.</summary>
+    /// <summary>
+    /// How often the alliance has beaten others of each rank as a nation, as texts. The first number is for alliances
+    /// that are no nation.
+    /// </summary>
     [Uncounted(NationRanks.Overlord)]
     public required List<string> BeatenOfRank { get; init; }
 
-    /// <summary>Whether no other alliance holds more famous cities in the region.</summary>
+    /// <summary>
+    /// Whether no other alliance holds more famous cities. Only alliances whose leaders have started in the same region
+    /// are compared.
+    /// </summary>
     public required bool IsFirst { get; init; }
 
     /// <summary>Whether the era has come that the next rank needs.</summary>
     public required bool HasEra { get; init; }
 
-    /// <summary>The number of famous cities that are large enough for the next rank.</summary>
+    /// <summary>The number of famous cities whose level is high enough for the next rank.</summary>
     public required int GreatCities { get; init; }
 }
 
@@ -632,10 +663,10 @@ public sealed record NationColourList : IMessageValues
     public required List<NationColour> Colours { get; init; }
 }
 
-/// <summary>The answer to a player who chooses a colour for their nation.</summary>
+/// <summary>A colour that was chosen for a nation, or the choice of the player that was refused.</summary>
 public sealed record NationColourChosen : IMessageValues
 {
-    /// <summary>Whether the nation has the colour from now on. False if the player's choice was refused.</summary>
+    /// <summary>Whether the colour belongs to the nation now. False if the player's choice was refused.</summary>
     public required bool IsAccepted { get; init; }
 
     public required NationColour Colour { get; init; }
@@ -689,7 +720,7 @@ public sealed record NationShopGood : IMessageValues
 
 // ---------- contests, gifts, war
 
-/// <summary>How the player's alliance is doing in the contests.</summary>
+/// <summary>The numbers by which the player's alliance is compared with others in the contests.</summary>
 public sealed record ContestStanding : IMessageValues
 {
     /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
@@ -700,13 +731,16 @@ public sealed record ContestStanding : IMessageValues
 
     public required int Level { get; init; }
 
-    /// <summary>The exploit of all members.</summary>
+    /// <summary>The sum of all members' exploit.</summary>
     public required long Exploit { get; init; }
 
-    /// <summary>The number of fields that the members hold.</summary>
+    /// <summary>The number of fields that the alliance itself holds, without those of its members.</summary>
     public required int Fields { get; init; }
 
-    /// <summary>The first alliance in the ranking if it has the highest rank as a nation, otherwise empty.</summary>
+    /// <summary>
+    /// The name of the alliance that leads the ranking of nations, if it has the highest rank that a nation can reach.
+    /// Otherwise empty.
+    /// </summary>
     [Wide]
     public required string Overlord { get; init; }
 
@@ -768,14 +802,14 @@ public sealed record AllianceGiftTaken : IMessageValues
     public required bool HasTaken { get; init; }
 }
 
-/// <summary>How often the alliance has searched for treasures, and what it has left to pay for it.</summary>
+/// <summary>How often the alliance has searched for treasures, and how many alliance orders it has left.</summary>
 public sealed record TreasureHuntCounts : IMessageValues
 {
     // How often the alliance has searched today, and this week.
     public required int Today { get; init; }
     public required int Week { get; init; }
 
-    /// <summary>The alliance orders in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public required int Orders { get; init; }
 }
 
@@ -793,26 +827,28 @@ public sealed record TreasureHuntState : IMessageValues
     public required int Week { get; init; }
     public required int MostPerWeek { get; init; }
 
-    /// <summary>The alliance orders in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public required int Orders { get; init; }
 }
 
-/// <summary>What matters for a declaration of war on the holder of a capital.</summary>
+/// <summary>What decides whether the player's alliance can declare war for a famous city.</summary>
 public sealed record WarConditions : IMessageValues
 {
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The number of wars that the player's alliance has declared and that still run.</summary>
+    /// <summary>The number of wars that the player's alliance has declared and that are still going on.</summary>
     public required int Declared { get; init; }
 
-    /// <summary>The number of wars that the player's alliance has declared on the same enemy today.</summary>
+    /// <summary>How many wars the player's alliance has declared today on the alliance that holds the city.</summary>
     public required int DeclaredOnEnemyToday { get; init; }
 
-    /// <summary>Whether there is already a war for the city.</summary>
+    /// <summary>Whether a war for the city is already going on.</summary>
     public required bool IsContested { get; init; }
 
-    /// <summary>Whether the city touches the land of the player's alliance.</summary>
+    /// <summary>
+    /// Whether the city lies in or beside an area that the player's alliance or one of its members holds.
+    /// </summary>
     public required bool IsNeighbour { get; init; }
 
     /// <summary>Whether the city is protected from attacks now.</summary>

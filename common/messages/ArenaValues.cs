@@ -72,7 +72,10 @@ public sealed record ArenaOpponent : IMessageValues
     /// <summary>The opponent's rank, or the number of soldiers on a card.</summary>
     public required int RankOrSoldiers { get; init; }
 
-    /// <summary>The points for beating the opponent, or the price of the card in arena points.</summary>
+    /// <summary>
+    /// The points for beating the opponent, without the bonus for beating a stronger army. For a card, its price in
+    /// arena points.
+    /// </summary>
     public required int PointsOrPrice { get; init; }
 }
 
@@ -95,7 +98,9 @@ public sealed record ArenaArmy : IMessageValues
     [Uncounted(5)]
     public required List<int> Soldiers { get; init; }
 
-    /// <summary>The points that others would win by beating this army.</summary>
+    /// <summary>
+    /// The points that the army is worth. The player gets a bonus for beating an army that is worth more than this one.
+    /// </summary>
     public required int Points { get; init; }
 }
 
@@ -106,8 +111,8 @@ public sealed record ArenaRanking : IMessageValues
     public required int AskedGrade { get; init; }
 
     /// <summary>
-    /// The index of the first row, counted from the top of the ranking. In the ranking of the player's own grade it is
-    /// counted from the player, and negative for rows above them.
+    /// The index of the first row, counted from the top of the ranking. If the client asked with <see
+    /// cref="AskArenaRanking.OwnGrade"/>, it is counted from the player, and negative for rows above them.
     /// </summary>
     public required int First { get; init; }
 
@@ -155,7 +160,7 @@ public sealed record ArenaRankingRow : IMessageValues
 
     /// <summary>
     /// How many ranks the player has risen since the end of the last day on which they fought. Negative if they have
-    /// fallen.
+    /// fallen, and 0 if they have changed their grade since.
     /// </summary>
     public required int RanksGained { get; init; }
 
@@ -189,7 +194,7 @@ public sealed record ArenaReport : IMessageValues
     public bool IsRead { get; init; } = true;
     public bool IsKept { get; init; }
 
-    /// <summary>The points that the fight has brought or cost.</summary>
+    /// <summary>The points that the player has won by the fight. 0 unless they attacked and won.</summary>
     public required int Points { get; init; }
 
     [Wide]

@@ -10,7 +10,10 @@ public enum ArmyOrders
     /// <summary>Takes a hero out of an army. Values: <see cref="RemoveHero"/>.</summary>
     CS_SUB_MSG_ARMY_REMOVE = 2,
 
-    /// <summary>Asks how many soldiers an army lacks, and what there is to fill it. Values: army id.</summary>
+    /// <summary>
+    /// Asks how many soldiers an army has and can have, and which resources and reserves there are to fill it. Values:
+    /// army id.
+    /// </summary>
     CS_SUB_MSG_QUERY_RECRUIT = 3,
 
     /// <summary>Fills an army with soldiers. Values: <see cref="OrderSoldiers"/>.</summary>
@@ -48,7 +51,9 @@ public enum ArmyOrders
     /// </summary>
     CS_SUB_MSG_GROUP_ARMY_RECRUIT = 16,
 
-    /// <summary>Dismisses all armies of the player, except those that can't be called home now.</summary>
+    /// <summary>
+    /// Dismisses all armies of the player, except those that can't be called home now. This is possible once a day.
+    /// </summary>
     CS_SUB_MSG_FIRE_ALL_ARMY_FORCED = 17,
 }
 
@@ -62,7 +67,10 @@ public enum ArmyAnswers
     /// <summary>Heroes have left an army. Values: number of heroes, then the id of each.</summary>
     SC_SUB_MSG_ARMY_REMOVE = 2,
 
-    /// <summary>Says what an army lacks. Values: <see cref="RecruitingState"/>.</summary>
+    /// <summary>
+    /// Says how many soldiers an army has and can have, and what there is to fill it. Values: <see
+    /// cref="RecruitingState"/>.
+    /// </summary>
     SC_SUB_MSG_ARMY_QUERY_RECRUIT = 3,
 
     /// <summary>Not in use: the recruiting of soldiers was cancelled.</summary>
@@ -83,12 +91,12 @@ public enum ArmyAnswers
     /// <summary>Not in use: says how many armies the player may have.</summary>
     SC_SUB_MSG_QUERY_MAX_ARMIES = 13,
 
-    /// <summary>Says how many armies each city has. Values: <see cref="ArmyCounts"/>.</summary>
+    /// <summary>Says how many armies each city has and can have. Values: <see cref="ArmyCounts"/>.</summary>
     SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT = 14,
 
     /// <summary>
-    /// Answers a march that was to fill the army first. Values: 1 if it has set out, 0 if there were too few soldiers
-    /// to fill it.
+    /// Answers an order to march that was to fill the army first. Values: 1 if the order was accepted, 0 if there were
+    /// too few soldiers to fill the army.
     /// </summary>
     SC_SUB_MSG_ARMY_RECRUIT_MARCH = 15,
 }

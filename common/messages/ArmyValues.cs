@@ -7,7 +7,7 @@ public sealed record MapPoint : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>An order that sends an army out.</summary>
+/// <summary>An order that sends an army to a place on the map.</summary>
 public sealed record SendArmy : IMessageValues
 {
     /// <summary>The army's id.</summary>
@@ -155,7 +155,7 @@ public sealed record NewSoldiers : IMessageValues
     public required int Count { get; init; }
 }
 
-/// <summary>What an army lacks, and what there is to fill it.</summary>
+/// <summary>The soldiers that an army has and can have, and what there is to fill it.</summary>
 public sealed record RecruitingState : IMessageValues
 {
     public required List<HeroSoldiers> Heroes { get; init; }
@@ -184,7 +184,7 @@ public sealed record HeroSoldiers : IMessageValues
     public required int MaxSoldiers { get; init; }
 }
 
-/// <summary>What there is of one resource, or of one kind of reserves.</summary>
+/// <summary>How much there is of one resource, or of one kind of reserves.</summary>
 public sealed record GoodsInStock : IMessageValues
 {
     /// <inheritdoc cref="GoodsAmount.Kind"/>
@@ -251,6 +251,6 @@ public sealed record LoadSavedArmy : IMessageValues
     /// <summary>The id of the army's city.</summary>
     public required string City { get; init; }
 
-    /// <summary>The id of an empty army.</summary>
+    /// <summary>The id of the empty army that gets the heroes of the line-up.</summary>
     public required string Army { get; init; }
 }

@@ -19,7 +19,7 @@ public enum CSSubMsgReport
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
 
     /// <summary>
-    /// Asks for the earlier battles of the same march. Values: <see cref="ReportSource"/>, battle id.
+    /// Asks for the earlier fights of the march that a report is about. Values: <see cref="ReportSource"/>, battle id.
     /// </summary>
     CS_SUB_MSG_SET_REPORT_OVERLAY = 5,
 }
@@ -46,7 +46,9 @@ public enum SCSubMsgReport
     /// <summary>A whole battle that another player shared in the chat. Values: <see cref="SharedBattle"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT = 6,
 
-    /// <summary>Lists the earlier battles of a march. Values: <see cref="EarlierFights"/>.</summary>
+    /// <summary>
+    /// Lists the earlier fights of the march that a report is about. Values: <see cref="EarlierFights"/>.
+    /// </summary>
     SC_SUB_MSG_SEND_REPORT_OVERLAY = 7,
 }
 
@@ -93,7 +95,7 @@ public enum BattleQueueOrders
     CS_SUB_MSG_CHALLENGE = 1,
 
     /// <summary>
-    /// Sets whether the player's armies help to defend the city that they are in. Values: 0 if they do, otherwise 1.
+    /// Sets whether the player's armies defend the city in which they live. Values: 0 if they do, otherwise 1.
     /// </summary>
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
@@ -109,11 +111,14 @@ public enum BattleQueueAnswers
     SC_SUB_MSG_FIGHT_NOTICE = 1,
 }
 
-/// <summary>Orders about battles whose result waits until the player has watched them.</summary>
+/// <summary>Orders about battles that the player can watch as soon as they have taken place.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DELAY_BT_REWARD)]
 public enum C2S_DELAY_BATTLE
 {
-    /// <summary>The player has watched the battle. Values: battle id.</summary>
+    /// <summary>
+    /// The player has watched the battle. If it was for a region of their city, they get the region now. Values: battle
+    /// id.
+    /// </summary>
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
 
     /// <summary>
@@ -123,7 +128,7 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }
 
-/// <summary>Answers about battles whose result waits until the player has watched them.</summary>
+/// <summary>Answers about battles that the player can watch as soon as they have taken place.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_INNER_FIGHT)]
 public enum S2C_DELAYPULLINFO
 {

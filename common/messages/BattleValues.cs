@@ -6,7 +6,7 @@ public enum ReportSource
     /// <summary>The player's own battles.</summary>
     Personal = 0,
 
-    /// <summary>The battles of the player's alliance.</summary>
+    /// <summary>The battles of the other members of the player's alliance.</summary>
     Alliance = 1,
 
     /// <summary>The reports that the player has marked to be kept.</summary>
@@ -96,7 +96,7 @@ public sealed record ReportSummary : IMessageValues
     /// <summary>Whether the place of the battle has a new holder, and if not, why.</summary>
     public required AttackResult Place { get; init; }
 
-    /// <summary>The number of fights that the report covers: the last one, and the earlier ones of the march.</summary>
+    /// <summary>The number of fights that the report covers: the last fight of a march, and the earlier ones.</summary>
     public required int Fights { get; init; }
 
     /// <summary>
@@ -138,7 +138,7 @@ public sealed record SharedBattle : IMessageValues
     public required BattleRecording Recording { get; init; }
 }
 
-/// <summary>The earlier fights of a march.</summary>
+/// <summary>The earlier fights of the march that a report is about.</summary>
 public sealed record EarlierFights : IMessageValues
 {
     /// <summary>The number of earlier fights.</summary>
@@ -151,7 +151,7 @@ public sealed record EarlierFights : IMessageValues
     public required List<ReportSummary> Reports { get; init; }
 }
 
-/// <summary>A fight that the player can watch before its result is announced.</summary>
+/// <summary>A fight that has just taken place, for the player to watch.</summary>
 public sealed record FightToWatch : IMessageValues
 {
     /// <summary>The battle's id.</summary>
@@ -164,7 +164,8 @@ public sealed record FightToWatch : IMessageValues
     public bool CanBeSkipped { get; init; } = true;
 
     /// <summary>
-    /// The id of the guard, and for a challenge also the guard's kind and stage, separated by commas.
+    /// The id of the game's army that the player fights. In a challenge, the kind of challenge and the stage follow it,
+    /// separated by commas.
     /// </summary>
     [Wide]
     public required string Opponent { get; init; }

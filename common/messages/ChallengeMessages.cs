@@ -65,10 +65,10 @@ public enum ChallengeRewardAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD)]
 public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Asks which items have accumulated since the last question.</summary>
+    /// <summary>Asks which items have accumulated since the server last counted them.</summary>
     CS_ONLINE_REWARD_CAL_ITEM = 0,
 
-    /// <summary>Takes the items and the experience.</summary>
+    /// <summary>Collects the items and the experience that have accumulated.</summary>
     CS_ONLINE_REWARD_GET_REWARD = 1,
 }
 
@@ -78,7 +78,9 @@ public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Lists the items that are new since the last question. Values: <see cref="ItemsFound"/>.</summary>
+    /// <summary>
+    /// Lists the items that have accumulated since the server last counted them. Values: <see cref="ItemsFound"/>.
+    /// </summary>
     SC_ONLINE_REWARD_CAL_ITEM = 0,
 
     /// <summary>Items and experience were given. Values: <see cref="IdleRewards"/>.</summary>

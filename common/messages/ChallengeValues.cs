@@ -30,7 +30,7 @@ public sealed record ChallengeRewards : IMessageValues
     public required List<ChallengeReward> Rewards { get; init; }
 }
 
-/// <summary>A reward for reaching a stage of the hero challenge.</summary>
+/// <summary>A reward for winning a stage of the hero challenge.</summary>
 public sealed record ChallengeReward : IMessageValues
 {
     /// <summary>The award id.</summary>
@@ -38,11 +38,11 @@ public sealed record ChallengeReward : IMessageValues
 
     public required GernaerRewardStatus Status { get; init; }
 
-    /// <summary>The stage that the player must reach.</summary>
+    /// <summary>The stage that the player must win to get the reward.</summary>
     public required int Stage { get; init; }
 }
 
-/// <summary>Items that have accumulated for the player since the last question.</summary>
+/// <summary>Items that have accumulated for the player since the server last counted them.</summary>
 public sealed record ItemsFound : IMessageValues
 {
     /// <summary>The number of kinds of items.</summary>

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM)]
 public enum ChatOrders
 {
-    /// <summary>Asks for a ticket to log in to the chat.</summary>
+    /// <summary>Asks for a ticket to log in to the chat, and for the rooms that the player may enter.</summary>
     CLIENT_SUB_MSG_REQUEST_ROOM_ID = 0,
 
     /// <summary>Asks for the id of a player, see <see cref="PlayerIdQuestion"/>.</summary>
@@ -23,7 +23,8 @@ public enum ChatOrders
     CLIENT_SUB_MSG_CONTINENT_CHAT_SUC = 4,
 
     /// <summary>
-    /// Asks for a check of a message before it is sent, see <see cref="CheckedChatMessage"/>. One platform needs this.
+    /// Asks the game server to check a message before the client sends it to the chat, see <see
+    /// cref="CheckedChatMessage"/>. Only clients of one platform do this.
     /// </summary>
     CLIENT_SUB_MSG_FILTER = 5,
 

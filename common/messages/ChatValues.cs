@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The receiver of a message that the game server checks first.</summary>
+/// <summary>The receiver of a message that the client first sends to the game server for a check.</summary>
 public enum CheckedChatTarget
 {
     /// <summary>A single player, by a private message.</summary>
@@ -10,7 +10,10 @@ public enum CheckedChatTarget
     Room = 1,
 }
 
-/// <summary>A message that the game server checks before the client sends it to the chat.</summary>
+/// <summary>
+/// A message that the client sends to the game server for a check before it goes to the chat. This server returns it
+/// unchanged, because the chat checks all messages anyway.
+/// </summary>
 public sealed record CheckedChatMessage : IMessageValues
 {
     public required CheckedChatTarget Target { get; init; }
@@ -32,7 +35,7 @@ public sealed record CheckedChatMessage : IMessageValues
     public required string Text { get; init; }
 }
 
-/// <summary>Asks for the id of a player.</summary>
+/// <summary>A question for the id of a player.</summary>
 public sealed record PlayerIdQuestion : IMessageValues
 {
     [Wide]

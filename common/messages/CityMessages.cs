@@ -7,13 +7,18 @@ public enum BuildOperteType
     /// <summary>Builds or upgrades a building. Values: <see cref="BuildingOrder"/>.</summary>
     Build = 1,
 
-    /// <summary>Stops the work, and refunds half of the price. Values: <see cref="BuildingOrder"/>.</summary>
+    /// <summary>
+    /// Stops the work on a building, and refunds half of its price. Values: <see cref="BuildingOrder"/>.
+    /// </summary>
     Cancel = 2,
 
-    /// <summary>Shortens the work for silver, or finishes it. Values: <see cref="HurryBuilding"/>.</summary>
+    /// <summary>
+    /// Shortens or finishes the work on a building. This costs silver, except in the last minutes of the work. Values:
+    /// <see cref="HurryBuilding"/>.
+    /// </summary>
     CS_BUILD_QUICK = 3,
 
-    /// <summary>Shortens the work with a card. Values: <see cref="UseBuildingCard"/>.</summary>
+    /// <summary>Shortens the work on a building with a card. Values: <see cref="UseBuildingCard"/>.</summary>
     UseCard = 4,
 
     /// <summary>
@@ -25,7 +30,7 @@ public enum BuildOperteType
 /// <summary>Ways to finish work on a building immediately. They have no row in the table of prices.</summary>
 public static class QuickWork
 {
-    /// <summary>Finishes the work immediately.</summary>
+    /// <summary>Finishes the work immediately, for silver.</summary>
     public const int AtOnce = -1;
 
     /// <summary>Finishes the work for free, which is possible in its last minutes.</summary>
@@ -39,7 +44,7 @@ public enum SCBuildConstuct
     /// <summary>The construction of a new building has begun. Values: plot, kind.</summary>
     Begun = 0,
 
-    /// <summary>The work was shortened for silver, or finished for free. Values: plot.</summary>
+    /// <summary>The work on a building was shortened or finished, for silver or for free. Values: plot.</summary>
     Hurried = 3,
 
     /// <summary>The reserves of all cities. Values: <see cref="ReserveList"/>.</summary>
@@ -51,7 +56,7 @@ public enum SCBuildConstuct
     /// <summary>The average amount of a tax collection. Values: copper.</summary>
     SC_BUILD_TAXION_COUNT = 6,
 
-    /// <summary>A card has shortened the work. Values: plot.</summary>
+    /// <summary>A card has shortened the work on a building. Values: plot.</summary>
     CardUsed = 7,
 }
 
@@ -120,7 +125,7 @@ public enum TaxationOrders
 
 /// <summary>
 /// Orders by which a client asks to see a city and all later changes. The same message without one of these numbers
-/// asks for everything once more.
+/// asks again for properties and tables that the client already has.
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN)]
 public enum CitySyncOrders
@@ -137,19 +142,20 @@ public enum CitySyncOrders
 public enum CitySyncAnswers
 {
     /// <summary>
-    /// A city as it is now. Values: city id, "CityNpc", number of properties, then for each: name, value; then the
-    /// number of tables, and for each: name, number of rows, number of columns, all cells.
+    /// A city, or the parts of it that the client has asked for. Values: city id, "CityNpc", number of properties, then
+    /// for each: name, value; then the number of tables, and for each: name, number of rows, number of columns, all
+    /// cells.
     /// </summary>
     Shown = 1,
 
     /// <summary>
-    /// A city as it is now, after the client has asked for everything once more. Values: the same as for <see
-    /// cref="Shown"/>.
+    /// The parts of a city for which the client has asked again. Values: the same as for <see cref="Shown"/>.
     /// </summary>
     Renewed = 2,
 
     /// <summary>
-    /// One of the city's tables has changed. Values: city id, table, a <see cref="TableSync"/> and what belongs to it.
+    /// One of the city's tables has changed. Values: city id, table, the kind of change as a <see cref="TableSync"/>,
+    /// then the values listed there.
     /// </summary>
     Table = 3,
 
@@ -201,7 +207,7 @@ public enum SC_CHANGENAME
 /// <summary>Whether a region of the city is open to the player.</summary>
 public enum RegionState
 {
-    /// <summary>The region can't be reached yet.</summary>
+    /// <summary>The player doesn't meet the conditions for attacking the region's guards yet.</summary>
     NOTUNLOCK = 0,
 
     /// <summary>Guards hold the region, and the player can attack them.</summary>
@@ -217,7 +223,7 @@ public enum UNLOCK_LINE_DIRECTION
     /// <summary>The army is on the way to the region.</summary>
     UNLOCK_LINE_FORWARD = 1,
 
-    /// <summary>The army is on the way back.</summary>
+    /// <summary>The army has won, and is on the way back.</summary>
     UNLOCK_LINE_BACK = 2,
 }
 

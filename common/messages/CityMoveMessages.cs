@@ -24,13 +24,13 @@ public enum C2S_CONVERTCITY_MSG
     /// </summary>
     CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
 
-    /// <summary>Moves the city into the ruins. Values: x, y.</summary>
+    /// <summary>Moves the main city into the ruins for a battle. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6,
 
     /// <summary>Gives up the place of the main city, so that the player can choose a province again.</summary>
     CS_SUB_MSG_SELECT_BORN_REGION = 7,
 
-    /// <summary>Moves the main city to a random place in the same province.</summary>
+    /// <summary>Moves the main city to another free place in the same province.</summary>
     CS_SUB_MSG_WANDER_MAIN = 8,
 
     /// <summary>Not in use: removes the player's outposts.</summary>
@@ -47,7 +47,7 @@ public enum C2S_CONVERTCITY_MSG
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CREATE_ROLE)]
 public enum CS_CreateRole
 {
-    /// <summary>Asks which provinces are open.</summary>
+    /// <summary>Asks how full each province is.</summary>
     CS_SUB_MSG_REQUEST_REGIION_INFO = 0,
 
     /// <summary>Settles in a province. Values: province id.</summary>
@@ -112,7 +112,7 @@ public enum LostCityReasonType
 /// <summary>The result of choosing a province.</summary>
 public enum ChooseProvinceResult
 {
-    /// <summary>The player can't settle there, for another reason.</summary>
+    /// <summary>The player can't settle in the province, for a reason that has no value of its own.</summary>
     CREATE_ROLE_FAILED_NONE,
 
     /// <summary>The player has a city in the province now.</summary>

@@ -61,11 +61,11 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_ARENA_REPORT = 132;
     public const int CLIENT_CUSTOMMSG_RUINS = 133;
 
-    /// <summary>Orders about the treasures that lie on the map for one day.</summary>
+    /// <summary>Orders about the small treasures around the player's city.</summary>
     public const int CLIENT_CUSTOMMSG_PLAYER_RES = 134;
     public const int CLIENT_CUSTOMMSG_DAILY_VITALITY = 135;
 
-    /// <summary>Orders about the last contests of a world.</summary>
+    /// <summary>Asks when the contests of the current era begin and end.</summary>
     public const int CLIENT_CUSTOMMSG_HEGEMONY = 136;
 
     /// <summary>Asks for the reward for a confirmed phone number.</summary>
@@ -93,7 +93,7 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_NOBILITY = 308;
     public const int CLIENT_CUSTOMMSG_CHALLENGE = 309;
 
-    /// <summary>Orders about battles whose result waits until the player has watched them.</summary>
+    /// <summary>Orders about battles that the player can watch as soon as they have taken place.</summary>
     public const int CLIENT_CUSTOMMSG_DELAY_BT_REWARD = 310;
 
     /// <summary>Collects the reward of an achievement. Values: achievement.</summary>
@@ -110,16 +110,18 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_HERO_TRAIN = 320;
     public const int CLIENT_CUSTOMMSG_WAR_STRATAGEM = 321;
 
-    /// <summary>Asks whether a great treasure lies on the map for the player.</summary>
+    /// <summary>
+    /// Asks whether a great treasure is waiting near the player's city, and whether scouts could find another one.
+    /// </summary>
     public const int CLIENT_CUSTOMMSG_ASK_BIGT_COUNT = 322;
 
-    /// <summary>Orders about what beacons do in a war.</summary>
+    /// <summary>Orders about the effects with which beacons help an alliance in a war.</summary>
     public const int CLIENT_CUSTOMMSG_WAR_WARN_EFFECT = 323;
 
     /// <summary>Shoots at a city with a catapult. Values: x, y.</summary>
     public const int CLIENT_CUSTOMMSG_CATAPULT = 324;
 
-    /// <summary>Orders about what forts do in a war.</summary>
+    /// <summary>Orders about the effects of war forts, and about actions for all armies in a fort.</summary>
     public const int CLIENT_CUSTOMMSG_WAR_FORT_EFFECT = 325;
 
     /// <summary>Asks whether a catapult can shoot at a city.</summary>
@@ -132,7 +134,10 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_SCITY_WAR = 328;
     public const int CLIENT_CUSTOMMSG_TALENT_BOOK = 327;
 
-    /// <summary>Lets scouts look for a great treasure.</summary>
+    /// <summary>
+    /// Asks where the player's great treasure lies. If there is none and the message has no values, scouts look for
+    /// another one, and the player pays them.
+    /// </summary>
     public const int CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH = 330;
 
     /// <summary>Exchanges items for other items. Values: row of the offer.</summary>
@@ -184,10 +189,10 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_REQUEST_GIFT = 602;
     public const int CLIENT_CUSTOMMSG_CHANGE_NAME = 603;
 
-    /// <summary>Asks for the level of a city on the world map.</summary>
+    /// <summary>Asks for the level of a city on the world map, and for its current upgrade. Values: city id.</summary>
     public const int CLIENT_CUSTOMMSG_CCG_ASK_INFO = 703;
 
-    /// <summary>Raises the level of a city on the world map.</summary>
+    /// <summary>Begins to upgrade a city on the world map. Values: city id.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL = 701;
 
     /// <summary>Cancels the upgrade of a city on the world map.</summary>
@@ -232,7 +237,7 @@ public static class ClientMsgDefine
     /// <summary>The number of the orders about the battle on the island.</summary>
     public static class ISLAND_MSG
     {
-        /// <summary>Orders about the island, where players fight until only one is left.</summary>
+        /// <summary>Orders about the island, where players fight until only one is left or the time is over.</summary>
         public const int CLIENT_CUSTOMMSG_ISLAND_SURVIVE = 139;
     }
 }

@@ -22,18 +22,20 @@ public enum S2CSW_QUERY
     S2CSW_QUERY_DECL = 3,
 }
 
-/// <summary>Orders about the last contests of a world.</summary>
+/// <summary>Orders about the times of the contests.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyOrders
 {
-    /// <summary>Asks when the last contests begin and end.</summary>
+    /// <summary>Asks when the contests of the current era begin and end.</summary>
     AskTimes = 0,
 }
 
-/// <summary>Answers about the last contests of a world.</summary>
+/// <summary>Answers about the times of the contests.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_HEGEMONY)]
 public enum HegemonyAnswers
 {
-    /// <summary>When the contests begin and end. Values: both times, in seconds since 1970.</summary>
+    /// <summary>
+    /// When the contests of the current era begin and end. Values: both times, in seconds since 1970.
+    /// </summary>
     Times = 0,
 }

@@ -20,7 +20,7 @@ public sealed record WarParty : IMessageValues
 
     /// <summary>
     /// The tile (x * 65536 + y) of the contested city or, for the alliance that has declared the war, of its leader's
-    /// home.
+    /// home. 0 if the leader has no home.
     /// </summary>
     public required int Tile { get; init; }
 
@@ -31,7 +31,7 @@ public sealed record WarParty : IMessageValues
 /// <summary>How much the player has damaged the enemy's walls in a war.</summary>
 public sealed record WarWallDamage : IMessageValues
 {
-    /// <summary>The health that the walls have lost.</summary>
+    /// <summary>How much health the player has taken from the enemy's walls.</summary>
     public required int Damage { get; init; }
 
     /// <summary>Whether the player's alliance holds the city that the war is about.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Numbers of the custom messages that belong to the connection itself.</summary>
+/// <summary>Numbers of custom messages, most of which are about the connection itself.</summary>
 public static class CustomHeader
 {
     /// <summary>A command from the console for testing. Values: the text that was typed.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The current era of the world, with its limits and what can end it.</summary>
+/// <summary>The current era of the world and its limits, with the numbers of cities and of alliances.</summary>
 public sealed record EraStatus : IMessageValues
 {
     public required int Era { get; init; }

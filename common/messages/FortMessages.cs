@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about the forts of an alliance.</summary>
+/// <summary>Orders about the forts of an alliance, and its other buildings on the map.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORT)]
 public enum FortOrders
 {
@@ -71,28 +71,30 @@ public enum SC_SUB_MSG_UNION
     SC_SUB_MSG_REMOVE_TRANSFER = 8,
 }
 
-/// <summary>Orders about what forts do in a war.</summary>
+/// <summary>Orders about the effects of war forts, and about actions for all armies in a fort.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_WAR_FORT_EFFECT)]
 public enum C2SWarFortSubMsg
 {
-    /// <summary>Starts an effect that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
+    /// <summary>Starts an effect of a war fort that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
     C2SWF_SELECT_EFFECT = 0,
 
-    /// <summary>Asks which effect a fort has. Values: x, y.</summary>
+    /// <summary>Asks which effect a war fort has. Values: x, y.</summary>
     C2SWF_QUERY_WAR_FORT_INFO = 1,
 
-    /// <summary>Asks for the forts from which armies can march together. Values: x, y of the target.</summary>
+    /// <summary>
+    /// Asks for the forts from which armies can march together. Values: x, y of the target, which this server ignores.
+    /// </summary>
     C2SWF_QUERY_ALL_WAR_FORT_INFO = 2,
 
     /// <summary>Asks what it takes to fill the armies of a fort. Values: x, y.</summary>
     C2SWF_QUERY_GROUP_RECRUIT_INFO = 3,
 }
 
-/// <summary>Answers about what forts do in a war.</summary>
+/// <summary>Answers about the effects of war forts, and about actions for all armies in a fort.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_FORT)]
 public enum S2CWarFortSubMsg
 {
-    /// <summary>The effect of a fort: <see cref="WarFortEffect"/>.</summary>
+    /// <summary>The effect of a war fort: <see cref="WarFortEffect"/>.</summary>
     S2CWF_QUERY_WAR_FORT_INFO = 0,
 
     /// <summary>The forts from which armies can march together. Values: <see cref="MarchingFortList"/>.</summary>
@@ -111,13 +113,13 @@ public enum Fort_Log_TYPE
     /// <summary>The alliance began to build the fort.</summary>
     FORT_LOG_TYPE_BUILD = 1,
 
-    /// <summary>A member brought goods.</summary>
+    /// <summary>A member brought goods to the fort.</summary>
     FORT_LOG_TYPE_CARRIAGE = 2,
 
-    /// <summary>An army moved in.</summary>
+    /// <summary>An army moved into the fort.</summary>
     FORT_LOG_TYPE_TRANSFER = 3,
 
-    /// <summary>An army moved out.</summary>
+    /// <summary>An army moved out of the fort.</summary>
     FORT_LOG_TYPE_RETREAT = 4,
 
     /// <summary>The fort was attacked.</summary>

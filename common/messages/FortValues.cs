@@ -24,7 +24,7 @@ public sealed record NewFort : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The health of its undamaged walls.</summary>
+    /// <summary>The health of the fort's walls when they are undamaged.</summary>
     public required int FullWalls { get; init; }
 
     /// <summary>The type in the table of alliance buildings.</summary>
@@ -44,7 +44,7 @@ public sealed record FortLevel : IMessageValues
     public required int Kind { get; init; }
 }
 
-/// <summary>The beginning of the message that lists the armies of a fort.</summary>
+/// <summary>The first values of the message that lists the armies of a fort.</summary>
 public sealed record FortArmiesHead : IMessageValues
 {
     [Wide]

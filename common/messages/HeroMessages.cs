@@ -23,8 +23,8 @@ public enum HeroOrders
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
 
     /// <summary>
-    /// Raises the level of soldiers: <see cref="TrainSoldiers"/>. With one value less, another hero teaches them: <see
-    /// cref="LetHeroTeach"/>.
+    /// Raises the level of soldiers: <see cref="TrainSoldiers"/>. If the message has one value less, another hero
+    /// teaches them: <see cref="LetHeroTeach"/>.
     /// </summary>
     CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP = 5,
 
@@ -72,7 +72,7 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
 
-    /// <summary>Lifts the limit at which the hero's level has stopped. Values: hero id.</summary>
+    /// <summary>Raises the limit at which the hero's level has stopped. Values: hero id.</summary>
     CS_SUB_MSG_LEVEL_BREAH = 15,
 
     /// <summary>
@@ -137,7 +137,7 @@ public enum HeroAnswers
     /// <summary>The hero has taken the offered soldiers. Values: id of these soldiers.</summary>
     SoldiersTaken = 14,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: the limit of the hero's level was raised.</summary>
     Breached = 15,
 
     /// <summary>The formation was replaced by a better one: <see cref="ChangedFormation"/>.</summary>

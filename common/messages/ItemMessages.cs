@@ -16,8 +16,8 @@ public enum CS_ITEM
 public enum SC_ITEM
 {
     /// <summary>
-    /// An item was used and brought one kind of thing, or nothing: <see cref="UsedItem"/>. Also sent after pieces of
-    /// equipment were combined.
+    /// The result of using an item that brought one kind of thing or nothing: <see cref="UsedItem"/>. Also sent after
+    /// the player has spun a prize wheel or combined pieces of equipment.
     /// </summary>
     SC_SUB_MSG_USE_ITEM = 1,
 
@@ -54,7 +54,7 @@ public enum LOG_ITEM_TYPE
     LOG_ITEM_OUTPUT_PUB_REWARD = 13005,
     LOG_ITEM_OUTPUT_BS_PAYGIFT_AWARD = 13006,
 
-    /// <summary>The card came with a letter.</summary>
+    /// <summary>The card came with a mail.</summary>
     LOG_ITEM_OUTPUT_SYSTEM_MAIL = 13007,
 
     /// <summary>The card was part of a reward.</summary>

@@ -101,7 +101,8 @@ public sealed record ReceivedItem : IMessageValues
 }
 
 /// <summary>
-/// What fragments have become. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
+/// The hero or card that the player got for fragments. Sent as <see
+/// cref="ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT"/>.
 /// </summary>
 public sealed record CombinedFragments : IMessageValues
 {
@@ -114,15 +115,17 @@ public sealed record CombinedFragments : IMessageValues
     /// <summary>The number of heroes or cards.</summary>
     public required int Amount { get; init; }
 
-    /// <summary>The hero's level, or 1 if the fragments became no hero.</summary>
+    /// <summary>The hero's level, or 1 if the player got no hero.</summary>
     public required int Level { get; init; }
 
-    /// <summary>The id of the hero's soldiers in the table "SoldierSubTypeLv", or 0.</summary>
+    /// <summary>
+    /// The id of the hero's soldiers in the table "SoldierSubTypeLv", or 0 if the player got no hero.
+    /// </summary>
     public required int Soldiers { get; init; }
 }
 
 /// <summary>
-/// A hero or card that the player has gained. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO"/>.
+/// A hero whom the player has won in the pub. Sent as <see cref="ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_INFO"/>.
 /// </summary>
 public sealed record GainedCard : IMessageValues
 {

@@ -50,7 +50,7 @@ public enum EnumErrorCode
     /// <summary>The server has ended the session.</summary>
     GS_KICK_ASSEMBLY_LINE = 20116,
 
-    /// <summary>Not in use.</summary>
+    /// <summary>Not in use: an error for which the client has no text.</summary>
     GS_ZENIT = 20125,
 
     /// <summary>Somebody has logged in to the same account somewhere else.</summary>

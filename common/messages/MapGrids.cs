@@ -70,7 +70,7 @@ public sealed class MapGrids
     public List<GreatTreasure> GreatTreasures { get; init; } = [];
     public List<City> Cities { get; init; } = [];
 
-    /// <summary>Buildings of players, robbers and trade houses.</summary>
+    /// <summary>Buildings of players and of robbers, and trade houses.</summary>
     public List<Estate> Estates { get; init; } = [];
 
     /// <summary>Buildings of alliances, and cities that an alliance is upgrading.</summary>
@@ -78,6 +78,7 @@ public sealed class MapGrids
 
     public List<Singularity> Singularities { get; init; } = [];
 
+    /// <summary>A player who holds something, or an alliance that holds land itself.</summary>
     /// <param name="mAllianceID">The position of the player's alliance in <see cref="Alliances"/> from 1; 0 for
     /// none.</param>
     /// <param name="mPlayerName">Empty if the land belongs to the alliance itself.</param>
@@ -91,16 +92,21 @@ public sealed class MapGrids
         TileAds mAds
     );
 
+    /// <summary>A field that somebody holds.</summary>
     /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1.</param>
     public readonly record struct Field(int Tile, int Holder);
 
-    /// <summary>A treasure on a tile of the map.</summary>
+    /// <summary>A small treasure on a tile of the map.</summary>
     public readonly record struct Treasure(int Tile, int Kind, int Level);
 
+    /// <summary>A great treasure, which several players share.</summary>
     /// <param name="Id">The id of the treasure in the table "BigTreasureData".</param>
-    /// <param name="Health">The part of the walls that stands, in percent.</param>
+    /// <param name="Health">Always 100 from this server.</param>
     public readonly record struct GreatTreasure(int Tile, int Id, int Health);
 
+    /// <summary>
+    /// A city, or another place that can be conquered like one, such as a wonder, a bridge or a port.
+    /// </summary>
     /// <param name="Holder">The position of the holder, from 1: in <see cref="Alliances"/> for famous cities and
     /// wonders, otherwise in <see cref="Players"/>. 0 for nobody.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
@@ -123,15 +129,18 @@ public sealed class MapGrids
         long LostAt
     );
 
+    /// <summary>A building of a player or of robbers, or a trade house.</summary>
     /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1; 0 for nobody.</param>
     /// <param name="Level">0 while the building is under construction.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
     public readonly record struct Estate(int Tile, int Holder, CityType Kind, int Level, int Health);
 
+    /// <summary>A building of an alliance, or a famous city that its alliance is upgrading.</summary>
     /// <param name="Holder">The position of the holder in <see cref="Alliances"/>, from 1.</param>
     /// <param name="Level">0 while the building is under construction.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
-    /// <param name="WorkEnds">When its construction or upgrade ends, in seconds since 1970.</param>
+    /// <param name="WorkEnds">When its construction or upgrade ends, in seconds since 1970; 0 if nothing is being
+    /// built.</param>
     /// <param name="Builders">The number of armies that work on the building.</param>
     public readonly record struct AllianceBuilding(
         int Tile,
@@ -144,8 +153,9 @@ public sealed class MapGrids
         int Builders
     );
 
+    /// <summary>A singularity that has been found.</summary>
     /// <param name="Armies">The number of armies that study the singularity.</param>
-    /// <param name="Progress">The part of its value that has been studied.</param>
+    /// <param name="Progress">The points that the armies have studied so far.</param>
     /// <param name="Ends">When all of it has been studied, in seconds since 1970, or 0 while no army studies
     /// it.</param>
     public readonly record struct Singularity(

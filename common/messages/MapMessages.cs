@@ -21,7 +21,10 @@ public enum MapOrders
     /// <summary>Asks how many more armies a place has room for. Values: x, y.</summary>
     CS_SUB_MSG_QUERY_ARMY_COUNT = 5,
 
-    /// <summary>Lets a marching army turn back. Values: army id.</summary>
+    /// <summary>
+    /// Brings an army home immediately if it is stationed somewhere or already on its way home. It loses some soldiers.
+    /// Values: army id.
+    /// </summary>
     CS_SUB_MSG_WITHDRAW_NOW = 6,
 
     /// <summary>Asks which version of the map this server has.</summary>
@@ -33,7 +36,7 @@ public enum MapOrders
     /// <summary>Keeps a field that was to be given up. Values: x, y.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>Begins to give an outpost or a branch city up. Values: x, y.</summary>
+    /// <summary>Begins to give up an outpost or a branch city. Values: x, y.</summary>
     CS_SUB_MSG_DROP_CITY = 10,
 
     /// <summary>Keeps a city that was to be given up. Values: x, y.</summary>
@@ -86,7 +89,7 @@ public enum MapOrders
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 
-    /// <summary>Asks when the player can fight again for a building where robbers live. Values: x, y.</summary>
+    /// <summary>Asks when the player can next attack a building where robbers live. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
 
     /// <summary>Asks for the armies of others on the player's screen: <see cref="MapScreen"/>.</summary>
@@ -248,7 +251,7 @@ public enum TileAds
     /// <summary>Another alliance holds the tile, and the player is in none.</summary>
     GRID_BELONG_OTHER,
 
-    /// <summary>The server doesn't send this yet.</summary>
+    /// <summary>Not in use: an alliance holds the tile, and the player is in none.</summary>
     GRID_BELONG_NOT_IN_ALLIANCE,
 
     /// <summary>An alliance without a relation to the player's holds the tile.</summary>

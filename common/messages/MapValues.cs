@@ -50,13 +50,15 @@ public sealed record TileDetails : IMessageValues
 
     public required int FullWalls { get; init; }
 
-    /// <summary>When the truce ends.</summary>
+    /// <summary>
+    /// When the truce of the place ends, in seconds since 1970. A past time or 0 means that it has none.
+    /// </summary>
     public required long TruceEnds { get; init; }
 
-    /// <summary>When the holder can start another truce.</summary>
+    /// <summary>When the holder of the place can start another truce, in seconds since 1970.</summary>
     public required long NextTruce { get; init; }
 
-    /// <summary>The amount of the field's resource per hour.</summary>
+    /// <summary>How much of its resource the field yields per hour.</summary>
     public required int Yield { get; init; }
 
     /// <summary>Not in use. What the holder gets in addition to the yield.</summary>
@@ -72,7 +74,9 @@ public sealed record TileDetails : IMessageValues
 
     public required int Guards { get; init; }
 
-    /// <summary>When beaten guards are back.</summary>
+    /// <summary>
+    /// When the guards that were beaten return, in seconds since 1970. A past time or 0 means that none are missing.
+    /// </summary>
     public required long GuardsReturn { get; init; }
 
     // When the alliance's rally at this place ends, and when the alliance can call the next one.
@@ -80,7 +84,7 @@ public sealed record TileDetails : IMessageValues
 
     public required long NextRally { get; init; }
 
-    /// <summary>Not in use. Whether the guards are stronger than usual.</summary>
+    /// <summary>Not in use: how much stronger than usual the guards are.</summary>
     public float ExtraDefence { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
@@ -97,13 +101,15 @@ public sealed record TileDetails : IMessageValues
 
     public required int Shares { get; init; }
 
-    /// <summary>The players who came first to take a famous city: "name,portrait,name,portrait…".</summary>
+    /// <summary>
+    /// The players who were first to attack a famous city in the last fight for it, as "name,portrait,name,portrait…".
+    /// </summary>
     [Wide]
     public required string FirstConquerors { get; init; }
 
     /// <summary>
     /// Why the player can't take the tile now, as a text key. Empty if they can, or if it is a tile that nobody can
-    /// take.
+    /// take. For a place in the ruins, it is the text that says when cities can move there.
     /// </summary>
     public required string Obstacle { get; init; }
 }
@@ -221,7 +227,7 @@ public sealed record CrossingHolder : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused { get; init; }
 
-    /// <summary>The id of the area that the bridge or pier is.</summary>
+    /// <summary>The id of the map's area that the bridge or pier forms.</summary>
     public required int Area { get; init; }
 
     /// <summary>The id of the player who took the bridge or pier.</summary>
@@ -239,7 +245,7 @@ public sealed record PlacesToLookUp : IMessageValues
     public required List<MapPoint> Places { get; init; }
 }
 
-/// <summary>The places that a catapult's stones have hit.</summary>
+/// <summary>The places at which a catapult has just shot. Its stones land there a moment later.</summary>
 public sealed record CatapultHits : IMessageValues
 {
     public required List<MapPoint> Places { get; init; }

@@ -4,10 +4,12 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH)]
 public enum MarchOrders
 {
-    /// <summary>Asks for the route of an army that is visible on the map. Values: army id, id of its player.</summary>
+    /// <summary>Asks for the route of an army that is on the march. Values: army id, id of its player.</summary>
     AskWay = 1,
 
-    /// <summary>Asks through which provinces the alliance may march.</summary>
+    /// <summary>
+    /// Asks through which provinces the alliance may march because it holds their famous city or has bought passage.
+    /// </summary>
     CS_MSG_GUILD_PASS_INFO = 2,
 }
 
@@ -20,12 +22,21 @@ public enum MarchAnswers
     /// </summary>
     Way = 1,
 
-    /// <summary>Lists all provinces that the alliance may pass: <see cref="ProvinceList"/>.</summary>
+    /// <summary>
+    /// Lists the provinces whose famous city the alliance holds, or through which it has bought passage: <see
+    /// cref="ProvinceList"/>.
+    /// </summary>
     SC_MSG_GUILD_PASS_INFO = 2,
 
-    /// <summary>The alliance may pass further provinces: <see cref="ProvinceList"/>.</summary>
+    /// <summary>
+    /// The alliance may march through further provinces, because it has taken their famous city or bought passage: <see
+    /// cref="ProvinceList"/>.
+    /// </summary>
     SC_MSG_GUILD_ADD_PASS = 3,
 
-    /// <summary>The alliance may no longer pass these provinces: <see cref="ProvinceList"/>.</summary>
+    /// <summary>
+    /// The alliance has lost the famous city of these provinces, or its passage through them has ended: <see
+    /// cref="ProvinceList"/>.
+    /// </summary>
     SC_MSG_GUILD_DEL_PASS = 4,
 }

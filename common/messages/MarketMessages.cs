@@ -21,6 +21,6 @@ public enum MarketAnswers
     /// <summary>The resources were exchanged. No values.</summary>
     S2C_SUB_MSG_MARKET_EXCHANGE = 1,
 
-    /// <summary>The purchase succeeded. Values: row.</summary>
+    /// <summary>The purchase in the market succeeded. Values: row of the goods.</summary>
     S2C_SUB_MSG_MARKET_BUY = 2,
 }

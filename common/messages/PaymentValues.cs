@@ -41,7 +41,7 @@ public sealed record RecordedOrder : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public string Unused { get; init; } = "";
 
-    /// <summary>The order's number at the store, or whatever else the store needs with its request.</summary>
+    /// <summary>The order's number at the store. This server sends the same as in <see cref="Number"/>.</summary>
     public required string StoreNumber { get; init; }
 
     /// <summary>A signature for stores that require one. This server sends none.</summary>
@@ -139,7 +139,7 @@ public sealed record AccountDeletion : IMessageValues
     public int Unused { get; init; } = 1;
 }
 
-/// <summary>Whether an account can be deleted.</summary>
+/// <summary>The answer to a player who wants to delete their account.</summary>
 public sealed record AccountDeletionAnswer : IMessageValues
 {
     public required int Number { get; init; }

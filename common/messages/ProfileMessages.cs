@@ -15,7 +15,7 @@ public enum CS_SUBMSG_PLAYER
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER)]
 public enum SC_SUBMSG_PLAYER
 {
-    /// <summary>The text was changed. No values.</summary>
+    /// <summary>What the player says about themselves was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
 
     /// <summary>Describes a player: <see cref="PlayerProfile"/>.</summary>
@@ -40,7 +40,7 @@ public enum PlayerMedalC2S
     /// <summary>Hides a medal from the player's profile. Values: item id.</summary>
     CS_SUB_MSG_MEDAL_CANCEL = 1,
 
-    /// <summary>Gives a copy of a medal to a friend: <see cref="MedalGift"/>.</summary>
+    /// <summary>Gives one of the player's copies of a medal to a friend: <see cref="MedalGift"/>.</summary>
     CS_SUB_MSG_MEDAL_GIVE = 2,
 }
 
@@ -214,19 +214,19 @@ public enum EFFECT_OBJECT_TYPE
     EFFECT_OBJECT_TYPE_HERO = 3,
 }
 
-/// <summary>What brought prestige.</summary>
+/// <summary>What a player has gained prestige for.</summary>
 public enum ExpSouce
 {
-    /// <summary>The player has unlocked a region of the city.</summary>
+    /// <summary>The player has freed a region of their city from its guards.</summary>
     PRESTIGE_UNLOCK_GRID,
 
     /// <summary>The player has built or upgraded a building.</summary>
     PRESTIGE_BUILD_LEVEL_UP,
 
-    /// <summary>The player has won a fight for a field.</summary>
+    /// <summary>The player has taken a field.</summary>
     PRESTIGE_BATTLE_GRID,
 
-    /// <summary>The player has won a fight for a city.</summary>
+    /// <summary>The player has taken a city.</summary>
     PRESTIGE_BATTLE_CITY,
 }
 

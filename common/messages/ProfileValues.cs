@@ -83,7 +83,7 @@ public sealed record Complaint : IMessageValues
     public required string Written { get; init; }
 }
 
-/// <summary>A copy of a medal that the player gives to a friend.</summary>
+/// <summary>One of the player's copies of a medal, which they give to a friend.</summary>
 public sealed record MedalGift : IMessageValues
 {
     /// <summary>The medal's item id.</summary>
@@ -96,7 +96,7 @@ public sealed record MedalGift : IMessageValues
     public int Amount { get; init; } = 1;
 }
 
-/// <summary>The question which buffs a player or a city has.</summary>
+/// <summary>A question about the buffs of a player or a city.</summary>
 public sealed record BuffQuestion : IMessageValues
 {
     /// <summary>The id of the player or the city.</summary>
@@ -109,7 +109,9 @@ public sealed record BuffQuestion : IMessageValues
     public required QUERYTYPE Form { get; init; }
 }
 
-/// <summary>The buffs on a player or a city, in one of three forms.</summary>
+/// <summary>
+/// The buffs on a player or a city: all effects with their buffs, only the buffs, or only the effects.
+/// </summary>
 public sealed record BuffList : IMessageValues
 {
     /// <summary>The id of the player or the city.</summary>

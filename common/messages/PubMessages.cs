@@ -20,8 +20,8 @@ public enum PubOrders
     C2S_SUB_MSG_CLEAR_TIP = 2,
 
     /// <summary>
-    /// Answers a guest who asks for an errand: <see cref="AnswerErrand"/>. With one value less, it asks for other
-    /// guests instead: <see cref="ChangeGuests"/>.
+    /// Answers a guest who asks for an errand: <see cref="AnswerErrand"/>. If the message has one value less, it asks
+    /// for other guests instead: <see cref="ChangeGuests"/>.
     /// </summary>
     C2S_SUB_MSG_HANDLE_TASK = 3,
 
@@ -31,7 +31,10 @@ public enum PubOrders
     /// <summary>Not in use: asks for the great heroes whom the player can invite.</summary>
     C2S_SUB_MSG_QUERY_SP_HEROLIST = 5,
 
-    /// <summary>Invites a great hero who has come to trust the player. Values: id of the hero's card.</summary>
+    /// <summary>
+    /// Invites a great hero who already trusts the player a little. The hero joins immediately, for silver or a map.
+    /// Values: id of the hero's card.
+    /// </summary>
     C2S_SUB_MSG_RECURITE_SP_HERO = 6,
 
     /// <summary>Asks how likely each guest of a letter is. Values: id of the letter.</summary>
@@ -116,7 +119,7 @@ public enum CARD_PACK_SOURCE
 {
     None = -1,
 
-    /// <summary>The player's very first guests, of whom one joins for free.</summary>
+    /// <summary>The letter that brings the player's very first guests, one of whom joins for free.</summary>
     CARD_PACK_NEW_HAND = 0,
 
     /// <summary>A letter to the city.</summary>
@@ -148,7 +151,7 @@ public enum CARD_MISS_TYPE
 /// <summary>The state of a letter.</summary>
 public enum CardState
 {
-    /// <summary>The letter must be paid for, or has to cool down.</summary>
+    /// <summary>The letter isn't free at the moment.</summary>
     CARD_PACK_STATUS_NORMAL = 0,
 
     /// <summary>The player can't send this letter any more, or not at the moment.</summary>

@@ -50,7 +50,7 @@ public sealed record PlayWithGuest : IMessageValues
 
 public sealed record GuestReaction : IMessageValues
 {
-    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool Succeeded { get; init; } = true;
 
     public required int Seat { get; init; }
@@ -69,32 +69,32 @@ public sealed record GuestReaction : IMessageValues
 /// <summary>The result of a game with a guest of the pub.</summary>
 public sealed record FinishedGame : IMessageValues
 {
-    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool Succeeded { get; init; } = true;
 
     public required int Seat { get; init; }
     public required int Trust { get; init; }
 
-    /// <summary>Whether the guest stays, leaves or joins the player.</summary>
+    /// <summary>Whether the guest stays or leaves after the game.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
 /// <summary>Whether a guest stays in the pub after the player has answered their request for an errand.</summary>
 public sealed record AnsweredErrand : IMessageValues
 {
-    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool Succeeded { get; init; } = true;
 
     public required int Seat { get; init; }
 
-    /// <summary>Whether the guest stays, leaves or joins the player.</summary>
+    /// <summary>Whether the guest stays or leaves.</summary>
     public required CARD_MISS_TYPE Outcome { get; init; }
 }
 
 /// <summary>The answer to a player who has sent a letter to invite guests to the pub.</summary>
 public sealed record SentLetter : IMessageValues
 {
-    /// <summary>Always true, because the server refuses wrong orders with a text.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool Succeeded { get; init; } = true;
 
     /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
@@ -106,7 +106,7 @@ public sealed record SentLetter : IMessageValues
     /// <summary>How often the player has sent this letter for free today.</summary>
     public required int FreeToday { get; init; }
 
-    /// <summary>When the letter's cooldown began, in seconds since 1970; 0 if the letter has none.</summary>
+    /// <summary>When the letter's cooldown began, in seconds since 1970; 0 if it isn't cooling down.</summary>
     public required long CooldownStart { get; init; }
 
     public required CARD_PACK_SOURCE Source { get; init; }
@@ -156,7 +156,8 @@ public sealed record GuestThanks : IMessageValues
 }
 
 /// <summary>
-/// A guest joins the player, because the player has done their errand. This server shows the hero or card instead.
+/// A guest joins the player, because the player has done their errand. This server doesn't send it, but shows the
+/// player the new hero or card.
 /// </summary>
 public sealed record GuestJoins : IMessageValues
 {

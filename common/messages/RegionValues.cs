@@ -27,7 +27,7 @@ public sealed record AllianceRelation : IMessageValues
     public required eGuideRelation Relation { get; init; }
 }
 
-/// <summary>Provinces through which the player's alliance may march, or no longer may.</summary>
+/// <summary>A list of provinces, such as those through which the player's alliance may march.</summary>
 public sealed record ProvinceList : IMessageValues
 {
     public required List<int> Provinces { get; init; }
@@ -140,6 +140,8 @@ public sealed record PassageState : IMessageValues
     /// <summary>The price of the passage, in copper.</summary>
     public required long Price { get; init; }
 
-    /// <summary>How long a bought passage still lasts, or 0.</summary>
+    /// <summary>
+    /// How long the alliance's bought passage through the province still lasts, or 0 if it has bought none.
+    /// </summary>
     public required long SecondsLeft { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about the ruins, which players fight for twice a day.</summary>
+/// <summary>Orders about the ruins, which open twice a day for a battle.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_RUINS)]
 public enum CS_SUB_MSG_RUINS
 {
@@ -39,12 +39,12 @@ public enum IslandAnswers
 /// <summary>Where exploit was won.</summary>
 public enum ExploitDataType
 {
-    /// <summary>In a declared war between alliances.</summary>
+    /// <summary>The exploit was won in a declared war between alliances.</summary>
     EXPLOIT_TYPE_DECL_WAR = 0,
 
-    /// <summary>In the ruins.</summary>
+    /// <summary>The exploit was won in the ruins.</summary>
     EXPLOIT_TYPE_RUINS = 1,
 
-    /// <summary>In the war for a famous city.</summary>
+    /// <summary>The exploit was won in the war for a famous city.</summary>
     EXPLOIT_TYPE_SCITY_WAR = 2,
 }

@@ -7,7 +7,7 @@ public sealed record IslandStatus : IMessageValues
 {
     public required IsLandSurviveState Phase { get; init; }
 
-    /// <summary>Whether the player takes part in the battle.</summary>
+    /// <summary>The player's part in the battle.</summary>
     public required IsLandSurvivePlayerState Player { get; init; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
@@ -17,7 +17,8 @@ public sealed record IslandStatus : IMessageValues
     public required long PhaseEnd { get; init; }
 
     /// <summary>
-    /// The latest end of the battle that the player has left or lost, in seconds since 1970. 0 if they never have.
+    /// The latest end of the last battle on the island that the player left early or lost, in seconds since 1970. 0 if
+    /// there was none.
     /// </summary>
     public required long BattleEnd { get; init; }
 }

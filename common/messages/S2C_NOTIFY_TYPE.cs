@@ -34,7 +34,7 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>Prizes of activities wait for the player. Values: 1 if any waits.</summary>
     NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET = 7,
 
-    /// <summary>Shares of gifts to the alliance wait for the player.</summary>
+    /// <summary>Portions of gifts to the alliance wait for the player.</summary>
     NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET = 8,
 
     /// <summary>There are growth packs that the player hasn't looked at.</summary>

@@ -23,19 +23,21 @@ public static class ServerMsgDefine
     /// <summary>Answers a client that was in the background, to show that the connection still works.</summary>
     public const int SERVER_CUSTOMMSG_BACKGROUND = 29;
 
-    /// <summary>Says which parts of the game are switched on.</summary>
+    /// <summary>Says which functions of the game are switched off.</summary>
     public const int SERVER_CUSTOMMSG_SWITCH_STATE = 31;
 
-    /// <summary>The player has gained a hero or a card.</summary>
+    /// <summary>The player has won a hero in the pub.</summary>
     public const int SERVER_CUSTOMMSG_ITEM_INFO = 32;
 
     /// <summary>The player has received items.</summary>
     public const int SERVER_CUSTOMMSG_DROP_ITEM = 33;
 
-    /// <summary>Says which newer parts of the game are switched on.</summary>
+    /// <summary>Says which additional parts of the game this server has.</summary>
     public const int SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY = 34;
 
-    /// <summary>Ends the session, for example because somebody else has logged in to the account.</summary>
+    /// <summary>
+    /// Not in use by this server: ends the session, for example because somebody else has logged in to the account.
+    /// </summary>
     public const int SERVER_CUSTOMMSG_EXIT_GAME = 35;
 
     /// <summary>The player has got an award. Values: award.</summary>
@@ -75,11 +77,11 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_ARENA_REPORT = 227;
     public const int SERVER_CUSTOMMSG_RUINS = 228;
 
-    /// <summary>Answers about the treasures that lie on the map for one day.</summary>
+    /// <summary>Answers about the small treasures around the player's city.</summary>
     public const int SERVER_CUSTOMMSG_PLAYER_RES = 229;
     public const int SERVER_CUSTOMMSG_DAILY_VITALITY = 230;
 
-    /// <summary>Answers about the last contests of a world.</summary>
+    /// <summary>Says when the contests of the current era begin and end.</summary>
     public const int SERVER_CUSTOMMSG_HEGEMONY = 231;
 
     /// <summary>The player has combined fragments into heroes or cards.</summary>
@@ -109,7 +111,7 @@ public static class ServerMsgDefine
     /// <summary>The player has taken a small treasure.</summary>
     public const int SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT = 312;
 
-    /// <summary>Says where scouts have found a great treasure.</summary>
+    /// <summary>Says where the player's great treasure lies.</summary>
     public const int SERVER_CUSTOMMSG_BIGTREASURE_SEARCH = 313;
 
     /// <summary>An exchange of items was carried out.</summary>
@@ -131,24 +133,26 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_CHALLENGE = 408;
     public const int SERVER_CUSTOMMSG_NEW_NOTIFY = 409;
 
-    /// <summary>Answers about battles whose result waits until the player has watched them.</summary>
+    /// <summary>Answers about battles that the player can watch as soon as they have taken place.</summary>
     public const int SERVER_CUSTOMMSG_INNER_FIGHT = 411;
     public const int SERVER_CUSTOMMSG_GENERAL_REWARD = 412;
     public const int SERVER_CUSTOMMSG_FRIEND = 413;
     public const int SERVER_CUSTOMMSG_WAR_STRATAGEM = 414;
 
-    /// <summary>Says whether a great treasure lies on the map for the player.</summary>
+    /// <summary>
+    /// Says whether a great treasure is waiting near the player's city, and whether scouts could find another one.
+    /// </summary>
     public const int SERVER_CUSTOMMSG_BIGT_COUNT = 415;
     public const int SERVER_CUSTOMMSG_WAR_WARN = 416;
     public const int SERVER_CUSTOMMSG_WAR_FORT = 417;
 
-    /// <summary>The state of a catapult.</summary>
+    /// <summary>Says whether the alliance's catapult can shoot at a city, or why not.</summary>
     public const int SERVER_CUSTOMMSG_CATAPULT = 418;
 
-    /// <summary>Says whether the alliance has a war fort.</summary>
+    /// <summary>Not in use by this server: says whether the alliance has a war fort.</summary>
     public const int SERVER_CUSTOMMSG_WAR_FORT_INFO = 430;
 
-    /// <summary>The places that a catapult's stones have hit.</summary>
+    /// <summary>The places at which a catapult has just shot.</summary>
     public const int SERVER_CUSTOMMSG_CATAPULT_RESULT = 419;
     public const int SERVER_CUSTOMMSG_TALENT_BOOK = 421;
     public const int SERVER_CUSTOMMSG_SCITY_WAR = 422;
@@ -156,7 +160,7 @@ public static class ServerMsgDefine
     /// <summary>Says how often the alliance can still search for treasures.</summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DATA = 423;
 
-    /// <summary>The number of the alliance's searches for treasures has changed.</summary>
+    /// <summary>The alliance has searched for treasures, or its number of alliance orders has changed.</summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE = 424;
 
     /// <summary>Lists the alliances that have held wonders for the longest time.</summary>
@@ -168,7 +172,7 @@ public static class ServerMsgDefine
     /// <summary>Alarms for all members of an alliance.</summary>
     public const int SERVER_CUSTOMMSG_NOTICE = 429;
 
-    /// <summary>Says whether the game hall has refused the player's login.</summary>
+    /// <summary>Not in use by this server: says whether the game hall has refused the player's login.</summary>
     public const int SERVER_CUSTOMMSG_QQ_PRO = 427;
     public const int SERVER_CUSTOMMSG_PAY = 500;
     public const int SERVER_CUSTOMMSG_SHOP = 501;
@@ -181,7 +185,7 @@ public static class ServerMsgDefine
     public const int SERVER_CUSTOMMSG_SET_PHOTO = 1006;
     public const int SERVER_CUSTOMMSG_ITEM_CONTAINER = 1007;
 
-    /// <summary>The level of a city on the world map.</summary>
+    /// <summary>The level of a city on the world map, and the end of its current upgrade.</summary>
     public const int SERVER_CUSTOMMSG_CCG_CITYINFO = 1010;
 
     /// <summary>The upgrade of a city on the world map has begun.</summary>
@@ -209,7 +213,7 @@ public static class ServerMsgDefine
     /// <summary>The number of the answers about the battle on the island, and the values in them.</summary>
     public static class ISLAND_MSG
     {
-        /// <summary>Answers about the island, where players fight until only one is left.</summary>
+        /// <summary>Answers about the island, where players fight until only one is left or the time is over.</summary>
         public const int SERVER_CUSTOMMSG_ISLAND_SERVIVE = 428;
 
         /// <summary>The phases of the battle on the island.</summary>
@@ -243,7 +247,9 @@ public static class ServerMsgDefine
             /// <summary>The player's city is on the island.</summary>
             ISP_ENTER,
 
-            /// <summary>The player has left the island before the end of the battle.</summary>
+            /// <summary>
+            /// The player has left the island before the end of the battle, or was sent home after a defeat.
+            /// </summary>
             ISP_DROP,
         }
     }

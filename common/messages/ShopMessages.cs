@@ -4,11 +4,14 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP)]
 public enum ShopOrders
 {
-    /// <summary>Buys something in the exploit shop or the arena shop. Values: shop, row.</summary>
+    /// <summary>
+    /// Buys something in the exploit shop or the arena shop. Values: number of the shop, index of the goods in the
+    /// shop's table.
+    /// </summary>
     C2S_SUB_MSG_SHOP_BUY = 1,
 
     /// <summary>
-    /// Replaces the goods of the exploit shop or the arena shop with new ones, for silver. Values: shop.
+    /// Replaces the goods of the exploit shop or the arena shop with new ones, for silver. Values: number of the shop.
     /// </summary>
     C2S_SUB_MSG_SHOP_REFRESH = 2,
 
@@ -25,7 +28,9 @@ public enum ShopOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SHOP)]
 public enum ShopAnswers
 {
-    /// <summary>The purchase in a shop succeeded. Values: shop, row.</summary>
+    /// <summary>
+    /// The purchase in a shop succeeded. Values: number of the shop, index of the goods in the shop's table.
+    /// </summary>
     S2C_SUB_MSG_SHOP_BUY = 1,
 
     /// <summary>Says what the player has bought in the mall today: <see cref="MallPurchases"/>.</summary>

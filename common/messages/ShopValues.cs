@@ -101,6 +101,6 @@ public sealed record ConquerShopPurchase : IMessageValues
 /// <summary>An exchange of items that the server has carried out.</summary>
 public sealed record CompletedExchange : IMessageValues
 {
-    /// <summary>The number of the offer, as in the player's record of exchanges.</summary>
+    /// <summary>The row of the offer in the player's table of exchanges, from 0.</summary>
     public required int Row { get; init; }
 }

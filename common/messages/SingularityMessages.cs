@@ -7,7 +7,9 @@ public enum SingularityC2S
     /// <summary>Asks for the state of a singularity. Values: x, y.</summary>
     CS_SINGULARITY_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>Asks for the work of the armies that study a singularity. Values: x, y.</summary>
+    /// <summary>
+    /// Asks how fast the armies at a singularity study it, and how much stamina they have. Values: x, y.
+    /// </summary>
     CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }
 
@@ -21,7 +23,8 @@ public enum SingularityS2C
     SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET = 0,
 
     /// <summary>
-    /// Describes the work of the armies that study a singularity. Values: <see cref="SingularityStudy"/>.
+    /// Says how fast the armies at a singularity study it, and how much stamina they have. Values: <see
+    /// cref="SingularityStudy"/>.
     /// </summary>
     SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>A singularity, the explorers that can study it, and the progress of the study.</summary>
+/// <summary>A singularity, what heroes need to study it, and the progress of the study.</summary>
 public sealed record SingularityState : IMessageValues
 {
     public required int X { get; init; }
@@ -14,7 +14,9 @@ public sealed record SingularityState : IMessageValues
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>The policy that a hero needs to study it.</summary>
+    /// <summary>
+    /// How high the value "policy" of at least one hero must be, so that an army can study the singularity.
+    /// </summary>
     public required float Policy { get; init; }
 
     /// <summary>The skills that a hero needs to study it.</summary>
@@ -44,7 +46,7 @@ public sealed record NeededSkill : IMessageValues
     public required int Level { get; init; }
 }
 
-/// <summary>The work of all armies that study a singularity.</summary>
+/// <summary>How fast the armies at a singularity study it, and how much stamina they have.</summary>
 public sealed record SingularityStudy : IMessageValues
 {
     public required int X { get; init; }
@@ -57,7 +59,7 @@ public sealed record SingularityStudy : IMessageValues
     /// <summary>The points that the armies must study in total.</summary>
     public required long AllPoints { get; init; }
 
-    /// <summary>The stamina that the marches of all armies at the singularity have cost.</summary>
+    /// <summary>The stamina that the armies at the singularity have used together for their marches to it.</summary>
     public required int StaminaUsed { get; init; }
 
     /// <summary>The stamina that the armies have left together.</summary>

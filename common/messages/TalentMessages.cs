@@ -7,7 +7,7 @@ public enum TalentOrders
     /// <summary>Raises a talent: <see cref="RaiseTalent"/>.</summary>
     CS_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>Takes back all talent points. Values: hero id.</summary>
+    /// <summary>Resets all talents of a hero, and gives the talent points back. Values: hero id.</summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>
@@ -23,7 +23,7 @@ public enum TalentAnswers
     /// <summary>A talent was raised: <see cref="RaisedTalent"/>.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>All points were taken back. No values.</summary>
+    /// <summary>The hero's talents were reset. No values.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>The hero's talents in one tree: <see cref="HeroTalents"/>.</summary>

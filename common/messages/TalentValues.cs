@@ -61,7 +61,7 @@ public sealed record HeroTalentBooks : IMessageValues
     public required List<HeroTalentBook> Books { get; init; }
 }
 
-/// <summary>A talent book that a hero has learned, and its place.</summary>
+/// <summary>A talent book that a hero has learned, and the slot that it uses.</summary>
 public sealed record HeroTalentBook : IMessageValues
 {
     /// <summary>The index of one of the hero's places for talents from books.</summary>

@@ -60,7 +60,10 @@ public enum VitalityAnswers
     Taken = 1,
 }
 
-/// <summary>Orders about gifts for logging in, and about the payouts of purchases.</summary>
+/// <summary>
+/// Orders about gifts for logging in, about rewards that purchases pay out in steps, and about packs that are sold a
+/// limited number of times.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_LOGIN_REWARD)]
 public enum CS_LOGIN_REWARD
 {
@@ -76,7 +79,7 @@ public enum CS_LOGIN_REWARD
     /// <summary>Collects the reward of one of the first seven days. Values: day.</summary>
     CS_LOGIN_WEEK_REWARD_GET = 3,
 
-    /// <summary>Asks for the payouts of the growth fund, the investment plans and the first purchase.</summary>
+    /// <summary>Asks for the rewards of the growth fund, the investment plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
 
     /// <summary>Collects a payout. Values: payout id.</summary>
@@ -88,26 +91,29 @@ public enum CS_LOGIN_REWARD
     /// <summary>The player has opened the community page, so the gift for followers is ready.</summary>
     CS_LOGIN_FB_REWARD_ACTIVE = 7,
 
-    /// <summary>Asks for the packs that are sold once a week.</summary>
+    /// <summary>Asks for the packs that players can buy again each week.</summary>
     CS_ONE_WEEK_REWARD_LIST = 8,
 
     /// <summary>Not in use: collects a weekly pack.</summary>
     CS_ONE_WEEK_REWARD_GET = 9,
 
-    /// <summary>Asks for the packs that are sold once a month.</summary>
+    /// <summary>Asks for the packs that players can buy again each month.</summary>
     CS_ONE_MONTY_REWARD_LIST = 10,
 
     /// <summary>Not in use: collects a monthly pack.</summary>
     CS_ONE_MONTY_REWARD_GET = 11,
 
-    /// <summary>Asks for the growth packs, which are sold once each.</summary>
+    /// <summary>Asks for the growth packs, which are unlocked by the levels of the player's heroes.</summary>
     CS_LEVELUP_REWARD_LIST = 12,
 
     /// <summary>Not in use: collects a growth pack.</summary>
     CS_LEVELUP_REWARD_GET = 13,
 }
 
-/// <summary>Answers about gifts for logging in, and about the payouts of purchases.</summary>
+/// <summary>
+/// Answers about gifts for logging in, about rewards that purchases pay out in steps, and about packs that are sold a
+/// limited number of times.
+/// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_LOGIN_REWARD)]
 public enum SC_LOGIN_REWARD
 {
@@ -125,7 +131,10 @@ public enum SC_LOGIN_REWARD
     /// <summary>Answers the order to collect the reward of a day. Values: <see cref="CollectedReward"/>.</summary>
     SC_LOGIN_WEEK_REWARD_GET = 3,
 
-    /// <summary>Lists the payouts. Values: <see cref="PayoutList"/>.</summary>
+    /// <summary>
+    /// Lists the rewards of the growth fund, the investment plans and the first purchase. Values: <see
+    /// cref="PayoutList"/>.
+    /// </summary>
     SC_LOGIN_PAY_REWARD_LIST = 4,
 
     /// <summary>Answers the order to collect a payout. Values: <see cref="CollectedPayout"/>.</summary>

@@ -81,13 +81,13 @@ public sealed record FirstDay : IMessageValues
 
 // ---------- purchases
 
-/// <summary>What the player's purchases pay out.</summary>
+/// <summary>The rewards of the growth fund, the investment plans and the first purchase.</summary>
 public sealed record PayoutList : IMessageValues
 {
     /// <summary>Whether the player has ever paid for anything.</summary>
     public required bool HasPaid { get; init; }
 
-    // Whether the player has bought the growth fund, the small savings plan and the great one.
+    // Whether the player has bought the growth fund, the small investment plan and the great one.
     public required bool HasFund { get; init; }
     public required bool HasSmallPlan { get; init; }
     public required bool HasGreatPlan { get; init; }
@@ -95,10 +95,10 @@ public sealed record PayoutList : IMessageValues
     /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
     public required Payout FirstGift { get; init; }
 
-    /// <summary>What the growth fund pays.</summary>
+    /// <summary>The rewards of the growth fund, one for each of certain levels of the player.</summary>
     public required List<Payout> Fund { get; init; }
 
-    /// <summary>The payouts of the plans that the player has bought.</summary>
+    /// <summary>The daily rewards of the investment plans that the player has bought.</summary>
     public required List<Payout> Plans { get; init; }
 }
 
@@ -116,13 +116,13 @@ public sealed record CollectedPayout : IMessageValues
     public required CollectedReward Payout { get; init; }
 }
 
-/// <summary>Packs that are sold a limited number of times.</summary>
+/// <summary>Packs that each player can buy a limited number of times.</summary>
 public sealed record PackOffers : IMessageValues
 {
     public required List<PackOffer> Packs { get; init; }
 }
 
-/// <summary>A pack that is sold a limited number of times.</summary>
+/// <summary>A pack that each player can buy a limited number of times.</summary>
 public sealed record PackOffer : IMessageValues
 {
     /// <summary>The id of the content in the table "Reward".</summary>
@@ -132,7 +132,7 @@ public sealed record PackOffer : IMessageValues
     public required string Product { get; init; }
     public required PackState State { get; init; }
 
-    /// <summary>How many the player can still buy.</summary>
+    /// <summary>How often the player can still buy the pack.</summary>
     public required int Left { get; init; }
 }
 

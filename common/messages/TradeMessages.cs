@@ -9,7 +9,10 @@ public enum SeaborneTradeC2S
     /// <summary>Asks for the offers of a house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>Accepts an offer, and sends a fleet for the goods. Values: <see cref="FleetOffer"/>.</summary>
+    /// <summary>
+    /// Accepts an offer for a fleet that is at the house. The fleet then sails to another house for the goods. Values:
+    /// <see cref="FleetOffer"/>.
+    /// </summary>
     CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
     /// <summary>Hands over the goods that the fleet has brought. Values: <see cref="FleetOffer"/>.</summary>
@@ -58,7 +61,7 @@ public enum SeaborneTradeS2C
     /// <summary>The offers of a house. Values: <see cref="TradeHouseOffers"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_QUERY_INFO = 0,
 
-    /// <summary>The fleet has set sail. Values: <see cref="FleetConfirmation"/>.</summary>
+    /// <summary>The offer was accepted, and the fleet can set sail. Values: <see cref="FleetConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
     /// <summary>The goods were handed over. Values: <see cref="FleetConfirmation"/>.</summary>
@@ -73,7 +76,7 @@ public enum SeaborneTradeS2C
     /// <summary>A box was opened. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
-    /// <summary>The voyage is over. Values: <see cref="OfferConfirmation"/>.</summary>
+    /// <summary>The voyage is over, or was given up. Values: <see cref="OfferConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_DEL_TASK = 6,
 
     /// <summary>

@@ -31,7 +31,10 @@ public sealed record TradeBox : IMessageValues
 /// <summary>The offers of a trade house, and the fleet that is carrying one out.</summary>
 public sealed record TradeHouseOffers : IMessageValues
 {
-    /// <summary>The number of voyages that the player has begun today.</summary>
+    /// <summary>
+    /// The number of voyages that the player has begun today, without those that they gave up before paying for the
+    /// goods.
+    /// </summary>
     public required int VoyagesToday { get; init; }
 
     /// <summary>The number of voyages that the player can begin each day.</summary>
@@ -88,7 +91,9 @@ public sealed record TradeHouseFleet : IMessageValues
     public required TaskState State { get; init; }
 }
 
-/// <summary>The answer to an order to send out a fleet or to hand over its goods.</summary>
+/// <summary>
+/// The answer to an order to accept an offer with a fleet, or to hand over the goods that it brought.
+/// </summary>
 public sealed record FleetConfirmation : IMessageValues
 {
     /// <summary>The offer's id.</summary>
@@ -97,7 +102,7 @@ public sealed record FleetConfirmation : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>Always true, because the server refuses an order with another message.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool IsDone { get; init; } = true;
 }
 
@@ -109,14 +114,17 @@ public sealed record OfferConfirmation : IMessageValues
     /// <summary>The offer's id.</summary>
     public required string Offer { get; init; }
 
-    /// <summary>Always true, because the server refuses an order with another message.</summary>
+    /// <summary>Always true, because the server sends this answer only if the order succeeded.</summary>
     public bool IsDone { get; init; } = true;
 }
 
 /// <summary>An overview of all trade houses.</summary>
 public sealed record TradeOverview : IMessageValues
 {
-    /// <summary>The number of voyages that the player has begun today.</summary>
+    /// <summary>
+    /// The number of voyages that the player has begun today, without those that they gave up before paying for the
+    /// goods.
+    /// </summary>
     public required int VoyagesToday { get; init; }
 
     public required int MostVoyagesADay { get; init; }

@@ -26,7 +26,7 @@ public sealed record SmallTreasureFound : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The kind of the treasure, as on the map.</summary>
+    /// <summary>The kind of the treasure, by the numbers of <see cref="ResType"/>.</summary>
     public required int Kind { get; init; }
     public required int Level { get; init; }
 

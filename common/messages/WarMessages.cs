@@ -40,7 +40,9 @@ public enum S2CWarWarnSubMsg
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NOTICE)]
 public enum SCMsg
 {
-    /// <summary>A city or fort of the alliance is attacked, or no longer: <see cref="AttackAlarm"/>.</summary>
+    /// <summary>
+    /// A city or fort of the alliance is being attacked, or the attack is over: <see cref="AttackAlarm"/>.
+    /// </summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
 
@@ -53,10 +55,10 @@ public enum ThrowToneErrCode
     /// <summary>The player has no alliance.</summary>
     CATE_NOT_GUILD = 0,
 
-    /// <summary>The player's office doesn't allow it.</summary>
+    /// <summary>The player's office in the alliance doesn't allow them to use catapults.</summary>
     CATE_POWER_NOTFILL = 1,
 
-    /// <summary>The shot would do no damage.</summary>
+    /// <summary>A shot would have no effect, for example because the city has a truce.</summary>
     CATE_UNUSUAL = 2,
 
     /// <summary>There is no city, or its holder belongs to no alliance.</summary>

@@ -131,7 +131,7 @@ public sealed record CatapultState : IMessageValues
     /// <summary>Whether the catapult can shoot, or why not.</summary>
     public required ThrowToneErrCode Result { get; init; }
 
-    /// <summary>When the catapult is loaded, in seconds since 1970.</summary>
+    /// <summary>When the catapult can shoot again, in seconds since 1970.</summary>
     public required long LoadedAt { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders", which pays for the shots.</summary>
@@ -195,7 +195,7 @@ public sealed record AllianceBattleEnd : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>A march of one alliance against another, or the fight at its end.</summary>
+/// <summary>An attack in an alliance's list of battles: an army's march, or the fight at its end.</summary>
 public sealed record AllianceBattle : IMessageValues
 {
     /// <summary>The side of the reader's alliance.</summary>
@@ -214,7 +214,7 @@ public sealed record AllianceBattle : IMessageValues
     public required long EndsAt { get; init; }
 }
 
-/// <summary>One side of a battle between alliances.</summary>
+/// <summary>The attacker or the defender in an alliance's list of battles.</summary>
 public sealed record AllianceBattleSide : IMessageValues
 {
     /// <summary>The state of the march, the same for both sides.</summary>

@@ -8,7 +8,7 @@ sealed class SpreadWork<T>
 {
     const int MinItemsPerSecond = 20;
 
-    /// <summary>The number of seconds over which the work is spread.</summary>
+    /// <summary>The largest number of seconds over which the work is spread.</summary>
     const int Duration = 20;
 
     readonly Queue<T> waiting = [];

@@ -81,7 +81,7 @@ public sealed class Connection
     public bool IsFlushed => Interlocked.Read(ref queued) == 0;
 
     /// <summary>
-    /// Whether the server has begun to read from the client. Everything that the server sends first has been queued by
+    /// Whether the server has begun to read from the client. The work that sends the first messages has been queued by
     /// then.
     /// </summary>
     internal bool HasBegun { get; private set; }
@@ -115,8 +115,8 @@ public sealed class Connection
     }
 
     /// <summary>
-    /// Lets the system detect broken connections. Otherwise a client whose cable was unplugged would stay in the game
-    /// for ever. The system checks silent clients, and gives up after a minute without an answer.
+    /// Lets the operating system detect broken connections. Otherwise a client whose cable was unplugged would stay in
+    /// the game for ever. The operating system checks silent clients, and gives up after a minute without an answer.
     /// </summary>
     void EnableKeepAlive()
     {

@@ -14,11 +14,12 @@ public sealed class FaultPlan
     /// <summary>Whether new connections are refused.</summary>
     public bool Refuse { get; set; }
 
-    /// <summary>Whether connections are accepted but never answered.</summary>
+    /// <summary>Whether connections stay open, but the server sends nothing to clients.</summary>
     public bool Silence { get; set; }
 
     /// <summary>
-    /// Cuts the connection after a number of messages. This happens only once, so a client can reconnect.
+    /// Cuts a connection after the server has sent a number of messages, counted from its start or the last <see
+    /// cref="Clear"/>. This happens only once, so a client can reconnect.
     /// </summary>
     public void CutAfterMessages(int count) => cutAfter = count;
 

@@ -67,7 +67,9 @@ public abstract class Host : IAsyncDisposable
     long received;
     long sent;
 
-    /// <summary>Returns the connection that a client on this machine has opened from a port.</summary>
+    /// <summary>
+    /// Returns the connection of a client on this machine by the client's port, or null if there is none.
+    /// </summary>
     public Connection? ConnectionFrom(int port)
     {
         lock (connections)

@@ -9,7 +9,7 @@ using Server.World;
 namespace Server.Store;
 
 /// <summary>
-/// The text of a thing, as JSON. Each value is stored under its name, so a later version with more properties or
+/// The saved form of a thing, as JSON. Each value is stored under its name, so a later version with more properties or
 /// columns can still read it. Empty values are left out.
 /// </summary>
 static partial class ThingText

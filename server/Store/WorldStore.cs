@@ -20,7 +20,7 @@ public sealed class WorldStore : IDisposable
     const string Names = "uid, kind, parent, slot, account, data";
 
     /// <summary>
-    /// How long to wait for a locked file. Nobody else writes to it, so a longer wait would only hold up the world.
+    /// How long to wait if another program has locked the file. A longer wait would hold up the world for too long.
     /// </summary>
     const int SecondsToWait = 1;
 
@@ -79,8 +79,8 @@ public sealed class WorldStore : IDisposable
     }
 
     /// <summary>
-    /// Loads the world. A damaged thing is put aside together with everything that belongs to it, and the rest is
-    /// loaded.
+    /// Loads the world. Values that can't be read begin anew. If a whole thing can't be read, it is put aside together
+    /// with everything that belongs to it, and the rest is loaded.
     /// </summary>
     public void Load(GameWorld world, Action<string> log)
     {
@@ -217,7 +217,8 @@ public sealed class WorldStore : IDisposable
     }
 
     /// <summary>
-    /// Copies the world in the background once a day. A damaged file then only costs a day's progress.
+    /// Copies the world in the background. This happens at the start of each day, so that a damaged file only costs a
+    /// day's progress.
     /// </summary>
     public void KeepCopy(long day, Action<string> log)
     {
@@ -262,8 +263,8 @@ public sealed class WorldStore : IDisposable
         if (fresh)
             foreach (var part in (string[])[file, $"{file}-wal", $"{file}-shm", .. CopiesBeside(file)])
                 File.Delete(part);
-        // A crash of the computer can leave an empty file. Beginning a new world would replace all good copies within
-        // days.
+        // A crash of the computer can leave an empty file. Don't begin a new world in it, because the daily copies of
+        // the new world would replace those of the old one within days.
         else if (new FileInfo(file) is { Exists: true, Length: 0 } && CopiesBeside(file).Length > 0)
             throw new IOException("It is empty.");
         MakePrivate(file);

@@ -8,7 +8,7 @@ namespace Server;
 [Table("Activity")]
 public sealed class ActivityConfig : PlainRow
 {
-    /// <summary>The length of a round. Afterwards the activity starts again.</summary>
+    /// <summary>The length of a round in days. Afterwards the activity starts again.</summary>
     public int Days => Int("Days");
 
     /// <summary>The text key of the description.</summary>
@@ -37,7 +37,7 @@ public sealed class PrizeConfig(PlainRow row)
     /// <summary>The text key of the title.</summary>
     public string Title { get; } = row["Title"];
 
-    /// <summary>A row of the table "Reward".</summary>
+    /// <summary>What the player gets, as a row of the table "Reward".</summary>
     public int Reward { get; } = row.Int("Reward");
 }
 

@@ -17,7 +17,7 @@ public sealed class LevelConfig : PlainRow
     /// <summary>The experience that the alliance needs for the level.</summary>
     public long Exp => Long("Exp");
 
-    /// <summary>The largest number of members.</summary>
+    /// <summary>How many members the alliance can have.</summary>
     public int MemberNum => Int("MemberNum");
 }
 

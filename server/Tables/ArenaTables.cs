@@ -33,11 +33,16 @@ public sealed class ArenaGradeConf : PlainRow
     /// <summary>The reward for a day with at least one fight, a row of the table "Reward".</summary>
     public int DailyReward => RewardAfter(victories: 0);
 
-    /// <summary>Returns the reward for a number of victories in a day, a row of the table "Reward", or 0.</summary>
+    /// <summary>
+    /// Returns the reward for exactly this number of victories in a day, as a row of the table "Reward", or 0 if there
+    /// is none.
+    /// </summary>
     public int RewardAfter(int victories) =>
         (int)Pairs("Reward").FirstOrDefault(reward => int.Parse(reward.Name) == victories).Value;
 
-    /// <summary>The points for a beaten army, as a factor for the attack and defence of its heroes.</summary>
+    /// <summary>
+    /// The factor that turns the attack and defence of all heroes in an army into the points for beating it.
+    /// </summary>
     public float ScoreRatio => Float("ScoreRatio");
 }
 
@@ -57,7 +62,7 @@ public sealed class ArenaNpcConfig : PlainRow
     /// <summary>The points that decide the NPC's rank.</summary>
     public int Score => Int("Score");
 
-    /// <summary>The victories that the ranking shows for each of the last days.</summary>
+    /// <summary>The victories that the ranking shows for yesterday, and also for the day before.</summary>
     public int Wins => Int("Wins");
 }
 

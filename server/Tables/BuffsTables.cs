@@ -14,14 +14,14 @@ public sealed class BufferConfig : PlainRow
     public string EffectID => this["EffectID"];
 }
 
-/// <summary>Packs of bonuses.</summary>
+/// <summary>Sets of bonuses for players and their cities, for example from buffs, ranks and levels.</summary>
 [Table("CityPropPack")]
 public sealed class CityPropPackConfig : PlainRow
 {
     public IEnumerable<(string Name, double Value)> PropList => Bonuses("PropList");
 }
 
-/// <summary>The buffs of cities by the climate in which they stand.</summary>
+/// <summary>The buff of each climate, for example for cities there and for the speed of marches.</summary>
 [Table("ClimateBuff")]
 public sealed class ClimateBuffConfig : PlainRow
 {
@@ -37,7 +37,7 @@ public sealed class EffectTypeConfig : PlainRow
     public string Packages => this["Packages"];
 }
 
-/// <summary>The buffs of cities by the ground on which they stand.</summary>
+/// <summary>The buff of each kind of ground, for example for cities there and for the speed of marches.</summary>
 [Table("TerrainBuff")]
 public sealed class TerrainBuffConfig : PlainRow
 {

@@ -4,17 +4,17 @@ namespace Server;
 
 // The rows of tables in content/tables/challenges. The .xml files there explain the columns.
 
-/// <summary>The characters who lead to the challenges in the city, and from when on they do.</summary>
+/// <summary>The challenges in the city, and from which castle level and era on they are open.</summary>
 [Table("ChallengeConf")]
 public sealed class ChallengeConf : PlainRow
 {
-    /// <summary>The text key for players whose castle has too low a level.</summary>
+    /// <summary>The text key of the message for players whose castle level is too low.</summary>
     public string CastleNotice => this["CastleNotice"];
 
     /// <summary>The number of tries per day.</summary>
     public int DailyCount => Int("DailyCount");
 
-    /// <summary>The text key for players who come before the era in which the challenge opens.</summary>
+    /// <summary>The text key of the message for players who come before the era in which the challenge opens.</summary>
     public string EraNotice => this["EraNotice"];
 
     /// <summary>The id of the army's route, a row of "InnerArmyLine".</summary>
@@ -33,7 +33,7 @@ public sealed class FormationChallengeConf : PlainRow
     /// <summary>The number of tries per day.</summary>
     public int DayNums => Int("DayNums");
 
-    /// <summary>By how many percent the armies of this level have more soldiers.</summary>
+    /// <summary>How many more soldiers the armies of this level have, in percent.</summary>
     public int SoldierAddPercent => Int("SoldierAddPercent");
 }
 

@@ -82,7 +82,7 @@ public sealed class InnerCityBuildConfig : PlainRow
     public int MaxNum => Int("MaxNum");
 }
 
-/// <summary>The cost and requirements of each level.</summary>
+/// <summary>The cost and requirements of each level of the buildings in the city.</summary>
 [Table("InnerCityLevelup")]
 public sealed class InnerCityLevelupConfig : PlainRow
 {

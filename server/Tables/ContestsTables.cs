@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/contests. The .xml files there explain the columns.
 
-/// <summary>Contests between alliances.</summary>
+/// <summary>The contests of the eras, between alliances or between players.</summary>
 [Table("AllianceActivityMain")]
 public sealed class AllianceActivityMainConfig : PlainRow
 {
@@ -27,7 +27,7 @@ public sealed class ContestConfig : PlainRow
 {
     public string ID => this["ID"];
 
-    /// <summary>The last place for each prize.</summary>
+    /// <summary>For each prize, the last place in the ranking that gets it. The best prize comes first.</summary>
     public string[] Places => List("Places");
 
     /// <summary>The name of the ranking.</summary>

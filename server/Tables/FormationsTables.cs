@@ -4,7 +4,9 @@ namespace Server;
 
 // The rows of tables in content/tables/formations. The .xml files there explain the columns.
 
-/// <summary>Experienced heroes can change a formation into another one of the same kind, for copper.</summary>
+/// <summary>
+/// The formations into which experienced heroes can change another one of the same kind, and the price in copper.
+/// </summary>
 [Table("FormationUp")]
 public sealed class FormationUpConfig : PlainRow
 {

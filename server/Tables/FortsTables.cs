@@ -22,7 +22,7 @@ public sealed class AllianceBuildConfig : PlainRow
     /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
 
-    /// <summary>The text key for players who choose other land.</summary>
+    /// <summary>The text key of the message for players who choose land where the building can't stand.</summary>
     public string NeedRes => this["NeedRes"];
 
     /// <summary>Whether armies can live in the building.</summary>
@@ -41,16 +41,21 @@ public sealed class GuidBuildLevelConf : PlainRow
 
     public CityType CityType => (CityType)Int("CityType");
 
-    /// <summary>The goods that must be in the building: the numbers of their kinds, and the amount of each.</summary>
+    /// <summary>
+    /// The goods that an upgrade takes from the building's own stock: the numbers of their kinds, and the amount of
+    /// each.
+    /// </summary>
     public IEnumerable<(string Name, long Value)> ConsTab => Pairs("ConsTab");
 
-    /// <summary>The first era in which this level is possible.</summary>
+    /// <summary>
+    /// The first era in which this level is possible, as the name of the pair. Empty if all eras allow it.
+    /// </summary>
     public IEnumerable<(string Name, long Value)> EraLimit => Pairs("EraLimit");
 
     /// <summary>The level that the alliance needs.</summary>
     public int GuildLevelLimit => Int("GuildLevelLimit");
 
-    /// <summary>The items that the officer pays, and the number of each.</summary>
+    /// <summary>The items that the officer who orders the work must pay, and the number of each.</summary>
     public IEnumerable<(string Name, long Value)> ItemConsume => Pairs("ItemConsume");
 
     public int Level => Int("Level");

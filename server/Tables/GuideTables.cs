@@ -13,6 +13,8 @@ public sealed class GuideConfig : PlainRow
 
     public int ID => Int("ID");
 
-    /// <summary>The stage of this task: 1 to do, 2 in progress, 3 finished.</summary>
+    /// <summary>
+    /// The state of the task in <see cref="Execute"/> to which the guide belongs: 1 to do, 2 in progress, 3 finished.
+    /// </summary>
     public int Important => Int("Important");
 }

@@ -35,7 +35,7 @@ public sealed class CardPackReflectConfig : PlainRow
     public int RealCardPackID => Int("RealCardPackID");
 }
 
-/// <summary>Heroes who are stronger together.</summary>
+/// <summary>The levels of bonds between heroes. Heroes with a bond are stronger.</summary>
 [Table("HeroBondLevel")]
 public sealed class HeroBondLevelConfig : PlainRow
 {
@@ -47,7 +47,7 @@ public sealed class HeroBondLevelConfig : PlainRow
     public int Level => Int("Level");
 }
 
-/// <summary>The cards that fragments can be combined to.</summary>
+/// <summary>The heroes whose cards players can get by combining fragments.</summary>
 [Table("HeroCardFragment")]
 public sealed class HeroCardFragmentConfig : PlainRow
 {
@@ -64,7 +64,7 @@ public sealed class HeroCardFragmentConfig : PlainRow
 /// <param name="Weight">How often this card is drawn, compared to the others of its group.</param>
 public sealed record FragmentResult(string Group, string Card, int Weight);
 
-/// <summary>Everything that players can own.</summary>
+/// <summary>Everything that players can own, such as heroes, cards and other items.</summary>
 [Table("Hero")]
 public sealed class HeroConfig : PlainRow
 {
@@ -153,7 +153,7 @@ public sealed class HeroLevelConfig : PlainRow
     public int SoliderCountMax => Int("SoliderCountMax");
 }
 
-/// <summary>The price of a step by the hero's quality.</summary>
+/// <summary>Prices for improving heroes. Each row has a price for each quality that a hero can have.</summary>
 [Table("HeroMoney")]
 public sealed class HeroMoneyConfig : PlainRow;
 
@@ -172,7 +172,7 @@ public sealed class HeroSkillUpgradeConfig : PlainRow
     public int ConsumeNum => Int("ConsumeNum");
 }
 
-/// <summary>A master's training raises a hero to these values.</summary>
+/// <summary>The values to which a master's training raises a hero.</summary>
 [Table("HeroTrain")]
 public sealed class HeroTrainConfig : PlainRow
 {
@@ -200,7 +200,7 @@ public sealed class HeroTrainingConfig : PlainRow
 [Table("HeroTraining")]
 public sealed class HeroLesson : PlainRow
 {
-    /// <summary>The numbers of resources, and the amount of each.</summary>
+    /// <summary>The cost: the numbers of resources, and the amount of each.</summary>
     public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");
 
     /// <summary>The experience that the hero gains.</summary>
@@ -220,7 +220,7 @@ public sealed class InteractiveTypeConfig : PlainRow
     /// <summary>The prize: the number of a currency, and the amount.</summary>
     public IEnumerable<(string Name, long Value)> RewardMoney => Pairs("RewardMoney");
 
-    /// <summary>For a game, its stakes. For a stake, its possible prizes.</summary>
+    /// <summary>The ids of further options: the stakes of a game, or the possible prizes of a stake.</summary>
     public string[] SubInteractList => List("SubInteractList");
 }
 
@@ -253,7 +253,7 @@ public sealed class PubStarLevelConfig : PlainRow
     public long BuyCost => Long("BuyCost");
 }
 
-/// <summary>Heroes who only appear in worlds of this type and newer ones.</summary>
+/// <summary>Heroes who don't appear in all worlds, and the first type of world in which they do.</summary>
 [Table("ShowHeroConfig")]
 public sealed class ShowHeroConfig : PlainRow
 {

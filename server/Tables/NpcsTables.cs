@@ -13,7 +13,7 @@ public sealed class CityNpcRandomConfig : PlainRow
     public int Type => Int("Type");
 }
 
-/// <summary>Replaces the soldiers of a hero's card in the game's own armies.</summary>
+/// <summary>The soldiers of heroes in the game's own armies, where they differ from those on the hero's card.</summary>
 [Table("CustomPropHero")]
 public sealed class CustomPropHeroConfig : PlainRow;
 

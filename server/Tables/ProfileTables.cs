@@ -60,7 +60,10 @@ public sealed class NobilityConf : PlainRow
     public bool GuildLimit => Bool("GuildLimit");
     public int GuildState => Int("GuildState");
 
-    /// <summary>The gifts of the honour with this number, by their id in "CityPropPack".</summary>
+    /// <summary>
+    /// The resources that players get with the honour that has the same number as this rank, by their id in
+    /// "CityPropPack".
+    /// </summary>
     public string HonourNobilityBuff => this["HonourNobilityBuff"];
 
     /// <summary>The bonuses of the rank, by their id in "CityPropPack".</summary>

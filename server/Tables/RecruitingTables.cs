@@ -11,7 +11,7 @@ public sealed class CorpsCostConfig : PlainRow
     public IEnumerable<(string Name, long Value)> CostRes => Pairs("CostRes");
 }
 
-/// <summary>The reserves, by kind and level of their camp.</summary>
+/// <summary>The training of reserves, by the kind and level of the camp.</summary>
 [Table("RecruitingRedif")]
 public sealed class RecruitingRedifConfig : PlainRow
 {

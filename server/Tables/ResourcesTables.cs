@@ -19,7 +19,7 @@ public sealed class PercentBuildConfig : PlainRow
 {
     public int BuildLevel => Int("BuildLevel");
 
-    /// <summary>The bonus to the output of the resource, in ten-thousandths.</summary>
+    /// <summary>The bonus to the output of the resource, in hundredths of a percent.</summary>
     public int Percent => Int("Percent");
 
     public BuildType PercentBuildID => (BuildType)Int("PercentBuildID");

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/ruins. The .xml files there explain the columns.
 
-/// <summary>Where players fight for the ruins, from each era on.</summary>
+/// <summary>The provinces in which players can fight for ruins, by era.</summary>
 [Table("EraRegion")]
 public sealed class EraRegionConfig : PlainRow
 {

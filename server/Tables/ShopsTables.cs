@@ -21,7 +21,7 @@ public sealed class MallSpecialConfig : PlainRow
 {
     public int Amount => Int("Amount");
 
-    /// <summary>In percent of the price.</summary>
+    /// <summary>How much cheaper the offer is, in percent of <see cref="Price"/>.</summary>
     public int Discount => Int("Discount");
     public string ID => this["ID"];
     public string Item => this["Item"];
@@ -33,8 +33,10 @@ public sealed class MallSpecialConfig : PlainRow
     /// <summary>The price without the discount.</summary>
     public int Price => Int("Price");
 
-    /// <summary>The days on which the offer is available. They have the same number, and follow each other in
-    /// turns.</summary>
+    /// <summary>
+    /// The group of offers to which this one belongs. The store sells one group each day, and after the last group the
+    /// first one again.
+    /// </summary>
     public int Turn => Int("Turn");
 }
 

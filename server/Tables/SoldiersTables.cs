@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/soldiers. The .xml files there explain the columns.
 
-/// <summary>Soldiers at the highest level of their branch can be promoted to another one.</summary>
+/// <summary>The promotions of soldiers at the highest level of their branch to another branch.</summary>
 [Table("SoldierEvolution")]
 public sealed class SoldierEvolutionConfig : PlainRow
 {
@@ -28,7 +28,10 @@ public sealed class SoldierSubTypeConfig : PlainRow
     public int SoldierType => Int("SoldierType");
 }
 
-/// <summary>The last two digits of a type are the level, the digits before them the branch.</summary>
+/// <summary>
+/// The levels of each branch of soldiers. The last two digits of a soldier type are the level, the digits before them
+/// the branch.
+/// </summary>
 [Table("SoldierSubTypeLv")]
 public sealed class SoldierSubTypeLvConfig : PlainRow
 {

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/talents. The .xml files there explain the columns.
 
-/// <summary>Talent points that a hero gets at once.</summary>
+/// <summary>Numbers of talent points that a hero gets, for example for a new star.</summary>
 [Table("HeroPoint")]
 public sealed class HeroPointConfig : PlainRow;
 
@@ -32,7 +32,7 @@ public sealed class PointPropConfig : PlainRow
     public IEnumerable<(string Name, long Value)> ResetCapital => Pairs("ResetCapital");
 }
 
-/// <summary>Additional effects of changes.</summary>
+/// <summary>Additional effects of changes to a hero, such as the talent points for a new star.</summary>
 [Table("PropAffect")]
 public sealed class PropAffectConfig : PlainRow
 {

@@ -4,14 +4,14 @@ namespace Server;
 
 // The rows of tables in content/tables/treasures. The .xml files there explain the columns.
 
-/// <summary>When the great treasures of a type start to appear.</summary>
+/// <summary>The era from which great treasures of each type appear.</summary>
 [Table("BigTreasure")]
 public sealed class BigTreasureConfig : PlainRow
 {
     public int RefreshEra => Int("RefreshEra");
 }
 
-/// <summary>Great treasures.</summary>
+/// <summary>The great treasures, of which several players can each take a share.</summary>
 [Table("BigTreasureData")]
 public sealed class BigTreasureDataConfig : PlainRow
 {
@@ -23,7 +23,9 @@ public sealed class BigTreasureDataConfig : PlainRow
     public int CDType => Int("CDType");
     public int DropID => Int("DropID");
 
-    /// <summary>The points that the finder's alliance gets in the ranking of treasure hunters.</summary>
+    /// <summary>
+    /// The points that the alliance of a player who takes a share gets in the ranking of treasure hunters.
+    /// </summary>
     public int GuildScore => Int("GuildScore");
     public int ID => Int("ID");
 
@@ -33,7 +35,7 @@ public sealed class BigTreasureDataConfig : PlainRow
     /// <summary>The type in "BigTreasureType", which says how the treasure looks.</summary>
     public int TreasureType => Int("TreasureType");
 
-    /// <summary>The points that the finder gets in the ranking of treasure hunters.</summary>
+    /// <summary>The points that a player who takes a share gets in the ranking of treasure hunters.</summary>
     public int UnitScore => Int("UnitScore");
 }
 
@@ -62,7 +64,7 @@ public sealed class DynamicResHeroConfig : PlainRow
     public string ResProp => this["ResProp"];
 }
 
-/// <summary>Up to which value masters of a level can raise a hero's property.</summary>
+/// <summary>The highest value to which masters of each level can raise a hero's property.</summary>
 [Table("PropLimitByLevel")]
 public sealed class PropLimitByLevelConfig : PlainRow
 {
@@ -70,7 +72,7 @@ public sealed class PropLimitByLevelConfig : PlainRow
     public int PropLimit => Int("PropLimit");
 }
 
-/// <summary>Up to which level heroes gain experience from a treasure.</summary>
+/// <summary>The highest level at which heroes still gain experience from a drill ground.</summary>
 [Table("ResMaxLevel")]
 public sealed class ResMaxLevelConfig : PlainRow
 {

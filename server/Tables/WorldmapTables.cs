@@ -14,10 +14,12 @@ public sealed class CollectConfig : PlainRow
     /// <summary>How often a player's armies can do this work in a day.</summary>
     public int MaxCount => Int("MaxCount");
 
-    /// <summary>What an army collects, as a part of the field's yield in an hour.</summary>
+    /// <summary>
+    /// The factor by which the field's hourly yield is multiplied. An army collects at least this amount.
+    /// </summary>
     public float ResMul => Float("ResMul");
 
-    /// <summary>The number of soldiers for which an army collects the same amount again.</summary>
+    /// <summary>The number of soldiers that adds the same amount once more to what an army collects.</summary>
     public int ResSoldierFactor => Int("ResSoldierFactor");
     public int RewardID => Int("RewardID");
 

@@ -1,8 +1,8 @@
 namespace Server.Wire;
 
 /// <summary>
-/// Marks the ends of messages, because the game connection sends no lengths. Every byte EE inside a message is sent as
-/// EE 00, and EE EE ends the message.
+/// The marks at the ends of messages, because the game connection sends no lengths. Every byte EE inside a message is
+/// sent as EE 00, and EE EE ends the message.
 /// </summary>
 public static class Frames
 {

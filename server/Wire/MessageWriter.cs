@@ -5,7 +5,8 @@ using Common;
 namespace Server.Wire;
 
 /// <summary>
-/// A writer for one message. Numbers are little-endian, and the length of a text is written before it.
+/// A writer for one message. Numbers are little-endian. Texts begin with their length, except for those that <see
+/// cref="ZeroTerminated"/> writes.
 /// </summary>
 public sealed class MessageWriter
 {
@@ -64,7 +65,7 @@ public sealed class MessageWriter
         return this;
     }
 
-    /// <summary>Writes an 8-bit text. The count in front includes the closing zero.</summary>
+    /// <summary>Writes a UTF-8 text. The count of bytes in front includes the closing zero.</summary>
     public MessageWriter Text(string v)
     {
         Int(Encoding.UTF8.GetByteCount(v) + 1);

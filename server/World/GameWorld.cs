@@ -6,8 +6,8 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// All players with everything they own, and all things that belong to nobody. This class only holds data. The rules
-/// are in the features.
+/// All players with everything they own, and all things that belong to no player, such as alliances. This class only
+/// holds data. The rules are in the features.
 /// </summary>
 public sealed class GameWorld(IChanges changes, Events events)
 {
@@ -24,7 +24,7 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     public Events Events { get; } = events;
 
-    /// <summary>An index of the things on the map by their tile.</summary>
+    /// <summary>An index of everything that is on the map, by its tile.</summary>
     public Tiles Tiles { get; } = new(changes);
 
     public IReadOnlyCollection<Player> Players => players.Values;

@@ -26,8 +26,7 @@ static class Layouts
     public static IEnumerable<RecordLayout> Tables(string kind) => tables[kind];
 
     /// <summary>
-    /// Returns whether a table is saved. Tables with what a player sees of others aren't, because they are calculated
-    /// again each second.
+    /// Returns whether a table is saved. Tables that the server calculates again while it runs aren't saved.
     /// </summary>
     public static bool IsKept(RecordLayout layout) => !calculated.Contains(layout.Name);
 

@@ -4,10 +4,10 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// The link that sends every change of the world to the clients that see it. Only this class knows the messages for
-/// objects, records, views and cities. Successive changes of the same object or row are sent as one message, at the
-/// latest by <see cref="Flush"/>. Every reply to a client calls it first, so that the client gets the changes before
-/// the reply. Columns and properties that a layout marks as the server's own are not sent.
+/// The link that sends changes of the world to clients: those of a player and their heroes, armies and cards to this
+/// player, and those of a city to all clients that show it. Successive changes of the same object or row are sent as
+/// one message, at the latest by <see cref="Flush"/>. Every reply to a client calls it first, so that the client gets
+/// the changes before the reply. Columns and properties that a layout marks as the server's own are not sent.
 /// </summary>
 public sealed class Mirror : IChanges
 {
@@ -311,8 +311,8 @@ public sealed class Mirror : IChanges
         WriteAddress(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
 
     /// <summary>
-    /// Writes which object a message is about: a player's object by its id, or an item by the number of its view and
-    /// its position in that view.
+    /// Writes which thing a message is about: the player by their id, or a hero, an army or a card by the number of its
+    /// view and its position in that view.
     /// </summary>
     static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.KindName, out var view)

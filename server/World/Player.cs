@@ -7,8 +7,8 @@ namespace Server.World;
 public sealed class Player(Role thing, string account, GameWorld world)
 {
     /// <summary>
-    /// The kinds of things that the client shows in views (heroes, armies and materials), each with the number of its
-    /// view in messages.
+    /// The kinds of things that clients get in numbered lists, called views: heroes, armies and materials. Each has the
+    /// number of its view in messages.
     /// </summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
     {

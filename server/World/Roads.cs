@@ -116,8 +116,8 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// Returns the area that decides whether armies can pass another one. For a bridge or a pier it is the land beside
-    /// it, for all others the area itself.
+    /// Returns the area to which a bridge or a pier belongs, which is the land beside it in the same province. Returns
+    /// all other areas unchanged.
     /// </summary>
     static int DecidingArea(Realm realm, int area) =>
         realm.CrossingOf(area) is { } crossing
@@ -140,8 +140,8 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// Says for each province whether the player's old nation begins there, and whether newcomers are protected there.
-    /// The result is kept while a route is calculated.
+    /// For each province, whether the player's old nation begins there, and whether newcomers are protected there. The
+    /// results are cached while a route is calculated.
     /// </summary>
     sealed class NationsOf(LocalServer server, Player player)
     {

@@ -1,8 +1,8 @@
 namespace Server.World;
 
 /// <summary>
-/// A row of a <see cref="Table{T}"/>. Its classes have a property for each column. Create a row, and then add it to the
-/// table: <c>alliance.Members.Add(new() { Player = player.Uid })</c>.
+/// A row of a <see cref="Table{T}"/>. The classes derived from it have a property for each column. Create a row, and
+/// then add it to the table: <c>alliance.Members.Add(new() { Player = player.Uid })</c>.
 /// </summary>
 public abstract class Row
 {
@@ -14,7 +14,7 @@ public abstract class Row
     public Table Table { get; private set; } = null!;
 
     /// <summary>
-    /// A cell by the name of its column, for rules that get this name from a table. All others use the properties.
+    /// The cell in the column with this name. Code that always uses the same column should use its property instead.
     /// </summary>
     public object this[string column]
     {

@@ -31,7 +31,8 @@ public abstract class Thing
     public RecordLayout Layout { get; }
 
     /// <summary>
-    /// The player who owns a city or an item of a view. It is null for players, and for things that belong to nobody.
+    /// The player who owns the thing, such as a city, a hero or an army. It is null for players, and for things that
+    /// belong to no player.
     /// </summary>
     public Thing? Parent { get; }
 

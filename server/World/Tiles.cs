@@ -30,7 +30,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
     readonly Dictionary<RecordLayout, Columns> columnsByLayout = [];
 
-    /// <summary>The rows of each table name, and the things of each kind.</summary>
+    /// <summary>The rows by the name of their table, and the things by the name of their kind.</summary>
     readonly Dictionary<string, TileMap<object>> maps = [];
 
     /// <summary>The tile at which each row and thing is listed.</summary>

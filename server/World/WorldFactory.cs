@@ -3,7 +3,8 @@ using Common;
 
 namespace Server.World;
 
-/// <summary>Marks the class for things of a kind, which has this name in the .tsv files.</summary>
+/// <summary>Marks the class for one kind of thing.</summary>
+/// <param name="kind">The name of the kind in the .tsv files.</param>
 [AttributeUsage(AttributeTargets.Class)]
 sealed class KindAttribute(string kind) : Attribute
 {
@@ -21,7 +22,7 @@ sealed class RowsAttribute(string kind, string table, string member) : Attribute
 }
 
 /// <summary>
-/// The name of the column or property in the .tsv files, in tables of the configuration and in messages.
+/// The name that a property has in the .tsv files, in content/tables and in messages.
 /// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class ColumnAttribute(string name) : Attribute

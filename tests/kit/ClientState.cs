@@ -20,7 +20,7 @@ public sealed class ClientState
     (string Name, int Type)[] properties = [];
     RecordLayout[] records = [];
 
-    /// <summary>The number of messages so far. An order that doesn't change it was not answered.</summary>
+    /// <summary>The number of messages that the client has received so far.</summary>
     public int Messages { get; private set; }
 
     public KnownThing Role { get; } = new();
@@ -34,7 +34,8 @@ public sealed class ClientState
     public KnownThing? City(string uid) => cities.GetValueOrDefault(uid);
 
     /// <summary>
-    /// Returns the values of the last answer of this kind, or none if it never came. For answers that have no record.
+    /// Returns the values of the last answer of this kind, or none if it never came. Use it for answers whose values
+    /// aren't described by a record.
     /// </summary>
     public IReadOnlyList<object> Answer(Answer answer) =>
         answers.GetValueOrDefault((answer.Message, answer.Number!.Value)) ?? [];

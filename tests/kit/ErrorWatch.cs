@@ -4,9 +4,8 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// Base class of every test that runs engine or client code. Handlers catch their exceptions and only log them, so a
-/// broken one would look like success. Each logged error therefore fails the test, unless it was announced with <see
-/// cref="Expect"/>.
+/// The base class of tests that must fail if anything logs an error. Handlers catch their exceptions and only log them,
+/// so a broken one would look like success. Tests can announce errors that they expect with <see cref="Expect"/>.
 /// </summary>
 public abstract class ErrorWatch : IDisposable
 {

@@ -5,7 +5,8 @@ namespace TestKit;
 
 /// <summary>
 /// The distribution of a project's tests among several processes, because within one process they run one after the
-/// other. With SHARE=2/4, this process takes every fourth class, beginning with the second.
+/// other. With the environment variable SHARE=2/4, this process takes every fourth test class, beginning with the
+/// second.
 /// </summary>
 public sealed class Share : ITestCollectionOrderer
 {

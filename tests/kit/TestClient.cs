@@ -7,8 +7,8 @@ using Xunit;
 namespace TestKit;
 
 /// <summary>
-/// A player without a window, who exchanges messages with the game host over a real socket. Can also be the second
-/// player beside a driven game.
+/// A player without a window, who exchanges messages with the game host over a real socket. Tests also use it for a
+/// second player who meets the one in the game's window.
 /// </summary>
 public sealed class TestClient : IDisposable
 {
@@ -152,8 +152,8 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>
-    /// Returns the values of the next answer of this kind, without the number that identifies the answer. For answers
-    /// that have no record.
+    /// Returns the values of the next answer of this kind, without the number that identifies the answer. Use it for
+    /// answers whose values aren't described by a record.
     /// </summary>
     public List<object> Answer(Answer answer)
     {
@@ -194,7 +194,7 @@ public sealed class TestClient : IDisposable
     public T Answer<T>(int command)
         where T : IMessageValues => Answer<T>(new Answer(command));
 
-    /// <summary>Asks what stands in a part of the map, and returns the answer.</summary>
+    /// <summary>Asks the server what is in a part of the map, and returns the answer.</summary>
     public MapGrids AskForMap(int left, int top, int right, int bottom)
     {
         Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, AskForGrids.In(new(left, top, right, bottom)));

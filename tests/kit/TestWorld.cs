@@ -53,7 +53,7 @@ public static class TestWorld
             fort.Y = y;
         });
 
-    /// <summary>Returns an order as a client reports it to the server.</summary>
+    /// <summary>Returns the order for a product at a store, as a client reports it to the server.</summary>
     public static StoreOrder OrderOf(string product, string number, int kind = 0, string page = "") =>
         new()
         {
@@ -64,7 +64,7 @@ public static class TestWorld
             Page = page,
         };
 
-    /// <summary>Reports an order as paid, as a store does.</summary>
+    /// <summary>Tells the server that an order for a product was paid, as a store does.</summary>
     /// <returns>Whether the goods were delivered.</returns>
     public static bool Paid(this LocalServer server, string order, string product) =>
         Payments.Paid(server, order, product).GetAwaiter().GetResult();

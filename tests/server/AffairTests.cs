@@ -38,7 +38,7 @@ public sealed class AffairTests : IAsyncDisposable
         client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, Cart);
         Assert.Equal([Cart, Smith, Cheese, 4103], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE));
         var copperBefore = Copper;
-        // One answer that isn't offered yet, one of another row, and one that doesn't exist.
+        // An answer that isn't offered yet, an answer from another affair, and one that doesn't exist.
         foreach (var (row, option) in new (int, int)[] { (0, Fair), (1, Smith), (0, 0) })
             Assert.Equal("UIAffair_Over", Say(row, option));
         foreach (var row in new int[] { -1, 99 })
@@ -54,7 +54,7 @@ public sealed class AffairTests : IAsyncDisposable
         Assert.Equal("UIAffair_Over", Say(0, Barracks));
         Assert.Equal(copperBefore + 1200, Copper);
 
-        // The other affairs keep waiting for their answer.
+        // The next day replaces the decided affair, while the others keep waiting for an answer.
         var decided = At(0);
         var waiting = At(1);
         server.Clock.Advance(SecondsOfDay);

@@ -105,7 +105,7 @@ public sealed class AllianceStoryTests
 
             void FoundDuchy()
             {
-                // The city makes the Owls a duchy. Their enemies can see its colour.
+                // With this city, the Owls can found a duchy. Members of other alliances see its colour on the map.
                 Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
                 Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Blue));
                 Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));

@@ -91,7 +91,8 @@ public sealed class ArenaTests
             Sharer = server.Loop.Ask(() => Of(server, "Bert").Uid),
         };
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
-        // An unknown report of the player's own was deleted to make room for new ones. The server sends the list again.
+        // If a player asks for an own report that the server doesn't have, it was deleted to make room for new ones.
+        // The server then sends the list again.
         anna.Ask(
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
@@ -129,7 +130,7 @@ public sealed class ArenaTests
         Assert.DoesNotContain(enemies, static other => other.Kind == ArenaChoice.Lord);
         // No other opponent may get the same number, because the player may still have the old one selected.
         Assert.DoesNotContain(enemies, other => other.Id == enemy);
-        // An army of the player's own that was disbanded is not listed either.
+        // The player's own army must disappear from the list, too, once it is disbanded.
         server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         Assert.Empty(anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Armies);
@@ -187,7 +188,8 @@ public sealed class ArenaTests
         Assert.Equal(silverBefore + 10, Purse(server)); // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
-        // After midnight, but before the arena's new day: the sign-up is for the coming fights.
+        // It is after midnight, but the arena's new day hasn't begun. Who signs up now takes part in the new day's
+        // fights.
         server.Clock.Advance(Hour);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));

@@ -145,7 +145,7 @@ public sealed class BuildingEffectsTests
             (saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)),
             (Now().Studied, Now().Left)
         );
-        // Other technologies wait for an era, and start with it.
+        // Some technologies need a later era. Their research begins by itself when that era does.
         while (Now().Studied > 0)
             server.Clock.Advance(Now().Left);
         server.Clock.Advance(

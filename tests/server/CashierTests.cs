@@ -1,7 +1,9 @@
 using Server;
 using Server.Features;
 
-/// <summary>Tests of the orders that a game hall requests from the server.</summary>
+/// <summary>
+/// Tests of purchases for which the server first requests an order from a partner, such as a game hall.
+/// </summary>
 public sealed class CashierTests
 {
     sealed class Hall : ICashier
@@ -52,7 +54,7 @@ public sealed class CashierTests
         // A client can send any price, but the server must use its own.
         for (var i = 0; i < 3; i++)
             Buy("Silver1*1*99");
-        // The hall is asked in the background.
+        // The server asks the hall in the background, so wait for it.
         Assert.True(SpinWait.SpinUntil(() => hall.Asked.Count > 0, 10_000));
         Assert.Equal(["A7 key pf Silver1 5"], hall.Asked);
         hall.Answer.SetResult("""{"ret":"0","token":"T1","url_params":"page"}""");
@@ -85,7 +87,7 @@ public sealed class CashierTests
         using var client = TestClient.Settled(server);
         thief.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "1001", 1));
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
-        // The cashier answers in the background, and nobody is told when the order exists.
+        // The cashier answers in the background, and the client gets no message when the order exists.
         Assert.True(
             SpinWait.SpinUntil(
                 () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.StoreOrders.Count) == 1,

@@ -38,7 +38,7 @@ public sealed class CityMoveTests
             "CityMove_NoTown",
             client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, large.X, large.Y)
         );
-        // Towns on new land are reserved for other players.
+        // Only certain nations can settle on land that was discovered late, and Anna's isn't one of them.
         Assert.Equal(
             "CityMove_NoTown",
             client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, late.X, late.Y)

@@ -219,7 +219,7 @@ public sealed class ErrandTests : IAsyncDisposable
     }
 
     /// <summary>
-    /// The armies must bring their goods home, and must no longer count among those that are working that day.
+    /// The armies must bring their goods home, and must no longer be listed as working on a tile.
     /// </summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Armies_whose_city_is_given_up_lose_nothing(bool carries)

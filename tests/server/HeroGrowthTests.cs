@@ -565,7 +565,8 @@ public sealed class HeroGrowthTests
         Assert.Null(Raise(104)); // one point before it is enough
         Assert.Equal((attack + 9 + 18 + 8, 1), Now(hero => (hero.Atk, hero.TalentPoint)));
 
-        // The refund costs 2 x 2 for the first point, 3 x 3 for the second, and 1 x 5 for the third.
+        // Forgetting the talents costs silver: 2 for each of two levels, 3 for each of three levels, and 5 for the last
+        // one.
         var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
         if (silver < 18)
             server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
@@ -614,7 +615,7 @@ public sealed class HeroGrowthTests
 
         server.Loop.Ask(() => Hero().Events[0].EventId = 8801);
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
-        // A diligent officer finishes earlier.
+        // The officer must work until the last second.
         server.Clock.Advance(Now(hero => hero.EndEventTime) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => (int)hero.AJState));
         server.Clock.Advance(1);

@@ -114,7 +114,7 @@ public sealed class HeroRoadTests
             client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
         }
 
-        // Several times a day, the player's army beats as many soldiers as it has.
+        // Gives the rewards for six victories, each over as many soldiers as the player's army can have.
         void Fight() =>
             server.Loop.Ask(() =>
             {

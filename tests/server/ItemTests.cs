@@ -49,7 +49,8 @@ public sealed class ItemTests
         client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("Chest3", 4));
         Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
 
-        // A second letter to the same hero brings a card for a star. The window offers it under that name.
+        // For a hero whom the player already has, the letter brings a card for a star instead. The window offers this
+        // card.
         AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
         AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
         AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");

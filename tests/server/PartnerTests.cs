@@ -93,8 +93,8 @@ public sealed class PartnerTests
         Assert.Equal(("Anna", 7), server.Loop.Ask(() => (Anna().Role.Account, Anna().Role.AccountID)));
         anna.Dispose();
 
-        // A ticket that was used already, no ticket, an invalid one, and one with which the partner's service fails.
-        // Then other ways to log in.
+        // The server must refuse a ticket that was used already, an empty one, an invalid one, and one with which the
+        // partner's service fails. It must also refuse other ways to log in.
         foreach (var ticket in new string[] { "Anna 7 $tjxm$pay", "", "Anna", "down" })
             Assert.Equal(Unconfirmed, Refused(server, "Anna", "", ticket));
         Assert.Equal(Unconfirmed, Refused(server, "Anna", "secret", way: 1));

@@ -52,7 +52,7 @@ public sealed class PortraitTests
         Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
         Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Value));
 
-        // The portrait from the beginning can also be used again, even though the player never had its hero.
+        // A player can keep the portrait that they already use at a login, even if they never had its hero.
         server.Loop.Ask(() => anna.Role.PhotoID = 12);
         using var back = TestClient.Back(server);
         Takes(back, 1, 12);

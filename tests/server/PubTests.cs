@@ -226,7 +226,8 @@ public sealed class PubTests
         Play(place, lowStake); // one game per offer
         Assert.Equal(copper - stake + won, Copper());
 
-        // If the player talks about something else, they refuse the next game, and it doesn't count as a try.
+        // A player who talks about something else refuses the game that the guest has offered. This doesn't use up a
+        // try.
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(

@@ -96,7 +96,7 @@ public sealed class RegionTests
             client.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, ownBattle);
             var detail = client.Answer<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO);
             Assert.Equal(fight.Battle, detail.Battle);
-            // The numbers in the battle's id are the seed with which clients calculate the same battle.
+            // The number in the battle's id is the seed with which clients calculate the same battle.
             var seed = uint.Parse(fight.Battle.AsSpan(1));
             var recording = detail.Recording;
             Assert.Equal(recording.Result, Battles.Fight(recording.Attacker, recording.Defender, seed).Text);

@@ -7,7 +7,7 @@ public sealed class RuinsTests : IAsyncDisposable
     const int Stay = 1800;
     const int Day = 86_400;
 
-    // "mine" and "his" lie in the province that the first ruins open. The other two don't.
+    // "mine" and "his" are in the province where the first ruins open. "outside" and "town" are in another one.
     static readonly Landmark mine = new(2104, 2110, 3, 3, "CityHead1#CityTail1");
     static readonly Landmark his = new(2114, 2110, 4, 4, "CityHead1#CityTail2");
     static readonly Landmark outside = new(410, 310, 3, 3, "CityHead1#CityTail3");

@@ -213,7 +213,7 @@ public sealed class SingularityTests : IAsyncDisposable
             "Singularity_Unfit",
             Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
         );
-        // Explorers who are on their way count, too, so that nobody marches in vain.
+        // Explorers who are still on their way already count towards the daily limit, so that nobody marches in vain.
         var second = Ask(() =>
         {
             Named("Anna").Role.SingularityCount = 2;

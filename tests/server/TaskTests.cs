@@ -92,7 +92,7 @@ public sealed class TaskTests : IAsyncDisposable
     }
 
     /// <summary>
-    /// Work that was done before a task was given counts for it. Daily tasks only count from the morning.
+    /// Work that was done before a task was given counts for it. Some tasks only count the work of the same day.
     /// </summary>
     [Theory]
     [InlineData(1007, GameEvent.WonInTavern, "", 1, "1", "1")]
@@ -132,7 +132,7 @@ public sealed class TaskTests : IAsyncDisposable
     }
 
     /// <summary>
-    /// Tests kinds of tasks that the content doesn't use yet. A new row in the table must be enough to use them.
+    /// Also tests kinds of tasks that the content doesn't use yet. A new row in the table must be enough to use them.
     /// </summary>
     [Fact]
     public void Tasks_of_all_kinds_are_counted()

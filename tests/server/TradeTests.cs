@@ -124,8 +124,8 @@ public sealed class TradeTests
             Ask(server, static anna => anna.Role.ExchangeHouses.Select(static house => house.SourceTrade).ToHashSet());
         var knownBefore = Known();
         Assert.NotEmpty(knownBefore);
-        // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay
-        // known.
+        // One of these houses is still waiting for an errand that can't be finished anywhere else, so it must stay in
+        // the list of houses.
         var favour = GameTables
             .Get<TradeErrandConfig>()
             .Rows.First(errand =>

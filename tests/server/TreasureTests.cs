@@ -279,7 +279,7 @@ public sealed class TreasureTests
     public async Task Scouts_find_southern_treasures_once_and_only_on_the_right_weekday()
     {
         const long day = 86400;
-        // Begin on a Tuesday.
+        // Begin on a Tuesday, when scouts look for treasures in the south.
         await using var server = new LocalServer(
             new()
             {

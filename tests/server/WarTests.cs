@@ -470,7 +470,7 @@ public sealed class WarTests
         var battles = anna.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles;
         Assert.Equal([0L, 1L], battles.Select(battle => battle.StartedAt - battles[0].StartedAt));
 
-        // Only members of the alliance that owns the attacked place now are alarmed.
+        // When Carl leaves the Foxes, the attack on his city must no longer alarm their members.
         Assert.Equal((2, 2), Alarms());
         server.Loop.Ask(() =>
         {

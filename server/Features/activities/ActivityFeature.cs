@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Activities that run for a few days and then restart. Each counts something that players do, and gives rewards at
+/// Activities that run for a few days and then restart. Most count something that players do, and give rewards at
 /// certain counts.
 /// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Relations between alliances. Friendship needs the agreement of both, but an alliance can declare another its enemy
-/// alone.
+/// Relations between alliances. Both alliances must agree to a relation. Enmity is the exception: one of them can
+/// declare it alone.
 /// </summary>
 sealed class DiplomacyFeature(LocalServer server) : IFeature
 {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The updates of the alliance windows. Members are told when something changes that these show: members, offices and
-/// their rights, groups, the next leader, the notice, the conditions for joining, or what the alliance holds.
+/// The updates of the alliance windows. Members are told when something changes that these windows show, such as
+/// members, offices and their rights, the notice, or what the alliance holds.
 /// </summary>
 sealed class MemberListFeature(LocalServer server) : IFeature
 {

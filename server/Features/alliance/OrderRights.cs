@@ -45,7 +45,7 @@ public sealed class OrderRights : IFeature
         // Rallies
         new(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
         new(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD),
-        // War, and outposts that other members may take over
+        // War, and the release of members' outposts and branch cities, which others in the alliance can then take over
         new(
             AllianceOrders.CS_GUILD_REQUEST_PVP_START,
             EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,

@@ -102,8 +102,8 @@ public static class Arena
     }
 
     /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
-    /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
-    /// always has all.</param>
+    /// <param name="entry">The signed-up army. An attacking army fights with the soldiers that it has left, a defending
+    /// one with the full number.</param>
     public static Contender? Of(Player player, ArenaEntry entry, ArenaGradeConf rules, bool isDefender)
     {
         if (ArmyOf(player, entry) is not { } army)
@@ -135,6 +135,6 @@ public static class Arena
         return new(BattleSide.Of(npc) with { Name = npc.Name }, Battles.ArmyOf(npc), WorthOf(values, rules));
     }
 
-    /// <param name="values">The attack and defence of all heroes.</param>
+    /// <param name="values">The sum of the attack and defence of all heroes.</param>
     static int WorthOf(float values, ArenaGradeConf rules) => Math.Max(1, (int)(values * rules.ScoreRatio));
 }

@@ -17,8 +17,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
     const int MaxRefills = 3;
 
     /// <summary>
-    /// How many ids are reserved for the offers before each fight, with plenty to spare for new offers when opponents
-    /// leave.
+    /// The number of ids that are reserved for the opponents on offer before each fight. It is far more than the player
+    /// sees at one time, because new opponents are offered when one has no army any more.
     /// </summary>
     const int IdsPerFight = 1000;
 

@@ -10,7 +10,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
-    // Where a fight is found, as the client sends it.
+    // The values that say where the player found a fight: in their own list, or shared in the chat.
     const int Personal = 0;
     const int Shared = 2;
 

@@ -186,7 +186,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
     }
 
     /// <summary>
-    /// Damages the walls of a city after its last defender was beaten, and conquers the city if they fall.
+    /// Damages the walls of a city after its last defender was beaten. If the walls fall, decides what becomes of the
+    /// city.
     /// </summary>
     BattlePrize DamageCity(MapCity city, BattlePrize prize)
     {

@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
+    /// The reason why an army stops defending a place that no longer belongs to the player or an ally.
     /// </summary>
     const string NotOurs = "March_Foreign";
 
@@ -67,7 +67,10 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     static bool HasPrivilege(Player player, long now) => player.Role.AutoDefendEndDate > now;
 
-    /// <summary>Gives an army a standing order. If it is to attack, it sets out immediately.</summary>
+    /// <summary>
+    /// Gives an army a standing order. An army that is to fight sets out immediately. One that is to defend a place
+    /// waits until the place is attacked.
+    /// </summary>
     /// <returns>The reason why the army can't follow the order, as a text key, or null if it can.</returns>
     public string? Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {

@@ -97,8 +97,7 @@ public sealed class Encounter(
         var attacker = BattleSide.Of(player, army);
         attacker.Story.LostToTraps = lostToTraps;
         var gains = win();
-        // Taking a place brings prestige even without a fight, if its guards fell in an earlier attack or if it is a
-        // fort.
+        // Conquering a fort, or a city that nobody holds, brings prestige even if no defenders were left to fight.
         if (
             gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
             && (holder is null || Forts.KindOf(gains.Type) is not null)

@@ -35,7 +35,8 @@ public static class Freight
             .Sum(static hero => (long)Math.Ceiling(Soldiers.LevelOf(hero.SoldierLvType).CarryRes * hero.SoldierCount));
 
     /// <summary>
-    /// A player's city. Its lord can bring reserves there from their other cities, and allies can bring resources.
+    /// A player's city. Allies can bring resources there. Its lord can bring reserves from their other cities, but not
+    /// to an outpost.
     /// </summary>
     sealed class OfCity(MapCity city) : IStore
     {
@@ -126,7 +127,7 @@ public static class Freight
         .. Enumerable.Range(Recruits.ReserveOf(0), Reserves.Classes),
     ];
 
-    /// <summary>Returns the amount of each kind, in the order of <see cref="Kinds"/>.</summary>
+    /// <summary>Returns the amount of each kind, in the same sequence as <see cref="Kinds"/>.</summary>
     static IEnumerable<object> AmountsOf(IReadOnlyList<(long Kind, long Amount)> delivered) =>
         Kinds.Select(kind => (object)delivered.Where(part => part.Kind == kind).Sum(static part => part.Amount));
 

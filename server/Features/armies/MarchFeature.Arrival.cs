@@ -14,7 +14,7 @@ partial class MarchFeature
     /// <summary>The length of a fight against another player. It is longer, so that both sides can watch.</summary>
     const long BattleSeconds = 10;
 
-    /// <summary>The pause after a draw.</summary>
+    /// <summary>The pause after a draw, before the armies fight again.</summary>
     const long DrawSeconds = 60;
 
     const int MaxDraws = 3;

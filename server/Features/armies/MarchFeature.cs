@@ -6,7 +6,7 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-/// <summary>What an army marches for.</summary>
+/// <summary>The purpose and target of a march, and what the army takes with it.</summary>
 /// <param name="Rounds">The number of training rounds.</param>
 /// <param name="Load">The goods that it carries, in the format of <see cref="Freight"/>.</param>
 /// <param name="Speed">The common speed of armies that march together, or 0 for the army's own speed.</param>
@@ -481,7 +481,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return (target.X, target.Y);
     }
 
-    /// <summary>Sends the path of a march, if it is the player's own or visible to them.</summary>
+    /// <summary>Sends the route of a march, if it is the player's own or visible to them.</summary>
     void SendWay(Session session, Args args)
     {
         var army = args.Text();

@@ -50,7 +50,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- camps
 
-    /// <summary>Returns by how much a city's camps for a class of soldiers train faster and cheaper.</summary>
+    /// <summary>
+    /// Returns by how much a city's camps for a class of soldiers train faster and cheaper, in ten-thousandths.
+    /// </summary>
     static (int Speed, int Discount) BonusOf(City city, int soldiers) =>
         soldiers switch
         {

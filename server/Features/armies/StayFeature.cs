@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The end of stays. Armies go home from places where they can't stay any more, and defenders return to their work when
-/// an attacker is gone.
+/// The end of armies' stays at places on the map. Armies go home when they can't stay any more, and defenders return to
+/// their work when an attacker is gone.
 /// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {

@@ -27,7 +27,8 @@ static class Stays
     }
 
     /// <summary>
-    /// Returns whether an army that may not stay came to build or to study, and has nothing left to do.
+    /// Returns whether an army must leave a place because there is nothing left to study or to build. Only called for
+    /// armies that may not stay.
     /// </summary>
     public static bool HasDone(LocalServer server, Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
@@ -35,8 +36,8 @@ static class Stays
             && Targets.Refusal(server, player, PURPOSE_TYPE_BUILD_FORT, stay.X, stay.Y) == "Fort_NoWork";
 
     /// <summary>
-    /// Returns whether an army may go on living where it does. A fort must still stand, and belong to the player's
-    /// alliance.
+    /// Returns whether an army may go on living where it does. In a fort, it needs a leader, and the fort must still
+    /// stand and belong to the player's alliance.
     /// </summary>
     public static bool MayLive(Player player, Army army) =>
         !Forts.LivesInFort(army)

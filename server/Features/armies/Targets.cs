@@ -36,7 +36,10 @@ public static class Targets
         return CityOrLandRefusal(server, player, purpose, x, y);
     }
 
-    /// <summary>Checks a march to a city or to land on which nothing stands that has rules of its own.</summary>
+    /// <summary>
+    /// Returns the reason why armies can't march to a city or to land, as a text key, or null if they can. Places with
+    /// rules of their own, such as forts and treasures, are handled before.
+    /// </summary>
     static string? CityOrLandRefusal(LocalServer server, Player player, MarchType purpose, int x, int y)
     {
         var city = Cities.At(server, x, y);
@@ -258,8 +261,8 @@ public static class Targets
             : "March_NoStorm";
 
     /// <summary>
-    /// Checks a fight against guards for experience. It can be repeated on the player's own land and around the famous
-    /// cities and wonders of their alliance.
+    /// Checks a fight against the guards of a place for experience. It is possible on the player's own land, and at the
+    /// land, famous cities and wonders of their alliance.
     /// </summary>
     static string? SweepRefusal(LocalServer server, Player player, MapCity? city, int x, int y)
     {
@@ -278,8 +281,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for gathering or training, which need a good field. It must be the player's own, or for training
-    /// an ally's.
+    /// Checks a place for gathering or training, which need a field of level 2 or higher. The field must be the
+    /// player's own, but for training it can also be an ally's.
     /// </summary>
     static string? WorkRefusal(LocalServer server, Player player, MapCity? city, MarchType purpose, int x, int y)
     {
@@ -297,7 +300,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for searching or salvaging. Nobody may hold it, and salvaging is only possible at sea.
+    /// Checks a place for searching or salvaging. Nobody may hold it. Salvaging is only possible on the deep sea, and
+    /// searching only elsewhere.
     /// </summary>
     static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {
@@ -328,8 +332,8 @@ public static class Targets
         one == other || one.Role.GuildName is { Length: > 0 } alliance && alliance == other.Role.GuildName;
 
     /// <summary>
-    /// Returns whether a place is in reach. Cities and fields open their own area and those around it, and the
-    /// alliance's forts all within their range.
+    /// Returns whether a place is near enough for the player's armies to attack it. It must be in or next to an area
+    /// where the player or their alliance holds a city or land, or in the range of one of the alliance's forts.
     /// </summary>
     static bool IsInReach(LocalServer server, Player player, int x, int y)
     {

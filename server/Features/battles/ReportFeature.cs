@@ -122,8 +122,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the player from whose reports the reader may read a battle: the reader, or an ally. Null if nobody has
-    /// such a report.
+    /// Returns the player among whose reports a battle is: the reader or, in the list of the alliance's battles, an
+    /// ally. Null if no ally has a report of it.
     /// </summary>
     Player? OwnerOf(Player reader, ReportSource source, string battle) =>
         source switch

@@ -63,7 +63,8 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     }
 
     /// <summary>
-    /// Returns whether the player has a try and an opponent left. The city shows a red point in that case.
+    /// Returns whether the player has a try and an opponent left. Otherwise the city shows no red point for the
+    /// challenge.
     /// </summary>
     protected virtual bool HasOpenTry(Challenge state) => state.Count < state.TotalCount && state.Armies > 0;
 
@@ -92,7 +93,7 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
     /// <summary>Returns the reason why an army can't take part, as a text key, or null if it can.</summary>
     protected abstract string? Refusal(Player player, Challenge state, Army army);
 
-    /// <summary>Called when an army sets out.</summary>
+    /// <summary>Called when an army sets out, and when the player uses a try without a fight.</summary>
     protected virtual void OnSetOut(Challenge state) { }
 
     protected abstract void Fight(Player player, Army army, Challenge state);

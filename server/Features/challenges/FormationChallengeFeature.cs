@@ -4,13 +4,17 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten.
-/// Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are lost.
+/// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it loses or has
+/// beaten them all. Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are
+/// lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
     : Drill(server, ChallengeType.CHALLENGE_FORMATION_NEW, static role => role.FormationChallenges)
 {
-    /// <summary>The state of all rewards in the player's table, because players get them immediately.</summary>
+    /// <summary>
+    /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
+    /// immediately.
+    /// </summary>
     const int Given = 1;
 
     public override void Register(Router router)

@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The ranked challenge, with a season of one week. Players rank by the number of armies that they have beaten. Each
-/// army forbids certain formations or soldiers, and their strength depends on the player's castle and the era. After
-/// the season, rewards for the ranks come by mail.
+/// The ranked challenge, with a season of one week. Players rank by the number of enemy armies that they have beaten.
+/// Each enemy army forbids certain formations or soldiers. Its strength depends on the player's castle and the era.
+/// After the season, rewards for the ranks come by mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server)
     : Drill(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)
@@ -14,7 +14,9 @@ sealed class RankChallengeFeature(LocalServer server)
     /// <summary>The castle level from which on players take part.</summary>
     const int MinCastleLevel = 6;
 
-    /// <summary>The last rank with a reward of its own. All players below it get one of two other rewards.</summary>
+    /// <summary>
+    /// The last rank whose reward depends on the rank. All players below it get one of two other rewards.
+    /// </summary>
     const int LastRewardedRank = 100;
 
     /// <summary>
@@ -26,7 +28,10 @@ sealed class RankChallengeFeature(LocalServer server)
     const int AfterFewVictories = 0;
     const int AfterManyVictories = -10;
 
-    /// <summary>The state of all rewards in the player's table, because players get them immediately.</summary>
+    /// <summary>
+    /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
+    /// immediately.
+    /// </summary>
     const int Given = 1;
 
     /// <summary>

@@ -13,7 +13,7 @@ sealed partial class ChatFeature
     const int MaxLines = 200;
 
     /// <summary>
-    /// The largest number of letters of earlier lines that are sent to a player who enters a room. Clients enter all
+    /// The largest number of characters of earlier lines that are sent to a player who enters a room. Clients enter all
     /// rooms at the same time, so on a slow network a lot of text would delay everything else until the connection
     /// times out.
     /// </summary>
@@ -111,7 +111,7 @@ sealed partial class ChatFeature
     /// <param name="about">The details that clients show beside the sender's name.</param>
     void AddLine(Room room, string name, string about, string text)
     {
-        // Each line gets a time of its own, even if several arrive at once.
+        // Each line gets a time of its own, even if several arrive in the same second.
         room.LastTime = Math.Max(server.Clock.Now * MillisecondsPerSecond, room.LastTime + 1);
         var newLine = server.World.Add<ChatLine>(line =>
         {
@@ -192,7 +192,7 @@ sealed partial class ChatFeature
     [GeneratedRegex("^(alliance |group (?<group>[0-9]{1,6}) of )(?<name>[^#]+)$")]
     private static partial Regex OldRoom();
 
-    /// <summary>Deletes lines that are too old for clients to show.</summary>
+    /// <summary>Deletes the lines that are more than five days old. This is done once a day.</summary>
     void DeleteOldLines(long now)
     {
         if (now < nextCleaning)

@@ -189,8 +189,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Counts and pays for a message to a channel. Returns false if the player may not write there now. Messages to the
-    /// realm cost money after the first few a day. The same number can be sent to the region, but no more. Players on
-    /// the island can't write at all, so that they can't give away its secrets.
+    /// realm cost money after the first few a day. Messages to the region are free, but limited to the same number.
+    /// Players on the island can't write at all, so that they can't give away its secrets.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)
@@ -292,7 +292,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             return;
         }
         var letters = receiver.Role.WaitingLines;
-        // If there are too many, drop one of whoever wrote most, so that nobody can push out the messages of others.
+        // If too many messages are waiting, drop the oldest one of the player who has sent the most. Otherwise one
+        // player could push out the messages of all others.
         while (letters.Count >= MaxWaitingLetters)
             letters.Remove(letters.GroupBy(WriterOf).MaxBy(static ofWriter => ofWriter.Count())!.First());
         letters.Add(

@@ -24,7 +24,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <param name="Buff">The name of the buff that increases the output.</param>
     sealed record Resource(BuildType Field, string OutputTable, string CapacityColumn, string Buff);
 
-    /// <summary>All resources, in the order of their numbers, which start at 1.</summary>
+    /// <summary>All resources, sorted by their numbers, which start at 1.</summary>
     static readonly Resource[] resources =
     [
         new(BuildType.BUILD_TYPE_FARMLAND, "FarmlandDetail", "MaxCrop", "CropOutputAdd"),
@@ -33,7 +33,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         new(BuildType.BUILD_TYPE_STONE, "StoneDetail", "MaxStone", "StoneOutputAdd"),
     ];
 
-    /// <summary>The players who still get what they have produced until the current minute.</summary>
+    /// <summary>The players who haven't received their production up to the current minute yet.</summary>
     readonly SpreadWork<Player> waitingPlayers = new();
 
     /// <summary>

@@ -68,8 +68,8 @@ sealed class TaxationFeature : IFeature
     }
 
     /// <summary>
-    /// Returns what a collection brings on average, including the bonuses from the alliance's gold and from
-    /// technologies.
+    /// Returns how much copper a collection brings on average, including the bonuses from technologies and from what
+    /// the player's alliance holds.
     /// </summary>
     static int AverageOf(Session session)
     {

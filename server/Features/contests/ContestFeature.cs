@@ -10,10 +10,10 @@ namespace Server.Features;
 /// </summary>
 sealed class ContestFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
+    /// <summary>The largest number of alliances in the ranking by the time for which they have held wonders.</summary>
     const int MaxHolders = 10;
 
-    /// <summary>Contests of the last eras, which include other worlds.</summary>
+    /// <summary>The ids of the contests of the last eras, which are between several worlds.</summary>
     static readonly int[] crossWorldContests = [13, 14];
 
     readonly Rankings rankings = new(server);
@@ -192,8 +192,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the prizes of a contest. The first prize goes to all places up to the first limit, the second to those up
-    /// to the next, and so on. Alliances with the same number of cities share a place, as the contest's window says.
+    /// Gives the prizes of a contest. Each prize is for a range of ranks, and the first prize for the highest ranks.
+    /// Alliances with the same number of cities share a rank, as the contest's window says.
     /// </summary>
     void GivePrizes(ContestConfig contest, string[] prizes)
     {

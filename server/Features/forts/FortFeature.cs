@@ -188,8 +188,8 @@ sealed class FortFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Pays for work on a fort: with the alliance's orders, goods from the fort, and the player's own possessions. If
-    /// anything is missing, it tells the player and takes nothing.
+    /// Pays for work on a fort: with the alliance's currency "alliance orders", with goods from the fort, and with the
+    /// player's own possessions. If anything is missing, it tells the player and takes nothing.
     /// </summary>
     /// <param name="fort">Null for one that has yet to be built.</param>
     /// <param name="orders">The price in alliance orders.</param>

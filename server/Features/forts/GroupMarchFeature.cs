@@ -59,7 +59,9 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders = OrdersOf(fort) - Price;
 
-    /// <summary>Returns whether the alliance has enough orders, and tells the player if it hasn't.</summary>
+    /// <summary>
+    /// Returns whether the alliance has enough of the currency "alliance orders", and tells the player if it hasn't.
+    /// </summary>
     bool CheckOrders(Session session, Fort fort)
     {
         if (OrdersOf(fort) >= Price)
@@ -118,7 +120,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             Places = Forts.Places(fort),
             Speed = SpeedOf(ready),
             Level = fort.Level,
-            // Clients expect 0 for ordinary forts.
+            // Clients expect 0 for war forts.
             Kind = fort.Kind == (CityType)FortReach.WarFort ? 0 : (int)fort.Kind,
             WoundedArmies = armies.Count(army => Armies.IsHurt(army.Army, server.Clock.Now)),
             AwayArmies = armies.Count(static army => !Armies.IsHome(army.Army)),
@@ -210,7 +212,10 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         return Cities.HolderOf(server, place) is { } player ? Alliances.Of(player)?.Uid ?? player.Uid : null;
     }
 
-    /// <summary>Fills up armies from the fort's reserves, in the order in which they moved in.</summary>
+    /// <summary>
+    /// Fills up the armies in a fort from its reserves, one after the other. If there are too few soldiers, the last
+    /// armies get none.
+    /// </summary>
     /// <returns>The number of soldiers who joined.</returns>
     int Fill(Fort fort)
     {

@@ -5,8 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The guides that show new players what to do next. The server chooses the guide, and the client plays it. Each guide
-/// belongs to a main task (the column "Execute") and to a stage of it ("Important"), so players always get the guide
-/// for what they are doing now.
+/// belongs to a main task (the column "Execute") and to a stage of that task ("Important").
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {

@@ -16,7 +16,7 @@ static class HeroRouting
                 handler(session, hero);
         });
 
-    /// <summary>Registers for an order that contains the id of a hero and a number.</summary>
+    /// <summary>Registers the handler of an order that contains the id of a hero and a number.</summary>
     public static void OnHero(this Router router, Order order, Action<Session, Hero, int> handler) =>
         router.On(order, (session, args) =>
         {
@@ -24,7 +24,7 @@ static class HeroRouting
                 handler(session, hero, args.Int());
         });
 
-    /// <summary>Registers for an order whose values a record describes.</summary>
+    /// <summary>Registers the handler of an order about a hero whose values are described by the record T.</summary>
     public static void OnHero<T>(this Router router, Order order, Action<Session, Hero, T> handler)
         where T : IHeroOrder => router.On<T>(order, (session, values) =>
         {

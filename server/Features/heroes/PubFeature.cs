@@ -61,7 +61,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Built, (player, _, _) => RefreshLetters(player));
         // The cooldowns of the letters depend on which city is the main one.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => RefreshLetters(player));
-        // The player's alliance may have won a city, or lost its last one.
+        // Check every minute whether the player's alliance has won a city or lost its last one. Some letters depend on
+        // it.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) =>
         {
             if (UpdateLetters(player))

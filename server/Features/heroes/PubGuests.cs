@@ -59,7 +59,7 @@ public static class PubGuests
         Fill(seat: 0, chance: 1);
         return [.. kinds.SelectMany((kind, i) => kind.Select(guest => (guest.Id, seated[i] / kind.Count())))];
 
-        // Goes through all combinations of groups for the seats from this one on.
+        // Goes through all combinations of groups for this seat and those after it.
         void Fill(int seat, double chance)
         {
             if (seat == seats)

@@ -60,7 +60,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             5 => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Dice, PubRules.Blade],
             _ => [PubRules.Greet, PubRules.Feast, PubRules.Errand, PubRules.Blade],
         };
-        // The first guests join for free, so the player shouldn't be able to pay silver for that.
+        // One of the first guests joins for free. So leave out the topic by which the player pays silver for a guest,
+        // and errands.
         return isFirstGuest
             ? [PubRules.Oath, .. topics.Where(static topic => topic is not (PubRules.Errand or PubRules.Debt))]
             : topics;

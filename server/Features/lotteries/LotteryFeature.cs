@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Prize wheels. Each needs its own kind of ticket, of which players can buy a few a day for silver.</summary>
+/// <summary>
+/// Prize wheels. Each needs its own kind of ticket. For some wheels, players can buy a few tickets a day for silver.
+/// </summary>
 sealed class LotteryFeature : IFeature
 {
     public void Register(Router router)

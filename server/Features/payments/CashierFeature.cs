@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Orders at stores that accept them from the server only, not from the client.</summary>
+/// <summary>Purchases at stores where only the server can create an order, and not the client.</summary>
 sealed class CashierFeature(LocalServer server) : IFeature
 {
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);

@@ -32,7 +32,8 @@ public static class Payments
         && ShopList.IsOpen(GameTables.Get<GameConfig>().Find(ShopList.Setting)?.Value ?? "", server.Sold.Count);
 
     /// <summary>
-    /// Gives the player standing orders for a year if they can't be bought here. Each login renews this.
+    /// Lets the player give standing orders to armies for a year, if this privilege can't be bought here. Each login
+    /// renews it.
     /// </summary>
     internal static void GrantStandingOrders(LocalServer server, Player player)
     {

@@ -182,8 +182,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
         // Buffs on a player also work in each of their cities.
         if (target != owner.Uid)
             buffs.AddRange(ActiveBuffs(owner, owner.Uid));
-        // Buffs from famous cities only raise taxes and resources. They are listed here, but the bonuses of heroes and
-        // camps don't include them.
+        // What the alliance holds, such as famous cities, has buffs on taxes and resources. They are listed here, but
+        // the bonuses of heroes and camps don't include them.
         buffs.AddRange(FamousCities.BuffsOf(server, owner));
         return buffs;
     }

@@ -94,7 +94,9 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
 
     // ---------- loss
 
-    /// <returns>False if the place has already been given up, or was to be kept anyway.</returns>
+    /// <returns>
+    /// False if nothing changes: the place has already been given up, or should be kept and was never given up.
+    /// </returns>
     static bool SetLostAt(ILosable place, long lostAt)
     {
         var isGivenUp = place.AbandonTime != Never;

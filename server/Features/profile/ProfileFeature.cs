@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>What players write about themselves, and what they can see of each other.</summary>
 sealed class ProfileFeature : IFeature
 {
-    /// <summary>The largest number of letters that are logged of a name in a complaint.</summary>
+    /// <summary>The largest number of characters of a player's name that are logged with a complaint.</summary>
     const int MaxNameLength = 32;
 
     public void Register(Router router)

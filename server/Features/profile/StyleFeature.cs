@@ -144,8 +144,8 @@ sealed class StyleFeature : IFeature
         look.Price.ElementAtOrDefault(level - 1) is { } price ? int.Parse(price) : 0;
 
     /// <summary>
-    /// Takes the price of a look, in fragments as far as possible and the rest in silver. Some looks can't be bought
-    /// with fragments, only raised.
+    /// Takes the price of a look: fragments as far as possible, and silver for the rest. Fragments only count from a
+    /// certain era on. For some looks they only count for upgrades.
     /// </summary>
     static bool Pay(Session session, StyleConf look, int price, bool isUpgrade = false)
     {

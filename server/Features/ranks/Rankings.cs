@@ -86,7 +86,10 @@ sealed class Rankings(LocalServer server)
         return $"{head} {NotFound}";
     }
 
-    /// <summary>Returns the ids of all whose value is above 0, with that value. The highest comes first.</summary>
+    /// <summary>
+    /// Returns the ids of all players or alliances in a ranking whose value is above 0, with that value. The highest
+    /// comes first.
+    /// </summary>
     public List<(string Uid, long Value)> Best(string ranking) =>
         [.. GetRows(ranking).Where(static row => row.Value > 0).Select(static row => (row.Uid, row.Value))];
 

@@ -6,13 +6,13 @@ using static Common.S2C_NOTIFY_TYPE;
 namespace Server.Features;
 
 /// <summary>
-/// The red points that clients can't find out by themselves. They are sent when a player enters the game, and within a
-/// second after a change.
+/// Red points that clients can't find out by themselves. They are sent when a player enters the game, and within a
+/// second after a change. Some features send their own red points.
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The red points that the server sends. Each has the values with which its message begins, and a function that
+    /// The red points that this feature sends. Each has the values with which its message begins, and a function that
     /// returns how many things are waiting for the player.
     /// </summary>
     readonly (S2C_NOTIFY_TYPE Kind, object[] Details, Func<Player, int> CountWaiting)[] redPoints =

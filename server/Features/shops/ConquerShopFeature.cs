@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ConquerShopFeature : IFeature
 {
-    /// <summary>The currencies, in the order of <see cref="CSType"/>.</summary>
+    /// <summary>The ids of the currencies, by the numbers of <see cref="CSType"/>.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];
 
     public void Register(Router router)

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>
 /// The markets of cities. Each offers a few goods, which are replaced several times a day. The property "MarketToTime"
 /// is the time of the next goods, and until then clients remind the player that there is something to buy. When all
-/// goods are sold, it is set to the time at which they came, which ends the reminder.
+/// goods are sold, the property is set to a time in the past, which ends the reminder.
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {

@@ -109,7 +109,8 @@ sealed class PointShopFeature : IFeature
     }
 
     /// <summary>
-    /// Fills a shop with goods that the player can use. The arena's shop keeps some for higher grades.
+    /// Fills a shop with goods that the player can use. Some goods of the arena's shop are only for players with a
+    /// higher grade.
     /// </summary>
     static void Fill(Player player, Shop shop)
     {

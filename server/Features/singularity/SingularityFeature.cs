@@ -35,7 +35,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// </summary>
     readonly HashSet<string> checkedPlayers = [];
 
-    /// <summary>The number of armies that the map shows at each singularity.</summary>
+    /// <summary>The number of armies at each singularity when the map was last updated for it.</summary>
     readonly Dictionary<Singularity, int> shownArmies = [];
 
     static IReadOnlyList<BaseConfig> Kinds => GameTables.Get<BaseConfig>().Rows;
@@ -96,7 +96,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             Finish(place);
         if (!IsFound(place))
             return;
-        // The time until the study is finished changes when an army leaves, so update the map.
+        // The time until the study is finished changes when an army comes or leaves, so update the map.
         var armies = ArmiesAt(PlaceOf(place)).Count;
         if (shownArmies.GetValueOrDefault(place) == armies)
             return;
@@ -381,8 +381,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends what the player knows about the singularity near their city: its name if it has been found, and otherwise
-    /// roughly where it is.
+    /// Tells the player where the singularity near their city is: the exact place and its name if it has been found,
+    /// and otherwise a place near it.
     /// </summary>
     public void SendRumour(Session session)
     {

@@ -56,7 +56,7 @@ sealed class LoginFeature(LocalServer server) : IFeature
     public static int CountWaitingWeekRewards(Player player) =>
         Enumerable.Range(1, DaysOfWeek).Count(day => StateOf(player, day) == GetAwardState.ACT_AWARD_STATE_CAN);
 
-    /// <summary>Returns the rewards of the first week that the player hasn't taken yet.</summary>
+    /// <summary>Returns the ids of the rewards of the first week that the player hasn't taken yet.</summary>
     public static IEnumerable<int> WeekRewardsToCome(Player player) =>
         Enumerable
             .Range(1, DaysOfWeek)

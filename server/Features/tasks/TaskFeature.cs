@@ -135,7 +135,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
         return availableFavours.Count == 0 ? null : availableFavours[Random.Shared.Next(availableFavours.Count)];
     }
 
-    /// <returns>False if the player has already promised this to somebody else.</returns>
+    /// <summary>Gives the player the task for a favour that a guest of the pub asks for.</summary>
+    /// <returns>False if the player already has this task.</returns>
     public bool AcceptFavour(Player player, int id)
     {
         if (HasTask(player, id) || GameTables.Get<TaskMainConfig>().Find(id) is not { } row)

@@ -78,7 +78,10 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         return otherSide.Where(other => other.Owner != player);
     }
 
-    /// <summary>Returns the armies that were sent to defend a place, and those that live there.</summary>
+    /// <summary>
+    /// Returns the armies that can defend a place: those that were sent there, and those that live there and are ready
+    /// to fight.
+    /// </summary>
     IEnumerable<Fighter> DefendersOf((int X, int Y) place)
     {
         foreach (var (owner, army) in Garrisons.At(server.World, place))

@@ -25,7 +25,9 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Returns a city that the player can release or keep for its owner, or null.</summary>
+    /// <summary>
+    /// Returns the city at a place if the player can release it or revoke its release, and otherwise null.
+    /// </summary>
     MapCity? FindCity(Session session, int x, int y) =>
         Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         && Cities.At(server, x, y) is { Owner: { } owner } city

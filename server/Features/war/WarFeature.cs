@@ -212,7 +212,10 @@ sealed class WarFeature(LocalServer server) : IFeature
             server.World.Remove(war);
     }
 
-    /// <summary>Returns the news about the end of a war: why it ended early, or who holds the city now.</summary>
+    /// <summary>
+    /// Returns the news about the end of a war. It says which alliance was dissolved, or else who holds the city now,
+    /// if anybody does.
+    /// </summary>
     (string Text, object[] Values) DescribeEnd(War war, Alliance? attacker, Alliance? target)
     {
         var attackerName = war.AttackerName;

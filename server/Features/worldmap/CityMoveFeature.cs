@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and
-/// back. A player whose main city has lost its place on the map can use any of these moves to give it a new one.
+/// Moves of the main city, also if it has lost its place on the map. Players can also make another city the main one,
+/// and turn outposts into branch cities and back.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
@@ -140,8 +140,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether all armies of a city are at home. If not, the player is told so. The city can't change while
-    /// armies are on the map, because they couldn't return to it.
+    /// Returns whether all armies of a city are at home, or the player's main city has no place on the map. If not, the
+    /// player is told that the city can't change, because its armies couldn't return to it.
     /// </summary>
     internal static bool CheckArmiesHome(Session session, string city)
     {

@@ -141,7 +141,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// Sends the place of the player's great treasure. If there is none, scouts look for another one, and the player
     /// has to pay them.
     /// </summary>
-    /// <param name="mayPay">Whether the player has read the price of a search.</param>
+    /// <param name="mayPay">Whether the player has agreed to pay for a search. Otherwise scouts don't look for another
+    /// treasure.</param>
     void OnSearch(Session session, bool mayPay)
     {
         var wasAskedToPay = false;

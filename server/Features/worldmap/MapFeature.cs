@@ -142,7 +142,9 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Sends what stands at a single place, even if the player isn't looking there.</summary>
+    /// <summary>
+    /// Sends what stands at a place and on the tiles next to it, even if the player isn't looking there.
+    /// </summary>
     public void SendPlace(Session session, (int X, int Y) place) =>
         new Answer(this, session, MapRectangle.Around(place.X, place.Y, 1)).Send();
 

@@ -45,8 +45,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Lets a player choose a province instead of an old nation. The server had nations when the player was last
-    /// online, but has none now.
+    /// Lets a player choose a province instead of an old nation. This is needed if the server had nations when the
+    /// player was last online, but has none now.
     /// </summary>
     static void ForgetNations(Role role)
     {

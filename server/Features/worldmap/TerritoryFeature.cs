@@ -5,8 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// The holders of the map's areas: the player whose city is in an area, or the alliance whose famous city is. Clients
-/// store them for each province and ask for them again only if the province's version has changed. Single changes are
-/// sent to them immediately.
+/// store them for each province and ask for them again only if the province's version has changed. While players are
+/// online, they receive each change.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
@@ -80,8 +80,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     // ---------- changes
 
     /// <summary>
-    /// Compares the holders of all areas with the last state, and sends the differences. Code that moves, takes or
-    /// removes a city needn't report it.
+    /// Compares the holders of all areas with the last state, and queues the differences to be sent. Code that moves,
+    /// takes or removes a city needn't report it.
     /// </summary>
     void UpdateHeldAreas()
     {
@@ -197,7 +197,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             versions[province.Key] = VersionOf(province);
     }
 
-    /// <summary>Updates the versions of all provinces that the player's client receives.</summary>
+    /// <summary>Updates the list of province versions that the player's client receives.</summary>
     void UpdateVersions(Player player)
     {
         var sentVersions = player.Role.ProvinceVersions;

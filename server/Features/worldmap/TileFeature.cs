@@ -182,7 +182,9 @@ sealed class TileFeature(LocalServer server) : IFeature
             server.Rules.Feature<MapFeature>().SendPlace(session, realm.CentreOf(area));
     }
 
-    /// <summary>Returns how much of the walls stands, and how much there is when they are undamaged.</summary>
+    /// <summary>
+    /// Returns how much of the walls at a place stands, and how much there is when they are undamaged.
+    /// </summary>
     (int Standing, int Full) WallsAt(int x, int y, MapCity? city, Fort? fort)
     {
         var now = server.Clock.Now;
@@ -248,8 +250,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the reason why a player can't take land that can otherwise be taken, as a text key, or an empty text if
-    /// they can.
+    /// Returns what the tile card says about taking the land at a place, as a text key. In most cases it is the reason
+    /// why the player can't take it now. Empty if there is nothing to say.
     /// </summary>
     string ObstacleAt(Player player, int x, int y)
     {

@@ -6,8 +6,8 @@ namespace Server.Features;
 
 /// <summary>
 /// Treasures around the main city of each player. Any player can take them, and most have a guard. A while after one
-/// was taken, another one appears somewhere else. Great treasures are shared by many players, and there is a new one
-/// each day.
+/// was taken, another one appears somewhere else. Near each city there is also a great treasure, of which several
+/// players can take a share.
 /// </summary>
 sealed partial class TreasureFeature(LocalServer server) : IFeature
 {
@@ -23,8 +23,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     const int GreatLevel = 0;
 
     /// <summary>
-    /// The largest number of treasures of one kind that explorers have found for a player and that nobody has taken
-    /// yet.
+    /// The largest number of treasures of one kind that explorers, scouts or the alliance have found for a player and
+    /// that nobody has taken yet. If there are more, the oldest disappears.
     /// </summary>
     const int MaxFinds = 10;
 
@@ -143,8 +143,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves treasures to the player's new home if they are too far from it. A great treasure stays if the player has
-    /// already had their share: others can still take theirs, and the next day brings a new one.
+    /// Moves treasures to the player's new home if they are too far from it. Treasures that explorers, scouts or the
+    /// alliance have found stay, and so does a great treasure of which the player has already had their share.
     /// </summary>
     void MoveToNewHome(Player player, IEnumerable<Treasure> treasures)
     {
@@ -159,8 +159,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves all small treasures around a player's city, including those that were taken. Treasures that were announced
-    /// by mail stay.
+    /// Moves all small treasures around a player's city, including those that were taken. Treasures that explorers,
+    /// scouts or the alliance have found stay.
     /// </summary>
     public void Renew(Player player)
     {
@@ -227,7 +227,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     void AddTreasures(Player player, IEnumerable<Treasure> oldTreasures)
     {
         MoveToNewHome(player, oldTreasures);
-        // A world saved by an older version may lack some kinds of treasures, so add them.
+        // A new player has no treasures yet, and a world saved by an older version may lack some kinds. Add what is
+        // missing.
         var oldGroups = oldTreasures
             .Where(static treasure => !treasure.Once)
             .Select(static treasure => GroupOf(treasure.Kind, treasure.Level))
@@ -295,8 +296,8 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Places a treasure that explorers have found near them. No other treasure replaces it when it has been taken. If
-    /// a player leaves too many of a kind untouched, the oldest disappears.
+    /// Places a treasure that explorers or scouts have found near a place. No other treasure replaces it when it has
+    /// been taken. If a player leaves too many of a kind untouched, the oldest disappears.
     /// </summary>
     /// <returns>The treasure's place, or null if there is no free one within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
@@ -362,7 +363,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
             ? FindFreePlace(player, MaxDistance / 2, MaxDistance)
             : FindFreePlace(player, MinDistance + 4 * (level - 1), MinDistance + 6 * level);
 
-    /// <summary>Returns a free place near the player's main city that their armies can reach, or null.</summary>
+    /// <summary>Returns a free place that the player's armies can reach from their main city, or null.</summary>
     /// <param name="minDistance">The smallest distance from the centre of the search, in tiles.</param>
     /// <param name="maxDistance">The largest distance from the centre of the search, in tiles.</param>
     /// <param name="centre">The centre of the search, or null for the city.</param>

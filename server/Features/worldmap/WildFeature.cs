@@ -152,7 +152,10 @@ sealed class WildFeature(LocalServer server) : IFeature
         return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
-    /// <summary>Returns the time until which the player can't attack the robbers again, or 0 if they can.</summary>
+    /// <summary>
+    /// Returns the time from which the player can attack the robbers at a place again, or 0 if they never attacked
+    /// them.
+    /// </summary>
     static long OnGuardUntil(Player player, WildPlace place) => FindAttack(player, place)?.RestUntil ?? 0;
 
     /// <summary>Returns the player's last attack on the robbers at a place, or null if there was none.</summary>

@@ -68,8 +68,8 @@ public static class Armies
     /// Puts a hero at a position in an army. If another hero stands at it, the two swap positions if both belong to
     /// this army. Otherwise the other hero leaves the army.
     /// </summary>
-    /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the
-    /// leader knows.</param>
+    /// <param name="formation">The army's new formation, or 0 to keep the present one. If the leader doesn't know it,
+    /// the army gets one that the leader knows.</param>
     public static void Join(Player player, Army army, Hero hero, int position, int formation = 0)
     {
         var replaced = HeroesOf(player, army).FirstOrDefault(other => other.ArmyPos == position);
@@ -228,7 +228,7 @@ public static class Armies
 
     public static Army? Of(Player player, string uid) => player.Own<Army>().FirstOrDefault(army => army.Uid == uid);
 
-    /// <summary>Returns the armies of a city, including its empty places.</summary>
+    /// <summary>Returns the armies that live in a city, including its empty places for armies.</summary>
     public static IEnumerable<Army> Of(Player player, City city) =>
         player.Own<Army>().Where(army => army.CityUID == city.Uid);
 

@@ -41,7 +41,7 @@ public static class Garrisons
     public static StandingArmy? Of(Player player, Army army) =>
         player.Role.StandingArmies.Find(stay => stay.ArmyUid == army.Uid);
 
-    /// <summary>Removes an army, and returns where it stood, or null if it was on no tile.</summary>
+    /// <summary>Removes an army from its tile, and returns where that is, or null if the army was on no tile.</summary>
     public static (int X, int Y)? Remove(Player player, Army army)
     {
         if (Of(player, army) is not { } stay)

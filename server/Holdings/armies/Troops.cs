@@ -53,9 +53,8 @@ public static class Troops
 
     public static bool IsFull(Army army) => army.TotalCount >= army.SoldierCountMax;
 
-    /// <summary>
-    /// Returns the price of one soldier, by the level type, or by the kind of reserves that a camp trains.
-    /// </summary>
+    /// <summary>Returns the price of one soldier.</summary>
+    /// <param name="soldiers">The soldier's level type, or the kind of reserves that a camp trains.</param>
     public static List<(int Kind, long Each)> CostOf(int soldiers) =>
         GameTables
             .Get<CorpsCostConfig>()

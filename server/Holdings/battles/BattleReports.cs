@@ -99,7 +99,7 @@ public sealed record BattleSide(
     public bool IsGuard { get; init; }
 
     /// <summary>
-    /// Whether the game's guards fight for the player who holds the land, without any army of that player.
+    /// Whether only the game's guards or allies fight for the player who holds the land, and no army of that player.
     /// </summary>
     public bool KeepsLand { get; init; }
 
@@ -230,7 +230,8 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Adds the report of a fight for one of the two sides: the attacker, or the player who held the place.
+    /// Adds the report of a fight to a player's list. The player is the attacker, a defender, or the holder of the
+    /// place.
     /// </summary>
     /// <param name="before">The id of the fight that the same march had just before, or empty for its first
     /// one.</param>
@@ -274,8 +275,8 @@ public static partial class BattleReports
         CountUnread(player);
         if (attacked && battle.Won)
             player.World.Events.Tell(player, GameEvent.FightWon);
-        // Count the fights of a march as one battle, and don't count it for a player who was only represented by
-        // guards.
+        // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards
+        // or allies.
         var isLaterFight = before.Length > 0;
         var hadArmy = attacked || !defender.IsGuard && !defender.KeepsLand;
         if (isLaterFight || battle.Result == FightResultType.NoFight || !hadArmy)
@@ -292,8 +293,8 @@ public static partial class BattleReports
 
     /// <summary>
     /// Returns the report to delete when the list is full, which is the oldest one. But if more than half of the
-    /// reports are about fights of guards alone, it is the oldest of these, so that they don't displace the fights of
-    /// the player's own armies.
+    /// reports are about fights in which the player had no army, it is the oldest of these, so that they don't displace
+    /// the fights of the player's own armies.
     /// </summary>
     static BattleReport FindReportToDelete(Player player, Table<BattleReport> reports)
     {
@@ -360,7 +361,9 @@ public static partial class BattleReports
         return (text, attacked ? battle.Result : ResultForDefender(battle));
     }
 
-    /// <summary>Returns the parts of the story about what the place brought to the winner.</summary>
+    /// <summary>
+    /// Returns the parts of the story about what happened to the place, and what the winner got there.
+    /// </summary>
     static IEnumerable<string> GainsFrom(BattlePrize prize, bool attacked)
     {
         if (prize.Spoils.Any(static amount => amount > 0))

@@ -140,7 +140,8 @@ public static class Battles
     /// <summary>Returns a player's army in the form that the battle library reads.</summary>
     /// <param name="soldiers">Returns how many of a hero's soldiers fight, if not all of them do. A hero without any
     /// doesn't take part.</param>
-    /// <param name="more">Bonus for attack or defence, in percent.</param>
+    /// <param name="more">The bonus in percent. An attacker gets it for the attack, and a defender for the
+    /// defence.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     public static string ArmyOf(
         Player player,

@@ -5,8 +5,9 @@ using static Common.BuildType;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the levels of a player's buildings bring, such as the Command Hall, the pub and the embassy. If there are
-/// several buildings of a type, only the best one counts. The windows of these buildings show the same tables.
+/// What the levels of a player's buildings bring, such as the Command Hall, the pub and the embassy. Effects on a
+/// single city come from that city's own building, and all others from the player's best building of the type. The
+/// windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects
 {
@@ -45,14 +46,16 @@ public static class BuildingEffects
             Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0
         );
 
-    /// <summary>Returns the seconds between two free letters from the pub to guests in the city.</summary>
+    /// <summary>Returns the seconds between two free invitations that the pub sends to guests in the city.</summary>
     public static long CityInvitationPause(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay)
             * Hour
         );
 
-    /// <summary>Returns the seconds between two free letters from the pub to guests in the provinces.</summary>
+    /// <summary>
+    /// Returns the seconds between two free invitations that the pub sends to guests in the provinces.
+    /// </summary>
     public static long ProvinceInvitationPause(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay)

@@ -252,8 +252,8 @@ public static class Cities
     // ---------- guards of cities that nobody holds
 
     /// <summary>
-    /// Returns the guards of a city that nobody holds: the army that each of them equals, and how many are left. Null
-    /// if the city has no guards.
+    /// Returns the game's guards of a city that belongs to nobody or to an alliance: the army that each of them equals,
+    /// and how many are left. Null if the city has no guards, or belongs to a player.
     /// </summary>
     public static (NpcArmyConf Army, int Count)? GuardsOf(MapCity city, long now)
     {
@@ -284,7 +284,6 @@ public static class Cities
 
     // ---------- truce
 
-    /// <param name="city">A row of a player's city.</param>
     public static bool HasTruce(CityRow city, long now) => city.TruceUntil > now;
 
     public static void SetTruce(CityRow city, AvoidWarState kind, long until)
@@ -294,7 +293,7 @@ public static class Cities
     }
 
     /// <summary>
-    /// Returns whether a player's cities can't be attacked, because they have a truce after a recent defeat.
+    /// Returns whether any city of a player has the truce that follows a defeat.
     /// </summary>
     public static bool IsSpared(Player player, long now) =>
         Of(player).Any(city => city.Truce == AvoidWarState.AVOID_WAR_AUTO && HasTruce(city, now));
@@ -312,7 +311,9 @@ public static class Cities
 
     // ---------- changes of the holder
 
-    /// <summary>Gives a city to a player, as an outpost. Its walls are undamaged.</summary>
+    /// <summary>
+    /// Gives a city to a player as an outpost, or to the player's alliance if only alliances can hold it.
+    /// </summary>
     public static void Take(LocalServer server, Player player, MapCity city)
     {
         if (FamousCities.IsForAlliances(city.Kind))

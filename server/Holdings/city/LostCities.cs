@@ -16,7 +16,8 @@ public static class LostCities
     public static bool Has(Player player) => player.Role.LostCities.Count > 0;
 
     /// <summary>
-    /// Returns the places where a player can't settle: those of other players, and the place that this player has lost.
+    /// Returns the places where a player can't settle: those of all cities that players hold, and the place that this
+    /// player has lost.
     /// </summary>
     internal static HashSet<(int X, int Y)> ClosedPlaces(Player player)
     {

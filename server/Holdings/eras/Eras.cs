@@ -15,7 +15,7 @@ public static class Eras
 
     public static int Now(GameWorld world) => world.Only<Calendar>().Era;
 
-    /// <summary>Whether the world is in its first era, in which players can't attack each other.</summary>
+    /// <summary>Returns whether the world is in its first era, in which players can't attack each other.</summary>
     public static bool IsPeace(GameWorld world) => Now(world) == 0;
 
     public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;

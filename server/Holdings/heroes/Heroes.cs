@@ -87,7 +87,9 @@ public static class Heroes
             Armies.Lead(player, army, army.Formation);
     }
 
-    /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
+    /// <summary>
+    /// Changes a hero's portrait, which the player can choose for themselves, to the picture of the hero's new card.
+    /// </summary>
     static void ReplacePortrait(Player player, string oldCard, string newCard)
     {
         var portraits = player.Role.Portraits;
@@ -199,7 +201,9 @@ public static class Heroes
         }
     }
 
-    /// <summary>Returns all experience that the hero has ever gained.</summary>
+    /// <summary>
+    /// Returns how much experience it takes to get from the first level to the hero's present level and experience.
+    /// </summary>
     public static long TotalExperience(Hero hero) =>
         GameTables.Get<HeroLevelConfig>().Rows.Where(level => level.ID < hero.Level).Sum(static level => level.Exp)
         + hero.Exp;
@@ -236,7 +240,7 @@ public static class Heroes
         );
 
     /// <summary>
-    /// Returns whether the hero's army is away from home. The hero's soldiers can't be changed then, and the player is
+    /// Returns whether the hero's army is away or busy. The hero's soldiers can't be changed then, and the player is
     /// told so.
     /// </summary>
     public static bool RefuseIfAway(Session session, Hero hero)
@@ -264,7 +268,7 @@ public static class Heroes
             ? player.Own<Hero>().FirstOrDefault(hero => hero.CharacterSuitID == suit)
             : null;
 
-    /// <summary>Returns the card that gives this hero a further star.</summary>
+    /// <summary>Returns the id of the card that gives this hero a further star, or null if there is none.</summary>
     public static string? StarCard(string id) =>
         GameTables.Get<HeroConfig>().Find(id) is not { } hero
             ? null

@@ -16,7 +16,7 @@ public static class Mails
     public static Table<Mail> Box(Player player) => player.Role.Mails;
 
     /// <summary>
-    /// Sends a mail from one player to many. It has no title, and always shows the sender's present name.
+    /// Sends a mail that another player has written. It has no title, and always shows the sender's present name.
     /// </summary>
     public static void Send(Player player, SYETEM_MAIL_TYPE kind, Player from, string content, long now)
     {

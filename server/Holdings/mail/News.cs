@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Messages about events that the player didn't cause at that moment. Players who are online see them immediately, and
-/// others get a mail.
+/// Messages to players about events. Players who are online see them immediately, and most of them reach other players
+/// by mail.
 /// </summary>
 public static class News
 {
@@ -21,8 +21,8 @@ public static class News
     }
 
     /// <summary>
-    /// Tells a player about an event, but only if they are online. Use it if the player gets a mail about the event
-    /// anyway.
+    /// Tells a player about an event, but only if they are online. Use it if the event isn't worth a mail, or if the
+    /// player gets a mail about it anyway.
     /// </summary>
     /// <returns>Whether the player is online.</returns>
     public static bool TellIfOnline(LocalServer server, Player player, string text, params IEnumerable<object> about)
@@ -63,7 +63,7 @@ public static class News
     /// <summary>Returns resources as an argument of a text, from the amount of each kind.</summary>
     public static string Goods(IEnumerable<object> amounts) => Text(ChatText.Goods + string.Join('|', amounts));
 
-    /// <summary>Returns the text as mails store it.</summary>
+    /// <summary>Returns a text key and the values for its placeholders in the form in which mails store them.</summary>
     public static string Write(string text, IEnumerable<object> about) =>
         $"{text}#{string.Join(',', about.Select(static part => Mails.NameOfPlace($"{part}")))}";
 

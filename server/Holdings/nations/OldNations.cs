@@ -20,8 +20,8 @@ public static class OldNations
     public static bool IsNew(int province) => rows.Value[province].Any(static nation => nation.NewLand);
 
     /// <summary>
-    /// Returns whether an old nation began in a province. On servers with old nations, alliances can't give up cities
-    /// there.
+    /// Returns whether a province is the core of an old nation, where officers can't release the cities of members.
+    /// Always false on servers without old nations.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
         server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static nation => nation.IsCore);

@@ -41,7 +41,9 @@ static class Buffs
             .Where(bonus => bonus.Name == name)
             .Sum(static bonus => bonus.Value);
 
-    /// <summary>Returns by how much all buffs and technologies speed up the player's armies.</summary>
+    /// <summary>
+    /// Returns by how much all buffs and technologies speed up the player's armies. 0.1 means a tenth.
+    /// </summary>
     public static float ArmySpeed(Player player)
     {
         const string pace = "ArmySpeedMul";

@@ -51,7 +51,8 @@ public static class Totals
     ];
 
     /// <summary>
-    /// Events that are counted separately for each amount, because some tasks only count those from a level on.
+    /// Events that are counted separately for each amount, which for most of them is a level. Some tasks only count
+    /// events from a certain level on.
     /// </summary>
     static readonly HashSet<GameEvent> byLevel =
     [

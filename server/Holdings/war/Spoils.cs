@@ -7,7 +7,7 @@ namespace Server.Holdings;
 /// </summary>
 static class Spoils
 {
-    /// <summary>The winner takes one part in this many.</summary>
+    /// <summary>The winner gets the amount in the stores divided by this number.</summary>
     const int Parts = 10;
 
     /// <returns>The amounts by kind of resource, or an empty array if there was nothing.</returns>

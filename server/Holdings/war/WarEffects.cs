@@ -41,7 +41,7 @@ public static class WarEffects
             : 0;
 
     /// <summary>
-    /// Returns by how much the effect of its fort improves an army's attack, in percent.
+    /// Returns by how much the fort in which an army lives improves the army's attack now, in percent.
     /// </summary>
     public static int Attack(Player player, Army army, long now) =>
         Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;

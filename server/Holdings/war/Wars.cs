@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Wars
 {
-    /// <summary>The usual strength of walls, in percent.</summary>
+    /// <summary>The percentage at which a stratagem leaves the damage to walls unchanged.</summary>
     const int NormalStrength = 100;
 
     /// <summary>
@@ -47,8 +47,8 @@ public static class Wars
     // ---------- exploit and broken walls
 
     /// <summary>
-    /// Adds exploit to what a player has achieved in their alliance's war against the enemy's alliance. Does nothing if
-    /// there is no such war.
+    /// Adds exploit to a player's record in the war between their alliance and the enemy's. Does nothing if there is no
+    /// such war.
     /// </summary>
     public static void AddExploit(Player player, Player enemy, int exploit)
     {
@@ -57,8 +57,8 @@ public static class Wars
     }
 
     /// <summary>
-    /// Adds damage to the enemy's walls to what a player has achieved in their alliance's war against the enemy's
-    /// alliance. Does nothing if there is no such war.
+    /// Adds damage to walls to a player's record in the war between their alliance and the enemy's. Does nothing if
+    /// there is no such war.
     /// </summary>
     public static void AddWallDamage(Player player, Player enemy, int walls)
     {
@@ -67,8 +67,8 @@ public static class Wars
     }
 
     /// <summary>
-    /// Returns what a player has achieved in their alliance's war against the enemy's alliance, or null if there is no
-    /// such war.
+    /// Returns a player's record in the war between their alliance and the enemy's, and adds it if it is missing.
+    /// Returns null if there is no such war.
     /// </summary>
     static WarFighter? GetOrAddFighter(Player player, Player enemy)
     {

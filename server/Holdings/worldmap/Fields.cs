@@ -9,10 +9,7 @@ public static class Fields
     const string Held = RecordNameDefine.RECORDNAME_PLAYER_GRID;
     const int OpenGround = 0;
 
-    /// <summary>
-    /// How long a field is protected after it was taken from another player, in seconds. An army from the nearest city
-    /// needs about as long to reach it.
-    /// </summary>
+    /// <summary>How long a field is protected after it was taken from another player, in seconds.</summary>
     const long ProtectionSeconds = 120;
 
     /// <summary>
@@ -33,7 +30,7 @@ public static class Fields
             .Get<ResourcesBlockConfig>()
             .Rows.FirstOrDefault(field => field.ResType == kind && field.ResLevel == level);
 
-    /// <summary>Returns the buffs of the player's special land.</summary>
+    /// <summary>Returns the buffs of the rare land that a player holds.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
             .Where(static field => GreatPlaces.IsRareLand(field.ResourceType))
@@ -82,7 +79,10 @@ public static class Fields
         return guard is null ? null : GameTables.Get<NpcArmyConf>().Find(guard.Inner[0]["Config"]);
     }
 
-    /// <summary>Gives a field to a player. If another player held it, they lose it.</summary>
+    /// <summary>
+    /// Gives a field to a player, or to the player's alliance if only alliances can hold it. The former holder loses
+    /// it.
+    /// </summary>
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field)
@@ -137,7 +137,7 @@ public static class Fields
         UpdateYieldOrBuffs(server, player, field.ResourceType);
     }
 
-    /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
+    /// <summary>Updates the player's yield, or the buffs if a field of this kind is rare land.</summary>
     static void UpdateYieldOrBuffs(LocalServer server, Player player, int kind)
     {
         if (GreatPlaces.IsRareLand(kind))

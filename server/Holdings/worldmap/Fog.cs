@@ -41,7 +41,8 @@ static class Fog
         return neighbours.Exists(area => !IsClear(player, area, realm.ProvinceOf(area)));
     }
 
-    /// <summary>Removes the fog from all areas within a range.</summary>
+    /// <summary>Removes the fog from all areas around a place.</summary>
+    /// <param name="range">The largest distance from the place, in tiles.</param>
     public static void Explore(LocalServer server, Player player, (int X, int Y) place, int range)
     {
         // The step is smaller than any area, so none is missed.

@@ -10,7 +10,8 @@ public static class Frontier
 {
     const int MaxRowsPerPiece = 32;
 
-    /// <summary>Returns all rows of a table, without changing anything.</summary>
+    /// <summary>Returns the rows of one table from all pieces.</summary>
+    /// <param name="table">Returns this table of a piece.</param>
     public static IEnumerable<T> All<T>(GameWorld world, Func<FrontierPiece, Table<T>> table)
         where T : Row, new() => world.All<FrontierPiece>().SelectMany(table);
 

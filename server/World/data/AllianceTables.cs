@@ -2,7 +2,10 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>How many nations of one stage have lost their last famous city to the alliance.</summary>
+/// <summary>
+/// How many nations of one rank the alliance has beaten. A nation is beaten when it loses the rank because the alliance
+/// has taken one of its famous cities.
+/// </summary>
 [Rows("alliance", "beaten", "BeatenNations")]
 public sealed partial class BeatenNation;
 
@@ -10,11 +13,11 @@ public sealed partial class BeatenNation;
 [Rows("alliance", "gifts", "Gifts")]
 public sealed partial class SharedGift;
 
-/// <summary>A portion of a gift, which a member has taken.</summary>
+/// <summary>A portion of a gift to the alliance, and the member who has taken it.</summary>
 [Rows("alliance", "gifts taken", "GiftsTaken")]
 public sealed partial class GiftPortion;
 
-/// <summary>An item in today's shop of the alliance.</summary>
+/// <summary>An item that the alliance's shop sells today.</summary>
 [Rows("alliance", "goods", "Goods")]
 public sealed partial class AllianceGood;
 

@@ -12,7 +12,10 @@ public sealed partial class March : IPurpose, IArmyLook;
 [Rows("player", "other_army_pos_rec", "OtherStandingArmies")]
 public sealed partial class StandingArmy : IPurpose, IArmyLook;
 
-/// <summary>What an army does again and again until the player cancels it, such as guarding a tile.</summary>
+/// <summary>
+/// An order that an army carries out again and again by itself: to defend a place whenever it is attacked, or to repeat
+/// a fight.
+/// </summary>
 [Rows("player", "auto_defend_army_rec", "StandingOrders")]
 public sealed partial class StandingOrder;
 
@@ -24,7 +27,7 @@ public sealed partial class TileWork;
 [Rows("player", "collect_history_rec", "FinishedTileWorks")]
 public sealed partial class FinishedTileWork;
 
-/// <summary>A reward for the size of the armies that the player has taken.</summary>
+/// <summary>A reward that the player has taken for the number of soldiers in their armies.</summary>
 [Rows("player", "army_reward_rec", "TakenArmyRewards")]
 public sealed partial class TakenArmyReward;
 
@@ -43,7 +46,7 @@ public sealed partial class BattleReport;
 [Rows("player", "WarStratagemRec", "ShownStratagems")]
 public sealed partial class ShownStratagem;
 
-/// <summary>The player's exploit of one kind.</summary>
+/// <summary>The exploit of one kind that the player has earned, such as that from the ruins.</summary>
 [Rows("player", "exploit_rec", "Exploits")]
 public sealed partial class ExploitRow;
 
@@ -58,7 +61,7 @@ public sealed partial class ArenaEntry
     public void SetSoldiers(int position, int soldiers) => this[$"soldiers {position}"] = soldiers;
 }
 
-/// <summary>An opponent whom the player has beaten in the arena.</summary>
+/// <summary>An opponent whom the player has beaten today in the arena.</summary>
 [Rows("player", "arena_beaten_rec", "BeatenOpponents")]
 public sealed partial class BeatenOpponent;
 

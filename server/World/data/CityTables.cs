@@ -44,11 +44,11 @@ public sealed partial class GuestArmy;
 [Rows("player", "ExploitShopRec", "ExploitShopSlots")]
 public sealed partial class ShopSlot;
 
-/// <summary>A plot of the city on which the player can build.</summary>
+/// <summary>A plot in a region of the city that the player has freed from its guards.</summary>
 [Rows("player", "UnlockChunkRec", "UnlockedPlots")]
 public sealed partial class UnlockedPlot;
 
-/// <summary>The level up to which the player has taken the rewards of a building.</summary>
+/// <summary>The highest level whose reward the player has taken, for one kind of building.</summary>
 [Rows("player", "build_update_get_reward_rec", "BuildingRewards")]
 public sealed partial class BuildingReward;
 
@@ -57,7 +57,7 @@ public sealed partial class BuildingReward;
 [Rows("player", "ScieTechFinishRec", "FinishedTechnologies")]
 public sealed partial class Technology;
 
-/// <summary>An investment in technology.</summary>
+/// <summary>An investment in technology. Not in use.</summary>
 [Rows("player", "ScieTechInvestRec", "TechnologyInvestments")]
 public sealed partial class TechnologyInvestment;
 
@@ -69,7 +69,7 @@ public sealed partial class TaxDecree;
 [Rows("player", "TaxationGetRec", "TaxCollections")]
 public sealed partial class TaxCollection;
 
-/// <summary>An affair that the player can decide today.</summary>
+/// <summary>The current affair of one of the townspeople, and what the player has decided in it so far.</summary>
 [Rows("player", "DailyAffairsRec", "Affairs")]
 public sealed partial class Affair;
 

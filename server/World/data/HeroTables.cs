@@ -2,11 +2,11 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>A skill that the hero has as an officer.</summary>
+/// <summary>A skill that the hero has as an officer, a merchant or an explorer.</summary>
 [Rows("heroes", "AssistSkillRec", "OfficerSkills")]
 public sealed partial class OfficerSkill;
 
-/// <summary>An event of the hero.</summary>
+/// <summary>Work that the hero, as an officer, offers to do: a row of the table "AJEvent".</summary>
 [Rows("heroes", "EventRec", "Events")]
 public sealed partial class HeroEvent;
 
@@ -46,7 +46,7 @@ public sealed partial class PubGuest;
 [Rows("player", "pub_cardpack_refresh_rec", "PubLetters")]
 public sealed partial class PubLetter;
 
-/// <summary>A hero card in the handbook.</summary>
+/// <summary>A hero card that the player has or once had, which the handbook shows.</summary>
 [Rows("player", "hero_history_rec", "SeenHeroes")]
 public sealed partial class SeenHero;
 
@@ -62,10 +62,10 @@ public sealed partial class LearnedTalent;
 [Rows("player", "skill_storage_rec", "SkillProgress")]
 public sealed partial class SkillProgressRow;
 
-/// <summary>Experience that a hero has gained on the idle battlefield.</summary>
+/// <summary>Experience from the idle rewards, which the hero gets when the player collects them.</summary>
 [Rows("player", "BattleField_Hero_Rec", "IdleExperience")]
 public sealed partial class IdleExperience;
 
-/// <summary>An item from the idle battlefield.</summary>
+/// <summary>An item in the idle rewards that the player hasn't collected yet.</summary>
 [Rows("player", "BattleField_Item_Rec", "IdleItems")]
 public sealed partial class IdleItem;

@@ -17,7 +17,7 @@ public sealed partial class Singularity : IMapPlace;
 [Rows("frontier", "singularity_share_rec", "SingularityShares")]
 public sealed partial class SingularityShare;
 
-/// <summary>A chest, a deserted camp or a great treasure.</summary>
+/// <summary>A treasure on the map, such as a chest, a deserted camp, a spring or a great treasure.</summary>
 [Rows("frontier", "treasure_rec", "Treasures")]
 public sealed partial class Treasure : IMapPlace;
 
@@ -33,7 +33,10 @@ public sealed partial class Bookmark;
 [Rows("player", "PersonalBuildingRec", "Estates")]
 public sealed partial class Estate : IWalls;
 
-/// <summary>A province whose famous city nobody holds.</summary>
+/// <summary>
+/// A province that the current era would close, but that is still open to all armies because nobody holds its famous
+/// city.
+/// </summary>
 [Rows("player", "camp_neutral_region", "FreeProvinces")]
 public sealed partial class FreeProvince;
 
@@ -57,11 +60,13 @@ public sealed partial class ProvinceVersion;
 [Rows("player", "unlock_explore_rec", "ExploredAreas")]
 public sealed partial class ExploredArea;
 
-/// <summary>A province or an area that is no longer covered by fog.</summary>
+/// <summary>A province that is no longer covered by fog.</summary>
 [Rows("player", "unlock_fog_rec", "RevealedAreas")]
 public sealed partial class RevealedArea;
 
-/// <summary>A province that the player sees in full light.</summary>
+/// <summary>
+/// A province that the map shows in full brightness, because the player or their alliance holds land there.
+/// </summary>
 [Rows("player", "unlock_view_region_rec", "LitProvinces")]
 public sealed partial class LitProvince;
 

@@ -18,11 +18,11 @@ public sealed partial class PlayerTask : IProgress;
 [Rows("player", "TaskRewardRecord", "RewardedTasks")]
 public sealed partial class RewardedTask;
 
-/// <summary>A guide that can start.</summary>
+/// <summary>A tutorial that can start. The server doesn't fill this table.</summary>
 [Rows("player", "GuideCanRec", "ReadyGuides")]
 public sealed partial class ReadyGuide;
 
-/// <summary>How often something has happened to the player.</summary>
+/// <summary>How often the player has done something since their first day, such as winning a fight.</summary>
 [Rows("player", "total_rec", "Totals")]
 public sealed partial class Total;
 
@@ -38,7 +38,7 @@ public sealed partial class TakenActivityAward;
 [Rows("player", "DynamicActivityRec", "Contests")]
 public sealed partial class Contest;
 
-/// <summary>A reward of an era.</summary>
+/// <summary>The reward of an era that has begun, and whether the player has taken it.</summary>
 [Rows("player", "WorldTrendRewardRec", "EraRewards")]
 public sealed partial class EraReward;
 
@@ -55,7 +55,7 @@ public sealed partial class TakenDailyGift;
 [Rows("player", "week_reward_rec", "TakenWeekRewards")]
 public sealed partial class TakenWeekReward;
 
-/// <summary>A stage of the challenges whose reward the player has taken.</summary>
+/// <summary>A stage of the hero challenge whose reward the player has taken.</summary>
 [Rows("player", "general_reward_rec", "TakenStageRewards")]
 public sealed partial class TakenStageReward;
 
@@ -74,7 +74,7 @@ public sealed partial class TakenPlanStep;
 [Rows("player", "friend_apply_rec", "FriendRequests")]
 public sealed partial class Acquaintance;
 
-/// <summary>A private line that arrived while the player was offline.</summary>
+/// <summary>A private chat message that arrived while the player was offline.</summary>
 [Rows("player", "chat_waiting", "WaitingLines")]
 public sealed partial class WaitingLine;
 
@@ -82,7 +82,7 @@ public sealed partial class WaitingLine;
 [Rows("player", "system_mail_rec", "Mails")]
 public sealed partial class Mail;
 
-/// <summary>A kind of notice outside the game, and whether the player wants it.</summary>
+/// <summary>A kind of notification outside of the game, and whether the player has switched it off.</summary>
 [Rows("player", "push_event_rec", "PushNotices")]
 public sealed partial class PushNotice;
 

@@ -26,7 +26,10 @@ public interface IPurpose
 {
     MarchType Purpose { get; }
 
-    /// <summary>What the place was worth when the army set out.</summary>
+    /// <summary>
+    /// What there was to fight for at the place when the army set out: 0 for plain land, 2 for a city where a player
+    /// lives, 1 for anything else. If there is less by the time the army arrives, it turns back.
+    /// </summary>
     int Sought { get; }
 }
 

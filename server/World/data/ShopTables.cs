@@ -6,11 +6,11 @@ namespace Server.World;
 [Rows("player", "player_capital_rec", "Currencies")]
 public sealed partial class Currency;
 
-/// <summary>A good of the conqueror's shop that the player has bought.</summary>
+/// <summary>A good of the conquerors' shop, and how often the player has bought it.</summary>
 [Rows("player", "CSShopRec", "ConquerGoods")]
 public sealed partial class ConquerGood;
 
-/// <summary>How often the player has exchanged items, and how often this is allowed.</summary>
+/// <summary>How often the player has exchanged certain items today, and how often a day allows it.</summary>
 [Rows("player", "ExChangeRec", "ItemExchanges")]
 public sealed partial class ItemExchange;
 
@@ -32,7 +32,7 @@ public enum OrderState
     Refunded = 2,
 }
 
-/// <summary>How often the player has bought an offer of the weekly shop.</summary>
+/// <summary>How often the player has bought an offer of the weekly shop in one week.</summary>
 [Rows("player", "limit_shop_rec", "WeeklyPurchases")]
 public sealed partial class OfferPurchases;
 

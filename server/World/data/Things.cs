@@ -20,7 +20,7 @@ public sealed partial class Army;
 [Kind("battle")]
 public sealed partial class SavedBattle;
 
-/// <summary>What the whole world counts, such as its days and eras. There is only one.</summary>
+/// <summary>The current day and era of the world. Each world has only one such thing.</summary>
 [Kind("calendar")]
 public sealed partial class Calendar;
 
@@ -32,7 +32,10 @@ public sealed partial class City;
 [Kind("fort")]
 public sealed partial class Fort : IMapPlace, IWalls;
 
-/// <summary>A part of what belongs to nobody on the map.</summary>
+/// <summary>
+/// Some of the things on the map that belong to no player, such as treasures and free cities. There are many small
+/// pieces, because each change saves a whole piece.
+/// </summary>
 [Kind("frontier")]
 public sealed partial class FrontierPiece;
 
@@ -45,7 +48,8 @@ public sealed partial class Hero;
 public sealed partial class Material;
 
 /// <summary>
-/// The values and tables of a player. A <see cref="Player"/> has one, and things such as cities and heroes.
+/// The properties and tables of a player. A <see cref="Player"/> consists of this role and of the player's things, such
+/// as cities and heroes.
 /// </summary>
 [Kind("player")]
 public sealed partial class Role;

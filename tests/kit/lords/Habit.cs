@@ -45,7 +45,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             sela.TakeRewards();
             sela.FollowTask();
             sela.Build();
-            // Sela has little time, so she shops and improves her heroes before everything else.
+            // Sela has little time, so shopping and her heroes come before the many things in DoTheRest.
             sela.Shop();
             sela.RaiseHeroes();
             sela.PerfectHeroes();

@@ -58,7 +58,8 @@ public sealed partial class Lord
     int wanderedOn;
 
     /// <summary>
-    /// Gives the alliance all items of the kind "AllianceOrder", and the medals that the lord has more than once.
+    /// Gives the alliance all items of the kind "AllianceOrder". Also gives it the lord's medals, except for one of
+    /// each kind.
     /// </summary>
     public void Donate()
     {

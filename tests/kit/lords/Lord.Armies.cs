@@ -154,8 +154,8 @@ public sealed partial class Lord
     (int X, int Y) Home => Role.Table("city_rec") is [var city, ..] ? (city.Int("x"), city.Int("y")) : default;
 
     /// <summary>
-    /// The land around the city. Read from the server's places, because a client generates the same land from the same
-    /// seed.
+    /// The fields around the city that yield a resource, the nearest first. They are read from the server's places,
+    /// because a client generates the same land from the same seed.
     /// </summary>
     List<(int X, int Y, int Kind, int Level)> NearbyLand =>
         nearbyLand ??= [
@@ -170,7 +170,8 @@ public sealed partial class Lord
     const int Sight = 30;
 
     /// <summary>
-    /// Attacks land of the highest level that the lord dares, preferably with the resource that is lacking.
+    /// Attacks a field of the highest level that the lord can expect to win, preferably with the resource that is
+    /// lacking.
     /// </summary>
     public void TakeLand()
     {
@@ -272,6 +273,8 @@ public sealed partial class Lord
 
     readonly Dictionary<int, int> drilledOn = [];
 
-    /// <summary>A number that changes when the heroes have grown. Then a lost fight is worth another try.</summary>
+    /// <summary>
+    /// A measure of how far the heroes have grown. When it changes, a lost fight is worth another try.
+    /// </summary>
     int Strength => State.HeroesOwned.Sum(static hero => hero.Int("Level") + 3 * hero.Int("Stage")) / 5;
 }

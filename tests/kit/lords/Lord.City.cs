@@ -17,7 +17,9 @@ public sealed partial class Lord
     const int GuardedRegion = 1;
     const int BuildingCrews = 2;
 
-    /// <summary>The kind of resource that the lord lacked last. New fields and carts are chosen by it.</summary>
+    /// <summary>
+    /// The number of the resource that the lord lacked last, or 0. New fields and carts of resources are chosen by it.
+    /// </summary>
     int lackingResource;
 
     KnownTable Buildings => City.Table("BuildingIndexRec");
@@ -38,7 +40,7 @@ public sealed partial class Lord
 
     // ---------- building
 
-    /// <summary>Raises the castle with all that it needs, and then whatever helps most.</summary>
+    /// <summary>Raises the castle, or what it needs first. If that isn't possible, raises another building.</summary>
     public void Build()
     {
         HurryBuildings();
@@ -107,7 +109,8 @@ public sealed partial class Lord
             .Select(static plot => plot.Int("ChunkID"));
 
     /// <summary>
-    /// Raises the fields of the lacking resource, the storehouse if it is too small, or else the lowest building.
+    /// Raises or builds a field of the lacking resource, the storehouse if it is too small, or else the lowest
+    /// building.
     /// </summary>
     bool RaiseAnything()
     {
@@ -161,7 +164,7 @@ public sealed partial class Lord
             : 1;
     }
 
-    /// <summary>The number of buildings that could be raised now if the lord had enough resources.</summary>
+    /// <summary>The number of buildings that could be built or raised now if the lord had enough resources.</summary>
     public int CouldBuild { get; private set; }
 
     public void HurryBuildings()

@@ -40,7 +40,7 @@ public sealed partial class Lord
 
     int tookGiftsOn;
 
-    /// <summary>Once a day, takes what is waiting behind the buttons of the main screen.</summary>
+    /// <summary>Once a day, takes the gifts and prizes that windows such as those of the activities offer.</summary>
     public void TakeDailyGifts()
     {
         if (tookGiftsOn == Diary.Day || !HasTime)
@@ -133,7 +133,7 @@ public sealed partial class Lord
             );
     }
 
-    /// <summary>Completes tasks in which one thing is exchanged for another.</summary>
+    /// <summary>Completes tasks that ask for items, if the lord has these items.</summary>
     public void Barter()
     {
         foreach (var task in Role.Table("TaskRecord").ToList())

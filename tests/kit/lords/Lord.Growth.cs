@@ -129,7 +129,7 @@ public sealed partial class Lord
             if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"]))
                 NoteGrowth("equipment");
         }
-        // The remaining steel is forged into better pieces for the first five heroes.
+        // There is no piece left that this hero could wear, so let the smith make one for the first five heroes.
         else if (
             Fighters.Take(LastPlace).Contains(hero)
             && Table("EquItemComprise").Rows[0] is var recipe
@@ -205,7 +205,8 @@ public sealed partial class Lord
             Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
     }
 
-    /// <summary>Notes a visible step in a hero's growth.</summary>
+    /// <summary>Writes into the diary that a hero has improved.</summary>
+    /// <param name="what">What has improved, such as "talents".</param>
     void NoteGrowth(string what) => Diary.NoteGrowth(what);
 
     // ---------- offices of the city

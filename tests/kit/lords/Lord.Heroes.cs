@@ -6,8 +6,8 @@ namespace TestKit.Lords;
 public sealed partial class Lord
 {
     /// <summary>
-    /// The heroes in the order in which they are improved: those in armies first, and then those with the highest cap,
-    /// because five strong heroes are worth more than ten weak ones.
+    /// The heroes in the order in which they are improved, because five strong heroes are worth more than ten weak
+    /// ones. Heroes in armies come first, and among them those who can reach the highest level.
     /// </summary>
     IEnumerable<KnownThing> Fighters =>
         State
@@ -111,7 +111,10 @@ public sealed partial class Lord
 
     // ---------- growth
 
-    /// <summary>Gives the heroes books, stars, skills and higher caps, beginning with those in armies.</summary>
+    /// <summary>
+    /// Gives the heroes books, stars and better skills, and raises the limits of their levels, beginning with those in
+    /// armies.
+    /// </summary>
     public void RaiseHeroes()
     {
         foreach (var hero in Fighters.ToList())
@@ -129,7 +132,8 @@ public sealed partial class Lord
         const string book = "GradeBreakthrough";
         if (hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp"))
         {
-            // Items that raise caps are kept for the first five heroes, until these have reached the era's limit.
+            // Items that raise the limit of a hero's level are kept for the first five heroes, until these have reached
+            // the era's limit.
             if (
                 Fighters.Take(LastPlace).Any(best => best.Int("BreachLevel") < LevelLimit)
                 && !Fighters.Take(LastPlace).Contains(hero)

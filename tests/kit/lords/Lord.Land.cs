@@ -75,7 +75,9 @@ public sealed partial class Lord
         TakeOpenGround();
     }
 
-    /// <summary>Conquers land without a resource, because any building can stand there.</summary>
+    /// <summary>
+    /// Conquers a tile without a resource, because buildings such as watchtowers can only stand there.
+    /// </summary>
     void TakeOpenGround()
     {
         if (

@@ -14,7 +14,8 @@ public sealed partial class Lord
     List<string> Friends => [.. others.Select(static lord => lord.Name)];
 
     /// <summary>
-    /// The number of rare things that were tried so far. A few are tried each day, and all of them again after a while.
+    /// How many actions that players rarely take were tried so far. A few are tried each day, and all of them again
+    /// after a while.
     /// </summary>
     int triedIdeas;
 
@@ -355,7 +356,7 @@ public sealed partial class Lord
 
     /// <summary>
     /// Calls an army home immediately, which costs soldiers. If the lord has several armies, also disbands the last
-    /// one.
+    /// one, and then the others if they have few soldiers.
     /// </summary>
     void ComeHomeAtOnce()
     {

@@ -5,8 +5,8 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>Does what the current task at the left edge of the screen asks for, before anything else.</summary>
-    /// <returns>False if the task has to wait.</returns>
+    /// <summary>Does what the current main task asks for.</summary>
+    /// <returns>Whether there was anything that the lord could do for the task.</returns>
     public bool FollowTask()
     {
         if (
@@ -64,7 +64,7 @@ public sealed partial class Lord
     int nextActivity;
 
     /// <summary>
-    /// Does all other things in the city and on the map, one after the other. When the time ends, the next visit
+    /// Does all other things in the city and on the map, one after the other. When the time ends, the next call
     /// continues from there.
     /// </summary>
     public void DoTheRest()

@@ -5,7 +5,7 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    /// <summary>Buys from the market while the lord has copper to spare.</summary>
+    /// <summary>Buys goods from the market that cost less than a third of what the lord has.</summary>
     public void Buy()
     {
         if (LevelOf(Market) == 0)

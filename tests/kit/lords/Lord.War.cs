@@ -115,7 +115,7 @@ public sealed partial class Lord
 
     int huntedOn;
 
-    /// <summary>Asks what stands in a part of the map.</summary>
+    /// <summary>Asks the server what is in a part of the map, and returns the answer.</summary>
     MapGrids LookAt(MapRectangle part)
     {
         Ask(new Order(CLIENT_CUSTOMMSG_NEW_MAP_GRIDS), AskForGrids.In(part));
@@ -220,7 +220,7 @@ public sealed partial class Lord
     // ---------- other towns
 
     /// <summary>
-    /// Conquers a small town near the lord's land that nobody holds. It becomes an outpost.
+    /// Attacks a small town near the lord's city, once a day at most. If the lord conquers it, it becomes an outpost.
     /// </summary>
     public void TakeTown()
     {
@@ -280,7 +280,7 @@ public sealed partial class Lord
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toOutpost, uid);
     }
 
-    /// <summary>Whether no army is away. Only then the city can move.</summary>
+    /// <summary>Whether none of the lord's armies is away. Otherwise the city can't move.</summary>
     bool AllAreHome => LedArmies.All(IsIdle);
 
     /// <summary>Moves the city to the ruins while they are open, in eras that have ruins.</summary>

@@ -5,8 +5,8 @@ using Server;
 namespace TestKit.Lords;
 
 /// <summary>
-/// A simulated player. Lords only know what a client is told and what the tables contain, send what a client sends, and
-/// live by the server's clock. Their actions are in the files beside this one, one for each part of the game. The <see
+/// A simulated player. Lords use only what a real client would know, too, send what a client sends, and live by the
+/// server's clock. Their actions are in the files beside this one, one for each part of the game. The <see
 /// cref="Habit"/> says what is important to the lord.
 /// </summary>
 public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book) : IDisposable
@@ -99,7 +99,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         Note(time);
     }
 
-    /// <summary>Settles somewhere else after the city has fallen. The surroundings must be explored again.</summary>
+    /// <summary>Settles somewhere else after the city has fallen, and forgets the land around the old place.</summary>
     void FindPlace()
     {
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);

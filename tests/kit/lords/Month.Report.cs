@@ -49,7 +49,9 @@ public sealed partial class Month
                 .Select(entry => $"{nameOf(entry.Key)} ({entry.Value})")
         );
 
-    /// <summary>Returns a report of when each lord reached which step, and what they had at that time.</summary>
+    /// <summary>
+    /// Returns a report of when each lord reached which step, and how full their stores were on some of the days.
+    /// </summary>
     public string Pace()
     {
         var report = new StringBuilder();
@@ -71,8 +73,8 @@ public sealed partial class Month
     }
 
     /// <summary>
-    /// Writes how full a lord's stores were when the lord came and left, and how much copper there was. If they are
-    /// full at each visit, there is too little to spend them on.
+    /// Writes how full each lord's stores were on some of the days, before and after a visit, and how much copper was
+    /// left. If the stores are always full, there is too little to buy.
     /// </summary>
     void WriteWealth(StringBuilder report)
     {

@@ -10,7 +10,7 @@ public sealed partial class Month : IAsyncDisposable
 {
     const int Day = 86400;
 
-    /// <summary>Six in the evening, when most people start to play.</summary>
+    /// <summary>Six in the evening (UTC), when most people start to play, in seconds since 1970.</summary>
     const long Begin = 1_699_984_800;
 
     /// <summary>A province in the middle of the map that is open to new players.</summary>

@@ -14,7 +14,10 @@ public sealed class OrderBook(IReadOnlyCollection<Order> orders)
         public string Refusal = "";
     }
 
-    /// <summary>The reasons why lords never give some orders, one line for each in reasons.tsv.</summary>
+    /// <summary>
+    /// The known reasons why lords never give some orders, or why these have no effect, one line for each in
+    /// reasons.tsv.
+    /// </summary>
     static readonly Dictionary<string, string> reasons = new StreamReader(
         typeof(OrderBook).Assembly.GetManifestResourceStream("reasons.tsv")!
     )
@@ -30,7 +33,7 @@ public sealed class OrderBook(IReadOnlyCollection<Order> orders)
 
     public int Count => lines.Count;
 
-    /// <summary>The number of orders that were given.</summary>
+    /// <summary>How many times the lords gave any order.</summary>
     public int Given => lines.Values.Sum(static line => line.Given);
 
     public IEnumerable<(string Order, double Each)> Slowest =>

@@ -1,6 +1,8 @@
 namespace ServerTests.World;
 
-/// <summary>Client and server both compute the map from a seed, so their formulas must agree everywhere.</summary>
+/// <summary>
+/// Tests of the map, which client and server both compute from a seed. Their results must be the same on all computers.
+/// </summary>
 public sealed class RealmTests
 {
     static readonly Realm realm = new();
