@@ -291,19 +291,22 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Refuse("CityMove_Full");
             return;
         }
-        if (!CheckArmiesHome(session, session.Role.MainCityUID) || !Pay(session))
-            return;
         var region = choice == busiest ? regionsByCities[^1] : regionsByCities[0];
-        foreach (var (province, _) in region.OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id)))
+        var freePlace = region
+            .OrderByDescending(province => cityCounts.GetValueOrDefault(province.Id))
+            .Select(province => server.Places.Free(province.Id, takenPlaces))
+            .FirstOrDefault(static place => place is not null);
+        if (freePlace is not { } place)
         {
-            if (server.Places.Free(province, takenPlaces) is not { } place)
-                continue;
-            session.Role.MigrateCount += 1;
-            session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
-            Fog.RevealProvince(session.Me, province);
-            Settle(server, session.Me, place);
+            session.Refuse("CityMove_Full");
             return;
         }
+        if (!CheckArmiesHome(session, session.Role.MainCityUID) || !Pay(session))
+            return;
+        session.Role.MigrateCount += 1;
+        session.Role.NextMigrateTime = session.Clock.Now + CooldownSeconds;
+        Fog.RevealProvince(session.Me, server.Places.AreaAt(place.X, place.Y).Province);
+        Settle(server, session.Me, place);
     }
 
     /// <summary>Puts the main city on a place, also if it was lost before.</summary>
