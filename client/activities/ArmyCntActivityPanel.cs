@@ -52,6 +52,7 @@ public sealed class ArmyCntActivityPanel : IPanel
         ShowHeroImg();
     }
 
+    // "Most soldiers in your armies: {0}"
     public void ShowCount(int soldiers) => mCountDesc.text = API.Text.GetUIString("UI_ArmyCntActivity_03", soldiers);
 
     public void InitArmyActivityData(List<ClientActivityItem> stages)

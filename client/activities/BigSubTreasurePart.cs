@@ -115,6 +115,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
                 API.Text.GetUIString("BigTreasure_Tips")
                 + API.Text.GetUIString("UI_Refreshed", API.Text.GetUIString(kind.Name));
         else if (availableKind == 0)
+            // "Nothing is left for you today." / "None is waiting for you now. Scouts can look for another."
             mtips2.text = API.Text.GetUIString(reachedDailyLimit ? "UI_BigTreasureNoAvailable1" : "UI_Unrefreshed2");
     }
 

@@ -14,6 +14,7 @@ public sealed class DoubleActivityPart(SceneObject go) : ISubUI(go)
         var isRunning = DoubleTime.IsNow(setting, GameTime.GetLocalDataTime);
         var (from, to) = DoubleTime.Read(setting) ?? ("", "");
         mNotice.text = isRunning
+            // "Treasures hold twice as much now!"
             ? API.Text.GetUIString("StaticsFontColorGreen", API.Text.GetUIString("DoubleActivityPart007"))
             : API.Text.GetUIString("DoubleActivityPart008", FormatTime(from), FormatTime(to)); // "Every Sunday from…"
 

@@ -96,6 +96,7 @@ public sealed class GrowthRewardPanel : IPanel
         string?[] heroes =
         [
             "Hero4001", // "Edrik"
+            // "Sana"
             GetHero(Tables.Get<DCapacityRewardSer>()?.GetByID(ArmyCntActivityPanel.HeroStage)?.RewardID) ?? "Hero4002",
             GetHero(
                 Tables

@@ -54,6 +54,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
         currentPage = -1;
     }
 
+    // "Stages won: {0}"
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
 
     /// <summary>
@@ -134,6 +135,7 @@ public sealed class GernalRewardItemCell : ScrollCellBase
         var canCollect = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         var isCollected = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
         mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level); // "Stage {0}"
+        // "Collected" / "Collect"
         mGetBtnText.text = API.Text.GetUIString(isCollected ? "UI_Activity_03" : "UI_Activity_02");
         mGetBtn.Owner.SetActive(canCollect || isCollected);
         mGetBtn.Interactable = canCollect;

@@ -53,7 +53,9 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
                 Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(gift.Id) is { } row
                 && !gifts.Exists(item => item.ClientActivityID == row.ID)
             )
+                // "Day {0}"
                 gifts.Add(new(row.ID, API.Text.GetUIString("UI_LoginActivity_05", row.Day), row.RewardID, gift.State));
+        // "Welcome gift of day {0}"
         mCountDesc.text = API.Text.GetUIString("UI_LoginActivity_04", GetPosition(month.Logins));
         ShowGifts();
     }

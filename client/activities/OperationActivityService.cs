@@ -1,5 +1,5 @@
+using static Common.ACT_DYNAMIC_TYPE;
 using static Common.GetAwardState;
-using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -30,6 +30,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     static readonly ActivityIndex[] permanentEntries =
     [
         new(0, ActiveTask, "UI_DailyActivity_05", RedPointType.RED_TYPE_VITALITYTASK), // "Daily tasks"
+        // "Daily gift"
         new(0, DYNAMIC_ACT_TYPE_LOGIN, "UI_LoginActivity_01", RedPointType.RED_TYPE_LOGIN_ACTIVITY),
         new(0, TreasureWelfare, "UI_DailyActivity_03", RedPointType.RED_TYPE_TREASURE), // "Small treasures"
         new(0, BattleArena, "UI_BattleArena_01", RedPointType.RED_TYPE_BATTLEARENA), // "Arena"
@@ -193,7 +194,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     }
 
     /// <summary>
-    /// Asks for the player's progress again once a minute if the selected activity counts their time in office.
+    /// Asks for the player's progress again once a minute if the selected activity counts the minutes that they are
+    /// online.
     /// </summary>
     void OnUpdateHandler()
     {

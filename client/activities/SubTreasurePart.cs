@@ -105,6 +105,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Owner.SetActive(freshCount == FreshCount.CanFree);
         mCostBtn.Owner.SetActive(freshCount == FreshCount.CanCost);
         mNotice.SetActive(freshCount == FreshCount.Not);
+        // "Move them for {0} silver"
         mCost.text = API.Text.GetUIString("UI_DailyActivity_08", ReadSetting("TreasureAcivityCost", ',').Second);
     }
 
@@ -115,6 +116,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     static void OnReset()
     {
         WorldMapManager.Instance.RefreshRangInfo();
+        // "Your treasures lie somewhere else now. Go and see?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
             FindTreasure("")
         );

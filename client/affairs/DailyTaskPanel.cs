@@ -94,6 +94,7 @@ public sealed class DailyTaskPanel : FFBasePanel
         foreach (var button in new CButton[] { mBoom, mStable })
             button.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
+                    // "Prosperity {0}, order {1}. Both grow with your officers' work, and greater tasks need more of…"
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                     MessageBoxType.OK
                 )

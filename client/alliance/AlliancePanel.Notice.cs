@@ -45,6 +45,7 @@ public sealed partial class AlliancePanel
             if (alliance is { } info)
                 mNoticeInput.Text = info.Notice;
             publishedText = mNoticeInput.Text;
+            // "{0} notice"
             mTitle.text = API.Text.GetUIString("UIAlliance002", Alliances?.GuildTitleName ?? "");
             mNoticeInput.Focus(selectAll: false);
         }

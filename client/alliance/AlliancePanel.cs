@@ -231,6 +231,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             return;
         var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
         if ((int)eras.CurAgeId < firstEra)
+            // "Opens in the era "{0}"."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
         else
             API.UIService.Open<TreasurePanelService>();
@@ -270,6 +271,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
                 : API.Text.GetUIString("UIBuildMaxLevel");
         mSliderExp.Value = info.MaxExp > 0 ? Math.Clamp((float)info.CurrentExp / info.MaxExp, 0, 1) : 1;
         mRegionTitleTxt.Owner.SetActive(info.Region != 0 || API.Role.AncientID > 0);
+        // "Region"
         mRegionTitleTxt.text = API.Text.GetUIString(API.Role.AncientID > 0 ? "UI_AscriptionCamp" : "UIAlliance050");
         mRegionValueTxt.text =
             API.Role.AncientID > 0
@@ -309,6 +311,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title); // "{0} notice"
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title); // "{0} gains"
+        // "Raise the nation" / "Found nation"
         mTextNation.text = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation001");
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047"); // "Rank"
         mAllianceState.text = alliances.GuildStateName;

@@ -72,6 +72,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
             return;
         var isDone = args.GetInt() == 1;
         panel.OnNoticeResult(args.GetWideStr(), isDone);
+        // "The notice is posted." / "The notice could not be changed."
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(isDone ? "AlliancePanel7" : "AlliancePanel8"));
     }
 

@@ -26,6 +26,7 @@ public sealed partial class AllianceService
         if (isFull)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus("UIAlliance_Full"));
         else if (API.Role.Level < neededLevel)
+            // "This alliance requires level {0}."
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", neededLevel));
         else if (GetWarning(oldNation) is { } warning)
             API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => SendRequest());
@@ -51,6 +52,7 @@ public sealed partial class AllianceService
             return null;
         return isNomadic
             ? API.Text.GetUIString("UIJoinLeague27") // "This alliance belongs to no country. Join it?"
+            // "{0}: neighbours help each other best, and people from other countries live far away."
             : API.Text.GetUIString("UIJoinLeague28", API.Text.GetUIString("AncientCountry_" + oldNation));
     }
 

@@ -208,8 +208,10 @@ public sealed partial class AllianceService : BaseService
             (CityType)type switch
             {
                 CityType.CONF_CITY_TYPE_S => "GuildBuilding_8", // "Famous city"
+                // "City"
                 >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_B => "AllianceCity005",
                 >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => "Redeploy_Wonder",
+                // "Alliance building"
                 >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => "AllianceCity011",
                 _ => "AllianceCity012", // "Place"
             }

@@ -201,6 +201,7 @@ public sealed class CreatAlliancePanel : IPanel
         var copper = API.DataService.Running<CapitalService>()?.Copprer ?? 0;
         var isAffordable = copper >= fee;
         mBtnSure.LooksDisabled = !isAffordable;
+        // "Costs {0} of your {1} copper" / "Costs {0} copper. You have {1}."
         mCost.text = API.Text.GetUIString(isAffordable ? "AllianceNation197" : "AllianceNation198", fee, copper);
     }
 
@@ -215,10 +216,12 @@ public sealed class CreatAlliancePanel : IPanel
             return;
         }
         if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.IsPlain(name))
+            // "Enter a name." / "This name cannot be used."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString(name.Length == 0 ? "AllianceBuildPanel10" : "AlliancePanel1"));
         else if (API.mFilterManager.IsContainFilterWords(shortName) || !PlayerNames.IsPlain(shortName))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AlliancePanel9")); // "This short name cannot be used."
         else if (IsNomad)
+            // "Your alliance will belong to no country."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIJoinLeague30"), MessageBoxType.OK_CANCEL, _ => Send());
         else
             Send();

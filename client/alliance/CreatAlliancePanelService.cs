@@ -84,6 +84,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         var isDone = args.GetInt() == 1;
         if (isDone)
             Shown?.UpdateAllianceData(args.GetWideStr(), isRequested: true);
+        // "Your request has been sent." / "Your request could not be sent."
         ShowMessage(isDone ? "AlliancePanel4" : "AlliancePanel5");
     }
 

@@ -72,6 +72,7 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
         mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
         mLevel.text = mItem.nGuildLevel.ToString();
         mPower.text = Wording.Amount(mItem.nInfluence);
+        // "Needs level"
         mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
         mCancelApply.Owner.SetActive(mItem.nRequested == 1);
         mApply.Owner.SetActive(mItem.nRequested != 1);

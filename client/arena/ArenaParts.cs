@@ -42,6 +42,7 @@ public sealed class ArenaStanding
         mTxtNextStage.text =
             nextGrade is null ? API.Text.GetUIString("BattleArenaPanel012") // "Highest grade"
             : ArenaGrade.GetUnlockEra(nextGrade.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
+            // "Points to the next grade: {0}"
             : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, nextGrade.BaseScore - score));
     }
 }
@@ -114,7 +115,10 @@ public sealed class ArenaGate
         mSignUpBtn.Owner.SetActive(step is ArenaStep.SignUp or ArenaStep.WaitForResults);
         mSignUpBtn.Interactable = step == ArenaStep.SignUp;
         mSignUpBtnTxt.text = API.Text.GetUIString(
-            step == ArenaStep.WaitForResults ? "BattleArenaPanel005" : "BattleArenaPanel004"
+            // "The judges are counting" / "Sign up"
+            step == ArenaStep.WaitForResults
+                ? "BattleArenaPanel005" // "The judges are counting"
+                : "BattleArenaPanel004" // "Sign up"
         );
         mBeginBattleBtn.Owner.SetActive(step is ArenaStep.Fight or ArenaStep.WaitForOpening);
         mBeginBattleBtn.Interactable = step == ArenaStep.Fight;

@@ -149,6 +149,7 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         mPlayerName.text = player.Name;
         mAlliance.text = player.GuildName;
         mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.YestodayWinNum); // "Won yesterday: {0}"
+        // "Won the day before: {0}"
         mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", player.BeforeYestodayWinNum);
         mScore.text = Wording.FullAmount(player.Score);
     }

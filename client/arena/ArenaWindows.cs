@@ -13,6 +13,7 @@ static class ArenaWindows
 
     public static void ShowRules() =>
         API.UIService.Open<CommonTpsPanelService>(
+            // "Only armies at full strength may enter. The…" / "Arena…"
             new MessageRequest(API.Text.GetUIString("BattleArenaPanel017"), Title: "BattleArenaPanel016")
         );
 

@@ -65,9 +65,13 @@ public sealed class BattleArenaSignUpPanel : IPanel
     public void ShowStanding(int grade, int rank, int score)
     {
         mStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
+        // "Grade: {0}"
         mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.GetEmblem(grade)));
         mRank.text =
-            rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
+            // "Rank {0}" / "No rank yet"
+            rank > 0
+                ? API.Text.GetUIString("UI_BattleArena_36", rank) // "Rank {0}"
+                : API.Text.GetUIString("BattleArenaPanel003"); // "No rank yet"
         mScore.text = API.Text.GetUIString("UI_BattleArena_37", score); // "Points {0}"
     }
 

@@ -131,7 +131,9 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
         mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
         mScoreNeedTxt.text =
             era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era) // "Opens in the era of {0}"
+            // "{0} points and more"
             : grade.NextGradeScore < 1 ? API.Text.GetUIString("BattleArenaPanel015", grade.BaseScore)
+            // "{0} to {1} points"
             : API.Text.GetUIString("UI_BattleArena_18", grade.BaseScore, grade.NextGradeScore);
         mItemBtn.Interactable = era is null;
         mUnableMask.SetActive(era is not null);

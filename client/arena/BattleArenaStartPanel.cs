@@ -123,7 +123,10 @@ public sealed class BattleArenaStartPanel : IPanel
         mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank); // "Rank {0}"
         mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore); // "Points today {0}"
         mMinScore.text =
-            newInfo.MinScore > newInfo.CurScore ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) : "";
+            // "{0} points to keep your grade"
+            newInfo.MinScore > newInfo.CurScore
+                ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) // "{0} points to keep your grade"
+                : "";
         mAemySelect.SetActive(newInfo.MinutesUntilOpen is null);
         // The selected opponent or army may be gone, or have a different number of soldiers now.
         Enemy = newInfo.EnemyArmyList.Find(enemy =>
@@ -138,6 +141,7 @@ public sealed class BattleArenaStartPanel : IPanel
             newInfo.ChallengCount - newInfo.VictoryCount - newInfo.DrawToday,
             newInfo.DrawToday
         );
+        // "New soldiers left {0} / {1}"
         mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, newInfo.RecoverTotalCount);
         ShowChoice();
     }
@@ -190,6 +194,7 @@ public sealed class BattleArenaStartPanel : IPanel
         mStart.LooksDisabled =
             soldiers is not null
             && (OwnArmy is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+        // "Fight" / "Bring them in"
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
         EnableTips(OwnArmy?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 

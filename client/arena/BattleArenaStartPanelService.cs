@@ -59,6 +59,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
             return;
         }
         API.CommonUI.ShowSystemText(
+            // "{0} soldiers joined your army for {1} arena points."
             API.Text.GetSysString("BattleArenaPanel013", result.SoldierNum, result.ConstomScore)
         );
         BattleArenaDataService.RequestBattleArenaStartPanelData();

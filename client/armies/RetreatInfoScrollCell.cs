@@ -79,6 +79,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             IsMine ? row.strName
             : isHidden ? API.Text.GetUIString("UI_QuestionMask")
             : row.playerName;
+        // "{0} soldiers"
         mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", IsMine ? row.nSoldierCount : "???");
         mTextStateRetreat.text = row.StateText;
         mTextStartPosRetreat.text = row.verStartPos == default ? "???" : FormatPosition(row.verStartPos);

@@ -133,6 +133,7 @@ public sealed class ChallengePanel : IPanel
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage); // "Stage {0}"
         mMessage.text = API.Text.GetUIString(stage.Message);
+        // "Tries {0} / {1}"
         mAttempts.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Attempts, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);

@@ -2,7 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A test window that lists the buffs on the player and on the main city.</summary>
+/// <summary>Not in use: a test window that lists the buffs on the player and on the main city.</summary>
 [Layout("BuffTestPanel")]
 public sealed class BuffTestPanel : IPanel
 {

@@ -147,6 +147,7 @@ public sealed class AllianceActivityPanel : IPanel
         else
             Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, onChange: remainingSeconds =>
                 mEraTime.text =
+                    // "{0} left"
                     name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Duration(remainingSeconds))
             );
     }
@@ -253,7 +254,10 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
         {
             ContestFact.LevelRankInRegion or ContestFact.CityRankInRegion => API.Text.GetUIString(key, fact.Title),
             ContestFact.NationRank => API.Text.GetUIString(
-                Tolerant.Int(fact.Content) < FirstNation ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
+                // "Rank" / "Nation"
+                Tolerant.Int(fact.Content) < FirstNation
+                    ? "AllianceActivityPanel003" // "Rank"
+                    : "AllianceActivityPanel004" // "Nation"
             ),
             _ => API.Text.GetUIString(key),
         };
@@ -304,6 +308,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         );
         var points = PointsFor(task);
         mQuality.Color = points > 0 ? reachedColor : normalColor;
+        // "You have {0}"
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
         mAwards.SetObjectsToFill(task.AwardContent);
         mAwards.RefillCells();

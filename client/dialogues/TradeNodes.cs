@@ -69,6 +69,7 @@ static class TradeHouses
     {
         var boxes = Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount);
         return task.TaskState == TH_TASK_STATE_CAN_SUBMIT
+            // "All of {0} has been waiting for that ship! Your pay is ready. Free boxes: {1}."
             ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, boxes)
             : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", boxes);
     }

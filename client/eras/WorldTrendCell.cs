@@ -133,6 +133,7 @@ public sealed class WorldTrendCell : ScrollCellBase
     static string? GetRulerKey(EraIndex era) =>
         era switch
         {
+            // "kings have ruled for {1} days (so far {0})"
             EraIndex.ERA_INDEX_KINGDOM when API.Role.IsOldWorld => "ui_WorldTrend_conditionTime5",
             EraIndex.ERA_INDEX_EMPEROR when API.Role.WorldType == (int)RolePropertyManager.WorldTypeDefine.NewWorld1 =>
                 "ui_WorldTrend_conditionTime7", // "emperors have ruled for {1} days (so far {0})"

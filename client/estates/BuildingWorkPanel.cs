@@ -106,16 +106,17 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     {
         var name = API.Text.GetUIString(KindName);
         mNameLevel.text = level > 0 ? Wording.Level(name, level) : name;
+        // "What it does" / "What it brings"
         mEffectTitle.text = API.Text.GetUIString(IsNew ? "HeroTalentTree007" : "BuildDetail008");
+        // "What it needs" / "What it needs"
         mConditionTitle.text = API.Text.GetUIString(IsNew ? "UIPeeragePanel008" : "BuildDetail007");
         mBuildBtn.Owner.SetActive(IsNew);
         mUpgradeBtn.Owner.SetActive(!IsNew);
     }
 
-    protected void ShowRemainingTime(long endTime) =>
-        Countdown.Start(mTips, endTime, onChange: remainingSeconds =>
-            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds)
-        );
+    protected void ShowRemainingTime(long endTime) => Countdown.Start(mTips, endTime, onChange: remainingSeconds =>
+            // "Under construction"
+            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds));
 
     protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {
@@ -126,6 +127,7 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     protected void AskForName()
     {
         mSure.SetActive(true);
+        // "Name for the {0}:"
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
         var defaultName = API.ChatDataTool.ProcessBuildName(DefaultName);
         // Some translated default names are longer than the limit for players.

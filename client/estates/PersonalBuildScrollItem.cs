@@ -63,6 +63,7 @@ public sealed class PersonalBuildScrollItem : ScrollCellBase
                 API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "
             )
             .ToList();
+        // "Missing: {0}"
         return missingItems.Count > 0 ? API.Text.GetUIString("PersonBuilding19", string.Concat(missingItems)) : null;
     }
 }

@@ -61,7 +61,10 @@ public sealed partial class PersonalBuildUPanel
                 IconType.Build,
                 "",
                 API.Text.GetUIString(
-                    builtCount < maxCount ? "PersonBuilding03" : "PersonBuilding04",
+                    // "{0} of {1} built" / "{0} of {1} built"
+                    builtCount < maxCount
+                        ? "PersonBuilding03" // "{0} of {1} built"
+                        : "PersonBuilding04", // "{0} of {1} built"
                     builtCount,
                     maxCount
                 ),
@@ -73,6 +76,7 @@ public sealed partial class PersonalBuildUPanel
             player.MainCityLevel >= castleLevel,
             IconType.Build,
             "",
+            // "Castle level {0}"
             API.Text.GetUIString("PersonBuilding08", Wording.Cost(player.MainCityLevel, castleLevel))
         );
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The panel for one building of the alliance: effects and conditions of its next level, and the button that starts the
-/// work.
+/// work. <see cref="FortUpgradePanel"/> does the same for forts in the list of the alliance's places.
 /// </summary>
 [Layout("AllianceBuildUPanel")]
 public sealed partial class AllianceBuildUPanel()
@@ -212,6 +212,7 @@ public sealed partial class AllianceBuildUPanel()
     void ShowWork()
     {
         var canStart = mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
+        // "Upgrade"
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mBuildBtn.LooksDisabled = !canStart;
         mUpgradeBtn.LooksDisabled = !canStart;

@@ -135,6 +135,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
 
     void ShowWork()
     {
+        // "Upgrade"
         mTextUpgrade.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mTextTime.text = "";
         if (UpGrading)
@@ -147,6 +148,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
                     Raise(WORK_ENDS);
                 },
                 remainingSeconds =>
+                    // "Under construction"
                     mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds)
             );
         else
@@ -156,6 +158,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     void OnClickUpgrade()
     {
         if (UpGrading)
+            // "Stop the work? You won't get back what it cost."
             Spending.Ask(API.Text.GetUIString("AllianceFortInfoPanel9"), () => end, () => Raise(CLICK_CANCELUPGRADE));
         else
             Raise(CLICK_UPGRADE);

@@ -56,7 +56,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     void OnFortHandler(FortLevel fort)
     {
         Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
-        // Starting or cancelling work changes the stores, because it costs or returns goods.
+        // Work on the fort is paid from its stores.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
     }
 

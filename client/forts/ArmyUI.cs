@@ -29,6 +29,7 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
     public void OnArmyList(List<RepatriateArmyData> members, int maxArmies, int guards)
     {
         mGuards.text = guards > 0 ? API.Text.GetUIString("Fort_Guards", guards) : "";
+        // "Armies {0} / {1}"
         mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, maxArmies);
         mNone.SetActive(members.Count == 0);
         mRect.SetObjectsToFill(members);

@@ -36,6 +36,7 @@ public sealed class ChooseFortPanel : IPanel
     {
         mWarningTxt.Owner.SetActive(false);
         var isDefence = varStore?.Get<ChooseFortPanelService.Arguments>()?.Purpose == MarchType.PURPOSE_TYPE_Defend;
+        // "Defend from a fort" / "Attack from a fort"
         mTitleTxt.text = API.Text.GetUIString(isDefence ? "UIRedeploy63" : "UIRedeploy62");
         base.OnShow(varStore);
     }

@@ -58,6 +58,7 @@ public sealed class ConfirmConscriptPanel : IPanel
     /// <param name="nGuildOrderAmount">The orders that the alliance has, or -1 while this is unknown.</param>
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
+        // "Soldiers needed: {0}"
         mContentText.text = API.Text.GetUIString("UI_GroupConscript01", FormatCount(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString(
             "UI_AllianceOrderAmount01", // "Orders {0}"

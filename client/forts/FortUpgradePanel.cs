@@ -153,6 +153,7 @@ public sealed class FortUpgradePanel : IPanel
 
     void ShowWork()
     {
+        // "Upgrade"
         mCButtonText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
         mNeedTimer.text = "";
         mCButton.LooksDisabled = !UpGrading && mList.Exists(static row => row.State == UPGRADEITEM_STATE.GET_MORE);

@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that upgrades a fort from its own stores. Its arguments are the fort's x and y.</summary>
+/// <summary>
+/// The window that upgrades a fort from its own stores, opened from the list of the alliance's places. The fort's own
+/// page has <see cref="AllianceBuildUPanel"/> for it. Its arguments are the fort's x and y.
+/// </summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD;

@@ -145,6 +145,7 @@ public sealed class FriendsPanel : IPanel
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
         // Hide the mark for new requests while the player is reading them.
         mNew.SetActive(view != View.Requests);
+        // "Friends" / "Add"
         mAddText.text = API.Text.GetUIString(view == View.AddForm ? "UI_Friends_01" : "UI_Friends_04");
         Refresh();
     }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A message that stays on the screen while the game hall's purchase page is open.</summary>
+/// <summary>Not in use: a message that stays on the screen while the game hall's purchase page is open.</summary>
 [Layout("QQBuyPanel")]
 public sealed class QQBuyPanel : IPanel
 {

@@ -121,6 +121,7 @@ public sealed class AcquiringWayPanel : IPanel
         mItem.SetOnlyShowIcon(true);
         mNameTxt.text = HeroManager.Instance.GetEvoCardName(card);
         mLockInfoTxt.text = Text(
+            // "Found before: {0}" / "Not found yet: {0}"
             hasEverHad ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1",
             Text(kindKey)
         );

@@ -34,6 +34,7 @@ public static class HeroCosts
     public static string FormatPrice(II_ItemInfo price) => FormatPrice(price.ItemName, price.ItemVaule);
 
     public static string FormatPrice(int moneyType, long amount) =>
+        // "Copper" / "Silver"
         API.Text.GetUIString(moneyType == (int)CapitalType.CAPITAL_COPPRE ? "MailPanel20" : "MailPanel21")
         + "  "
         + Wording.Cost(GetOwned(moneyType), amount);

@@ -82,6 +82,7 @@ public sealed partial class HeroManager
             case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } equipment:
                 return string.Join(
                     '\n',
+                    // "From hero level {0}"
                     [API.Text.GetUIString("UI_Equip15", equipment.WearLevel), .. equipment.ListDes]
                 );
             case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when Equipment(card.ID) is { } component:

@@ -178,6 +178,7 @@ public sealed class ItemChoicePanel : IPanel
         mRectMulti.SetActive(maxChoices > 1);
         mChoiceRectTrans.SetActive(maxChoices > 0);
         mCantChoiceTxt.Owner.SetActive(maxChoices < 1);
+        // "You have {0}, but need {1}."
         mCantChoiceTxt.text = API.Text.GetUIString("UI_SelectItem_Error1", mSourceItemAmount, mCompoundCount);
     }
 

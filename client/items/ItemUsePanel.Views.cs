@@ -201,6 +201,7 @@ public sealed partial class ItemUsePanel
             mAmount.SetActive(hasEnough);
             mUse.Interactable = hasEnough;
             if (!hasEnough)
+                // "You have {0}, but need {1}."
                 mPieces.text = API.Text.GetUIString("UI_SelectItem_Error1", ownedPieces, piecesPerUse);
             else if (piecesPerUse > 1)
                 mPieces.text = Wording.PartOf((chooser?.Amount ?? 1) * piecesPerUse, ownedPieces);
@@ -286,6 +287,7 @@ public sealed partial class ItemUsePanel
                     window.SizeDelta = window.SizeDelta with { Y = HeightWithoutEffects };
                 return;
             }
+            // "Heroes can wear this from level {0}."
             mTipText.text = CanWear ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
             mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
             mPropScroll.RefillCells();

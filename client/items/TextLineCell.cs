@@ -33,6 +33,7 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
     {
         if (Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is not { } effect)
             return [];
+        // "Effects"
         var lines = new List<EquipDetailData> { new(Type.Title, API.Text.GetUIString("UI_Equip05")) };
         // Materials for equipment have no level, because nobody wears them.
         if (effect.WearLevel > 0)

@@ -61,6 +61,7 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
         if (Count > 0 || kind is null)
             Draw();
         else
+            // "Buy one more draw for {0} silver?"
             Spending.Ask(API.Text.GetUIString("CommonDrawRollsPanel0008", kind.Price), () => (Count, Remaining), Draw);
     }
 

@@ -344,6 +344,7 @@ public sealed partial class MailPanel : IPanel
             mItems.RefillCells();
         }
         mBtnReceive.Interactable = mail.HoldsGifts;
+        // "Take" / "Taken"
         mReceiveText.text = API.Text.GetUIString(mail.HoldsGifts ? "MailPanel8" : "MailPanel22");
     }
 

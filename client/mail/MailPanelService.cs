@@ -249,8 +249,11 @@ public sealed class MailPanelService : WindowService<MailPanel>
         {
             SystemMailResultCode.MAIL_CODE_FAILED => API.Text.GetUIString("UIMail_Failed"),
             SystemMailResultCode.MAIL_CODE_SUCCESS => API.Text.GetUIString("MailPanel13"), // "Deleted."
+            // "Take the attached items first."
             SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED => API.Text.GetUIString("MailPanel14"),
+            // "Your bag is full."
             SystemMailResultCode.MAIL_CODE_TOOL_BOX_INSUFFICIENCY => API.Text.GetUIString("MailPanel15"),
+            // "This letter is gone."
             SystemMailResultCode.MAIL_CODE_MAIL_NOT_FOUND => API.Text.GetUIString("MailPanel16"),
             _ => "",
         };

@@ -97,7 +97,10 @@ public sealed class AllianceBuildNation : IPanel
             if (mBtnBuild.LooksDisabled)
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(
-                        API.Role.GuildState < NationRanks.Overlord ? "AllianceNation251" : "AllianceNation261"
+                        // "Your alliance cannot rise yet." / "You have reached the top."
+                        API.Role.GuildState < NationRanks.Overlord
+                            ? "AllianceNation251" // "Your alliance cannot rise yet."
+                            : "AllianceNation261" // "You have reached the top."
                     )
                 );
             else
@@ -127,14 +130,18 @@ public sealed class AllianceBuildNation : IPanel
         var rank = API.Role.GuildState;
         var nextRank = Math.Clamp(rank + 1, NationRanks.Duchy, NationRanks.Overlord);
         var isNation = rank >= NationRanks.Duchy;
+        // "Raise the nation" / "Found a nation"
         var title = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation003");
         mTitle.text = title;
         mBuildText.text = title;
+        // "To rise" / "To found a duchy"
         mConditionsTitle.text = API.Text.GetUIString(isNation ? "AllianceNation002" : "AllianceNation000");
+        // "What this rank brings: {0}"
         mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", alliance.GetGuildName(nextRank));
         mAllianceName.text = $"{API.Role.GuildName} [{alliance.GuildStateName}]";
         mNowStage.text = alliance.GuildStateName;
         mNextStage.text = alliance.GetGuildName(nextRank);
+        // "You have reached the top." / "Next step"
         mNext.text = API.Text.GetUIString(rank >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
         mNowPic.ChangeSprite(GetBuildNationIcon(rank));
         mNextPic.ChangeSprite(GetBuildNationIcon(nextRank));
@@ -215,6 +222,7 @@ public sealed class AllianceNationConditionCell : ScrollCellBase
         if (value is not AlliaNationCondition condition)
             return;
         mConditionText.text = condition.condition;
+        // "Met" / "Not met"
         mTextSuccess.text = API.Text.GetUIString(condition.achived ? "AllianceNation007" : "AllianceNation008");
         mImageSuccess.Owner.SetActive(condition.achived);
     }

@@ -61,6 +61,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         {
             var isPromoted = args.GetInt() == 1;
             API.CommonUI.ShowMsgBox(
+                // "Your alliance has risen!" / "Your alliance cannot rise yet."
                 API.Text.GetUIString(isPromoted ? "AllianceNation250" : "AllianceNation251"),
                 MessageBoxType.OK
             );
@@ -199,7 +200,9 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
                 Alliance?.GuildTitleName,
                 duchy.UpgradeFamousCityCount
             ),
+            // "Alliance level: {1}"
             NationNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, duchy.GuildLevel),
+            // "Era: {0}"
             NationNeed.Era => API.Text.GetUIString("AllianceNation300", Eras?.GetTrendName(duchy.OpenEra)),
             NationNeed.GreatCities when duchy.FamousLevelLimit is { ItemName: > 0, ItemVaule: > 0 } limit =>
                 API.Text.GetUIString("AllianceNation305", limit.ItemName, limit.ItemVaule), // "Level {1} famous…"
@@ -268,11 +271,16 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         {
             RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{FirstBeatenText + condition.Of}", condition.Count),
             RiseNeed.Cities => API.Text.GetUIString(
-                next.UpgradeNextToLimit != 0 ? "AllianceNation306" : "AllianceNation201",
+                // "{0} famous cities next to each other" / "Famous cities: {0}"
+                next.UpgradeNextToLimit != 0
+                    ? "AllianceNation306" // "{0} famous cities next to each other"
+                    : "AllianceNation201", // "Famous cities: {0}"
                 condition.Count
             ),
             RiseNeed.First => API.Text.GetUIString("AllianceNation202"), // "Most famous cities in its region"
+            // "Alliance level: {1}"
             RiseNeed.Level => API.Text.GetUIString("AllianceNation304", Alliance?.GuildTitleName, condition.Count),
+            // "Era: {0}"
             RiseNeed.Era => API.Text.GetUIString("AllianceNation300", eras.GetTrendName(condition.Count)),
             _ => API.Text.GetUIString("AllianceNation305", condition.Count, condition.Of), // "Level {1} famous…"
         };

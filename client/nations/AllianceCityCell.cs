@@ -56,6 +56,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         {
             if (mCityInfo is not { } city)
                 return;
+            // "Tear this building down? It goes at once, with everything in its stores."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL, _ =>
                 Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY)
             );
@@ -76,7 +77,10 @@ public sealed class AllianceCityCell : ScrollCellBase
         mType.text = city.strType;
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text =
-            city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
+            // "Under construction"
+            city.Level > 0
+                ? API.Text.GetUIString("Global_Level", city.Level)
+                : API.Text.GetUIString("BuildDetail004"); // "Under construction"
         mDelete.Owner.SetActive(
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
                 && city is { IsFort: true, Type: < Barracks }

@@ -43,6 +43,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
         {
             if (!good.CanBuy)
                 API.CommonUI.ShowSystemText(
+                    // "This is sold out."
                     API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday")
                 );
             else if (RemainingPurchases < 1)

@@ -21,6 +21,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
         if (areShopsOpen && API.Role.GuildState >= NationRanks.Duchy)
             return true;
         API.CommonUI.ShowMsgBox(
+            // "Only members of a nation can trade at its market." / "Nations have no market in this world."
             API.Text.GetUIString(areShopsOpen ? "CountryShopPanel016" : "CountryShopPanel012"),
             MessageBoxType.OK
         );

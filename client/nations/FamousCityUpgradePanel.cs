@@ -103,6 +103,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         if (mbuilInfo is not { } build)
             return;
         mNameLevel.text = Wording.Level(build.Name, build.Level);
+        // "Famous city"
         mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
         mIcon.OverrideSprite = MapSprites.GetBuilding(build.CityType);
         mDes.text = IsFamousCity
@@ -207,6 +208,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     {
         mCButton.Interactable = !UpGrading && ResDic is not null;
         mCButton.LooksDisabled = ObstacleKey is not null;
+        // "Being upgraded" / "Upgrade"
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
         if (UpGrading)

@@ -44,6 +44,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
         gift.UpdateValue(answer);
         Shown?.FreshPanel([.. Packets.Values]);
         var question =
+            // "You opened a gift from {0}." / "There is a token inside. Try your luck?"
             $"{API.Text.GetUIString("UI_RedPacket_05", gift.mSender)}\n{API.Text.GetUIString("UI_RedPacket_8")}";
         API.CommonUI.ShowMsgBox(question, MessageBoxType.OK_CANCEL, static _ =>
         {

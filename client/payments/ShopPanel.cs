@@ -117,6 +117,7 @@ public sealed class ShopItemCell : ScrollCellBase
         var owned = product.IsBuy && product.PayType != PayType.Diamond;
         mJian.SetActive(product.Recommond && !owned);
         mShopItemPrice.text = LaunchInfo.bQQ
+            // "{0} (now {1})"
             ? API.Text.GetUIString("UI_Shop_08", product.ShowPrice, Tolerant.Int(product.MoneyCost) * HallPrice)
             : product.PriceNow;
         specialTips.text = $"+{Wording.FullAmount(product.TotalGift)}";

@@ -96,6 +96,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
     void ShowWays(FoIncData part)
     {
         mIncreaseWay.SetActive(true);
+        // ": how to get more"
         mWaysTitle.text = API.Text.GetUIString(part.desc) + API.Text.GetUIString("UI_ForceInc_06");
         mWays.SetObjectsToFill(part.promoWay);
         mWays.RefillCells();

@@ -226,6 +226,7 @@ public sealed class RankPanel : IPanel
         if (playerList is null || answer.Ranking != playerList.Name)
             return;
         if (answer.Question == GlobalRankREQ.REQ_GET_RANK)
+            // "Not ranked"
             mRank.text = answer.OwnRank > 0 ? answer.OwnRank.ToString() : API.Text.GetUIString("UIRankPanel9");
         else if (answer.Question == GlobalRankREQ.REQ_GET_SCORE)
         {

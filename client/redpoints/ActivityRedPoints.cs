@@ -1,4 +1,4 @@
-using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
+using static Common.ACT_DYNAMIC_TYPE;
 
 namespace Ordovan.GameLogic.RedPoint;
 

@@ -44,6 +44,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
     void ShowToken()
     {
         mGetToken.Owner.SetActive(Token.Length == 0);
+        // "Notices are off" / "Notices are on"
         mTokenState.text = API.Text.GetUIString(Token.Length == 0 ? "UI_SystemSetting_48" : "UI_SystemSetting_49");
     }
 

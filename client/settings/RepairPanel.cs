@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of repairs that players can start themselves, for example if the map shows outdated data about the land.
+/// Not in use: the list of repairs that players can start themselves, for example if the map shows outdated data about
+/// the land.
 /// </summary>
 [Layout("RepairPanel")]
 public sealed class RepairPanel : IPanel

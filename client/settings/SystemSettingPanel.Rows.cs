@@ -303,6 +303,7 @@ public sealed partial class SystemSettingPanel
             }
     }
 
+    // "Window"
     void ShowScreen() => mScreen.text = Screen.Full ? "" : API.Text.GetUIString("UI_SystemSetting_43");
 
     /// <summary>Shows the title with the value, either in its placeholder or in brackets.</summary>

@@ -68,6 +68,7 @@ public sealed class MarketPanel : GoodsPanel
             mTimer,
             GameTime.GetServerTimestamp + GetLastFreshTime(FreshList, GameTime.PassedTodaySeconds),
             SetTime,
+            // "New goods in {0}"
             left => mTimer.text = API.Text.GetUIString("UIMarketPanel003", Countdown.Write(left))
         );
     }

@@ -87,13 +87,16 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
                 mWhatToDo.text = API.Text.GetUIString("Singularity_None");
                 break;
             case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL:
+                // "People speak of something strange near {0}."
                 mtips2.text = API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
                 mWhatToDo.text = API.Text.GetUIString("Singularity_How");
                 break;
             default:
                 mtips2.text =
                     rumour.Name.Length > 0
+                        // "Found: {0}."
                         ? API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(rumour.Name))
+                        // "People speak of something strange near {0}."
                         : API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
                 mWhatToDo.text = API.Text.GetUIString("Singularity_Study");
                 break;

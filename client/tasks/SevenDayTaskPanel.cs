@@ -91,6 +91,7 @@ public sealed class SevenDayTaskPanel : IPanel
         var endTime = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
         var isOver = endTime <= GameTime.GetServerTimestamp;
+        // "Until {0}"
         mTime.text = isOver ? "" : API.Text.GetUIString("UI_SevenTask_08", Wording.Date(endTime));
     }
 

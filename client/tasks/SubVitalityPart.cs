@@ -140,6 +140,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         if (rows.GetValueOrDefault(index) is not { } row)
             return;
         mCurrentRewardInfo = row;
+        // "Vitality: {0}"
         mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule, row.VitalityCount);
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([row.Reward], awards);

@@ -49,6 +49,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
         if (task.FinishedTask)
             mGoText.text = API.Text.GetUIString("UI_Vitality_Done");
         else
+            // "Go there" / "Not open yet"
             mGoText.text = API.Text.GetUIString(isOpen ? "UICollect8" : "UI_HeroGPInter04");
         mGo.Interactable = !task.FinishedTask && isOpen;
         mGo.Owner.SetActive(task.FinishedTask || info.TargetPos.Length > 0);

@@ -97,6 +97,7 @@ public sealed class EquipLotteryPanel : IPanel
             };
         }
         else
+            // "The next box costs" / "You can't open any more boxes."
             mTipTxt.text = API.Text.GetUIString(PriceOfNext(task) > 0 ? "UI_Trade23" : "UI_Trade24");
         mProfitTxt.text = API.Text.GetUIString("UI_Trade29", task.ActualProfit); // "Gain: {0} copper"
         mProfitTxt.Owner.SetActive(task.ActualProfit > 0);

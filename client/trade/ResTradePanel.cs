@@ -190,7 +190,9 @@ public sealed class ResTradePanel : FFBasePanel
             tab.ShowSelected(tab.mType == mLeftChooseType);
         foreach (var tab in mRightArr)
             tab.ShowSelected(tab.mType == mRightChooseType);
+        // "Give"
         Show(mLeftChooseType, mlbTopLeftResName, LeftFrame, mspLelfChooseSp, mlbLeftChooseName, "UI_ResTrade_10");
+        // "Get"
         Show(mRightChooseType, mlbTopRightResName, RightFrame, mspRightChooseSp, mlbRightChooseName, "UI_ResTrade_11");
 
         static void Show(ResType kind, CText title, SceneObject emptyFrame, CImage icon, CText name, string promptKey)

@@ -75,6 +75,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
             ShowCountdown(offer.NextRefreshTime, "UI_RefreshTime");
         else
         {
+            // "{0} left"
             mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
             // The button stays clickable if something is missing, because the server then says what.
             mBuyBtn.Interactable = API.Role.TradeHouseRemainingExchangeCount > 0;

@@ -12,6 +12,7 @@ public sealed partial class AliBattleData
                 "AllianceDiplomacy010" // "Friend"
             ),
             AliBaRelationType.GUILD_RELATION_AFFILIATED => ("Green", "AllianceDiplomacy012"), // "Vassal"
+            // "Liege"
             AliBaRelationType.GUILD_RELATION_GET_AFFILIATE => ("Green", "AllianceDiplomacy013"),
             _ => ("Red", "AllianceDiplomacy011"), // "Enemy"
         };

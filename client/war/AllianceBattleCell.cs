@@ -195,6 +195,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
         if (seconds != shownSeconds)
             mTimeText.text = isFighting
                 ? API.Text.GetUIString("UI_AllianceWar_11") // "Fighting"
+                // "Arrives in {0}"
                 : API.Text.GetUIString("UI_AllianceWar_08", FormatTime(TimeSpan.FromSeconds(seconds)));
         shownSeconds = seconds;
         // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
@@ -207,7 +208,9 @@ public sealed class AllianceBattleCell : ScrollCellBase
     static string FormatTime(TimeSpan time) =>
         time switch
         {
+            // "{0} d {1} h {2} min {3} s"
             { Days: > 0 } => API.Text.GetUIString("TimeType0", time.Days, time.Hours, time.Minutes, time.Seconds),
+            // "{0} h {1} min {2} s"
             { Hours: > 0 } => API.Text.GetUIString("TimeType1", time.Hours, time.Minutes, time.Seconds),
             { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds), // "{0} min {1} s"
             _ => API.Text.GetUIString("TimeType3", time.Seconds),

@@ -51,7 +51,9 @@ public sealed class CityDeclarePanel : IPanel
         if (decision is null)
             return;
         var isCancelling = decision.Choice == CityDeclareEnum.Cancel;
+        // "Keep the city?"
         mTitleTxt.text = API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree");
+        // "Members of your alliance may no longer attack it. The price you paid is lost."
         mDescTxt.text = API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc");
         ShowAllianceOrders(decision.Orders);
     }

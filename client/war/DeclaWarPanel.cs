@@ -116,6 +116,7 @@ public sealed class DeclaCondCell : ScrollCellBase
         if (Transform is CanvasRect box)
             ResetItemSize(box.Size with { Y = condDesc.preferredHeight + Margin });
         imgSuccess.Owner.SetActive(condition.cond);
+        // "Met" / "Not met"
         successTxt.text = API.Text.GetUIString(condition.cond ? "AllianceNation007" : "AllianceNation008");
     }
 }

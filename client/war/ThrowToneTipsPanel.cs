@@ -74,6 +74,7 @@ public sealed class ThrowToneTipsPanel : IPanel
     /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowAllianceOrders(int owned)
     {
+        // "Orders {0}"
         mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
         mOkBtn.LooksDisabled = owned < 1;
     }

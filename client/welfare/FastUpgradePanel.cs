@@ -46,12 +46,14 @@ public sealed class FastUpgradePanel(SceneObject go) : ISubUI(go)
     {
         var hasHero = hero.Candidates > 0;
         mDesTxt.text = hasHero
+            // "{1} rises to level {0} at once."
             ? API.Text.GetUIString("UI_Welfare_50", hero.NewLevel, API.Text.GetNameString(hero.Hero))
             : "";
         mBtnGet.Interactable = hasHero && API.Role.MainCityLevel >= PayOffers.RiseCastle;
         if (!hasHero)
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_52", hero.NewLevel); // "All heroes have reached level {0}."
         else if (mBtnGet.Interactable)
+            // "From level {0} to {1}, {2} left"
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_51", hero.Level, hero.NewLevel, hero.Candidates);
         else
             mDayTxt.text = API.Text.GetUIString("UI_Welfare_55"); // "Opens at castle level 10"

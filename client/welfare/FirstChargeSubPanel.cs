@@ -48,6 +48,7 @@ public sealed class FirstChargeSubPanel(SceneObject go) : HeroOfferPart(go)
         var getsHero = HeroManager.Instance.GetHeroCardOrUpCard(mHeroID)?.ID == mHeroID;
         mFirstChargeHeroTipText.text =
             HeroName.Length > 0
+                // "{0} waits for you in the first pack."
                 ? API.Text.GetUIString(getsHero ? "UI_Welfare_28" : "Hero_ServesAlready", HeroName)
                 : "";
     }

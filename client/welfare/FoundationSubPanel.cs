@@ -32,6 +32,7 @@ public sealed class FoundationSubPanel(SceneObject go) : ISubUI(go)
             return;
         mScroll.Renew(WelfarePanel.Sorted(state.FoundationData));
         mBuy.Owner.SetActive(!state.Foundation && Helper.shopHelper.HasStore);
+        // "Bought"
         mTips.text = API.Text.GetUIString(state.Foundation ? "UI_Welfare_GrouthBuy2" : "UI_Foundation_Note");
     }
 }

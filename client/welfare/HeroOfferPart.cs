@@ -164,6 +164,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         mBuyText.text = (PackState)pack.status switch
         {
             PackState.SoldOut => API.Text.GetUIString("UI_Welfare_GrouthBuy2"), // "Bought"
+            // "Opens when a hero reaches level {0}"
             PackState.Locked => API.Text.GetUIString("UI_Welfare_GrouthBuy1", PayOffers.LevelOfPack(pack.index)),
             _ => GamePay.PriceOf(pack.shopItemID),
         };

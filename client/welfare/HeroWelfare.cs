@@ -75,7 +75,9 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         var pack = CurrentPack;
         var packs = Packs;
         Show(mPicture, pack);
+        // "Each pack holds a hero of four or five stars,…" / "Each pack holds a hero of five or six stars,…"
         mTips.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare003" : "HeroWelfare002");
+        // "Your packs: {0}" / "Your packs: {0}"
         mNum.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.LooksDisabled = packs == 0;
     }
@@ -158,6 +160,7 @@ public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
         HeroWelfare.ShowDefaultPack(mPack);
         mReward.text = API.Text.GetUIString(row.Task.RewardDesc);
         mGet.Interactable = row.State == HERO_WELFARE_STATE_CAN_GET;
+        // "Taken" / "Take"
         mGetText.text = API.Text.GetUIString(row.State == HERO_WELFARE_STATE_GET ? "MailPanel22" : "MailPanel8");
     }
 }

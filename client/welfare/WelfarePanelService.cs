@@ -119,6 +119,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         (WelfareIndex Entry, bool Listed)[] entries =
         [
             (
+                // "First purchase"
                 new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
                     && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
@@ -128,10 +129,12 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
                 state.GrouthReward.Exists(static pack => pack.statusOK)
             ),
             (
+                // "Growth fund"
                 new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
             ),
             (
+                // "Savings"
                 new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST),
                 IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
                     && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
@@ -146,6 +149,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             ),
             (new("UI_Welfare_WeekPack", WeekReward, RNT_WEEK_WELFARE), state.WeekReward.Count > 0),
             (new("UI_Welfare_MonthPack", MonthReward, RNT_MONTH_WELFARE), state.MonthReward.Count > 0),
+            // "Exchange"
             (new("UI_Welfare_44", ExchangeItem, RNT_EXCHANEG_SHOP, RedPointType.RED_TYPE_WELFARE_EXCHANGE), true),
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (

@@ -20,7 +20,7 @@ public sealed class ActivityConfig : PlainRow
     public string Name => this["Name"];
 
     /// <summary>What the activity counts, such as victories or minutes online.</summary>
-    public int Type => Int("Type");
+    public ACT_DYNAMIC_TYPE Type => (ACT_DYNAMIC_TYPE)Int("Type");
 
     public IReadOnlyList<PrizeConfig> Prizes => field ??= [.. Inner.Select(static row => new PrizeConfig(row))];
 }

@@ -133,7 +133,9 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         mBtnCancelApply.Clicked.Add(() => WithdrawRequest(mAllianceInfo.Name));
         mBtnEnd.Clicked.Add(EndRelationAfterQuestion);
         mBtnWithdraw.Clicked.Add(() => WithdrawOffer(mAllianceInfo.Name));
+        // "Offer friendship"
         mToFriend.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_FRIEND, "AllianceDiplomacy018"));
+        // "Declare them enemies"
         mToEnemy.Clicked.Add(() => Offer(eGuideRelation.GUILD_RELATION_ENEMY, "AllianceDiplomacy021"));
         mToAffiliated.Clicked.Add(() => Offer(Protection, "AllianceDiplomacy020")); // "Offer protection: they become…"
     }
@@ -163,11 +165,13 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         if ((int)kind == mAllianceInfo.Offered)
             AcceptRelation(mAllianceInfo.Name, (int)kind);
         else if (!isEnmity && mAllianceInfo.CloseDiplomacy == 1)
+            // "{0} isn't taking offers."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));
         else
             Spending.Ask(
                 API.Text.GetUIString(question)
                     + "\n"
+                    // "This takes effect at once, and they are…" / "They can agree or refuse. The map will…"
                     + API.Text.GetUIString(isEnmity ? "AllianceDiplomacy022" : "AllianceDiplomacy019"),
                 () => (mAllianceInfo.Relation, mAllianceInfo.Apply, mAllianceInfo.Offered),
                 () => OfferRelation(mAllianceInfo.Name, kind)

@@ -119,8 +119,10 @@ public sealed class AllianceManager : IPanel
     static IEnumerable<MemberAction> GetActionsForOneself(MemberBase player)
     {
         if (IsLeader)
+            // "Dissolve the alliance? Everything it holds is lost: forts, famous cities, gold mines. You can join…"
             yield return new(GetLabel("005"), Dissolve, API.Text.GetUIString("UIAlliance053", GetWaitingTime()));
         else
+            // "Leave the alliance? You can join another one after {0}."
             yield return new(GetLabel("003"), Leave, API.Text.GetUIString("UIAlliance051", GetWaitingTime()));
         if (IsLeader && player.DemiseTime > 0)
             yield return new(GetLabel("013"), CancelHandover);
@@ -182,6 +184,7 @@ public sealed class AllianceManager : IPanel
     /// <summary>Returns how long players must wait after leaving before they can join another alliance.</summary>
     static string GetWaitingTime() =>
         API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false
+            // "{0} min"
             ? API.Text.GetUIString("TimeType7", API.Text.GetGameConfigString("PeaceEraGuildCD"))
             : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
 }

@@ -172,6 +172,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     {
         if ((x, y) == default || RuinsBattleDataService.IsHidden(x, y))
             return;
+        // "Go to this city at ({0},{1})?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ =>
             API.GoToTools.GoToTile(x, y)
         );

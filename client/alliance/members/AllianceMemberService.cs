@@ -122,7 +122,10 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         // The group list also has a row for the members without a group. Officers who lead a group can add these
         // members, so for them its label says "not yet".
         var withoutGroup = API.Text.GetUIString(
-            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022"
+            // "Not in a group yet" / "No group"
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
+                ? "AllianceMember026" // "Not in a group yet"
+                : "AllianceMember022" // "No group"
         );
         Shown?.OnGroupList([
             .. list.Groups.Select(group => new GroupInfo(

@@ -53,6 +53,7 @@ public sealed class AllianceAssign : IPanel
         if (office.PlayerName == mPlayerName)
             return;
         if (office.PlayerName.Length == 0)
+            // "Appoint {0} as {1}?"
             Spending.Ask(API.Text.GetUIString("AllianceAssign003", mPlayerName, office.Name), GetCurrentHolder, () =>
                 Appoint(mPlayerName, office.ID)
             );

@@ -145,6 +145,7 @@ public sealed class AllianceAuthor : IPanel
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(NoRight));
         // Use the office from the question, because the player may have selected another one since.
         else
+            // "Abolish this office? Its holder becomes an ordinary member again."
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceAuthor009"), MessageBoxType.OK_CANCEL, _ =>
                 Raise(OfficeDeleted, office.ID)
             );
@@ -237,6 +238,7 @@ public sealed class AllianceAuthor : IPanel
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
         mPositionRect.RefreshCells();
         mTitle.text = office.Name;
+        // "Nobody"
         mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
         QueryRights();
     }
@@ -361,6 +363,7 @@ public sealed class PositionCell : ScrollCellBase
         if (value is not AllianceAuthor.PositionCellInfo office)
             return;
         mName.text = office.Name;
+        // "Nobody"
         mHolder.text = office.PlayerName.Length > 0 ? office.PlayerName : API.Text.GetUIString("AllianceAssign002");
         mOwn.SetActive(office.Type == AllianceAuthor.PositionCellInfo.TYPE_CUSTOME);
         mChosen.SetActive(Selected);

@@ -95,6 +95,7 @@ public sealed class AllianceSetting : IPanel
     }
 
     void ShowLevel() =>
+        // "New members need level {0}"
         mPlayerApplyTitle.text = API.Text.GetUIString("UIAllianceSetting01", (int)mPlayerApplySlider.Value);
 
     public override void OnHide()

@@ -187,6 +187,7 @@ public sealed class ChooseArmyPanel : IPanel
             || !armies.PropScrollLimit(row.army.strUID, row.TargetPos)
         )
             return true;
+        // "Your heroes can learn no more {0} here."
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_WorldTreasure_13", API.Text.GetUIString(mPropLimitType)));
         return false;
     }

@@ -171,6 +171,7 @@ public sealed partial class ChooseArmySurePanel
         if (ForecastFight(row, heroes) is not { } forecast)
         {
             var hasDefenders = plan.IsHeld || plan.CountTroopsAfter(row.Timer) > 0;
+            // "Unknown defenders" / "No defenders"
             return API.Text.GetUIString(hasDefenders ? "UIChooseArmy36" : "UIChooseArmy37");
         }
         var odds = forecast.Odds switch
@@ -207,6 +208,7 @@ public sealed partial class ChooseArmySurePanel
             return "";
         var key = "UIHeroExpNotice001"; // "Heroes {0} levels above the enemy learn {1} less."
         if (ranges.Count == 1)
+            // "Heroes {0} levels above the enemy learn {1} less." / "Heroes {0} levels above the enemy learn {1} less."
             key = ranges[0].IsEnd ? "UIHeroExpNotice003" : "UIHeroExpNotice002";
         return API.Text.GetUIString(
             key,

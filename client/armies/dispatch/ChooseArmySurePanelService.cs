@@ -273,6 +273,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (Shown?.WarningToConfirm is { Length: > 0 } warning)
             warnings.Add(warning);
         if (row.Timer > LongMarchSeconds && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+            // "The journey takes {0}. Set out?"
             warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)));
         if (warnings.Count > 0)
             Spending.Ask(string.Join("\n", warnings), () => (HasStartedOrder, Shown is null), Send);

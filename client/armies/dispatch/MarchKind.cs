@@ -53,6 +53,7 @@ public sealed record MarchKind(string Title)
     const string DefendSound = "UI_Garrison";
     const string TransportSound = "UI_Transfer";
 
+    // "Choose an army."
     static readonly MarchKind defaultKind = new("MainPanel_MarchStateFight") { Tip = "UIChooseArmy23" };
 
     static readonly Dictionary<MarchType, MarchKind> kindsByPurpose = new()
@@ -172,6 +173,7 @@ public sealed record MarchKind(string Title)
             Refill = "Trade_SetSail",
             Buttons = MarchButtons.Refill,
         },
+        // "Trading voyage"
         [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = MarchButtons.Refill },
         [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04") // "Errand"
         {
@@ -183,6 +185,7 @@ public sealed record MarchKind(string Title)
             Tip = "Redeploy_HomeToSrc",
             Buttons = MarchButtons.Refill,
         },
+        // "Choose an army."
         [PURPOSE_TYPE_STUDY_SINGULARTIY] = new("UI_SingularityStudy") { Tip = "UIChooseArmy23" },
         [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure")
         {

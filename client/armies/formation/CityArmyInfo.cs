@@ -14,7 +14,11 @@ public sealed class CityArmyInfo(
     public int Index { get; private set; } = index;
     public string CityUID { get; } = cityuid;
     public string CityName { get; } =
-        API.Text.GetUIString("UIFomationPanel0112", ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname).Trim();
+        // "Main city"
+        API
+            // "Main city"
+            .Text.GetUIString("UIFomationPanel0112", ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname)
+            .Trim();
     public int CityArmyCount { get; } = CurCnt;
     public int CityArmyMaxCount { get; } = MaxCnt;
 
@@ -26,6 +30,7 @@ public sealed class CityArmyInfo(
 
     /// <summary>The text about the number of the city's armies and their limit.</summary>
     public string DropDownInfo =>
+        // "Armies: {0} of {1}" / "Armies: {0} of {1} (full)"
         API.Text.GetUIString(LeftArmyCount > 0 ? "UICityArmy001" : "UICityArmy002", CityArmyCount, CityArmyMaxCount);
 
     public void SetIndex(int index) => Index = index;

@@ -424,6 +424,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>Shows the leader and the formations of a new army, or asks the player to choose a leader.</summary>
     protected virtual void ShowLeader(bool isChosen)
     {
+        // "No hero in this army yet"
         ShowState(API.Text.GetUIString(isChosen ? "Army_RaiseNow" : "UIFormation9"), isReady: false);
         mHeroItemCreat?.Owner.SetActive(isChosen);
         mCreatTip.SetActive(!isChosen);

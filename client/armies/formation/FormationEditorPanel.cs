@@ -273,6 +273,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
         else
             Spending.Ask(
+                // "Disband this army while it is away? {0}% of its soldiers are lost, and the rest return to the…"
                 API.Text.GetUIString("UIFormationMsg17", API.Text.GetGameConfigString("MarchArmyRetreat")),
                 () => Army?.GetMoveStatus(),
                 () => Raise(DISSOLVE_ARMY, mStrArmyID)

@@ -117,6 +117,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         var isResting = GameTime.GetServerTimestamp < until;
         mHeroItem?.SetTextGeneralState(
             isResting
+                // "Wounded" / "Tired"
                 ? API.Text.GetUIString(hero.lTiredToTime < hero.lHurtTime ? "ArmyStaticStatus3" : "ArmyStaticStatus2")
                 : ""
         );

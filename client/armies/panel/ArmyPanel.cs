@@ -112,6 +112,7 @@ public sealed class ArmyPanel : IPanel
     public void RefreshForce()
     {
         if (API.DataService.Running<ForceIncreaseDataService>() is { } power)
+            // "Your power {0}"
             mForce.text = API.Text.GetUIString("UI_ForceInc_02", (int)power.GetFight(out _, out _));
     }
 }

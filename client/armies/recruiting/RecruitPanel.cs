@@ -85,7 +85,9 @@ public sealed class RecruitPanel : IPanel
                 API.DataService.Running<CityInfoService>()?.GetCityByUID(arguments!.City)?.nMainCity != false;
             mTtile.text = army.ArmyPos switch
             {
+                // "Barracks"
                 ARMY_POS.GUILD_BARRACKS => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "UIRedeploy34"),
+                // "Fort"
                 ARMY_POS.GUILD_FORT => API.Text.GetUIString("UIRecruitBuild", army.strPosCityName, "GuildBuilding_121"),
                 _ when army.strPosCityName == API.Role.Name => API.Text.GetUIString(
                     isMainCity ? "UIRecruitCityMain" : "UIRecruitCitySub",

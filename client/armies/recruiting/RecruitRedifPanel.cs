@@ -90,8 +90,8 @@ public sealed class RecruitRedifPanel : FFBasePanel
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve); // "Reserves {0}"
         if (camp.IsBusy)
             Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: remainingSeconds =>
-                mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(remainingSeconds))
-            );
+                // "Ready in {0}"
+                mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(remainingSeconds)));
         else
         {
             Countdown.End(mRedifText);

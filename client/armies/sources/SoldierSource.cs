@@ -48,6 +48,7 @@ public sealed class SoldierSource
         count.Owner.SetActive(icon.ActiveSelf);
         recruiting.SetActive(canTrain && source.bRedifing);
         button.Owner.SetActive(canTrain && !source.bRedifing);
+        // "Recruit" / "No camp"
         label.text = API.Text.GetUIString(source.HasCamp ? "UI_SoliderSource_04" : "UI_SoliderSource_10");
         label.Color = source.HasCamp ? campColor : noCampColor;
         add.Color = label.Color;
@@ -59,6 +60,7 @@ public sealed class SoldierSource
             {
                 timer.text =
                     remainingSeconds > 0
+                        // "Ready in {0}"
                         ? API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(remainingSeconds))
                         : "";
                 slider.Value = 1 - remainingSeconds / (float)Math.Max(1, source.EndRedifTime - source.StartRedifTime);

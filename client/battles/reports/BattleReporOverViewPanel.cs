@@ -11,7 +11,7 @@ public class BattleReporOverViewPanel : IPanel
     public const int GoThere = 1;
 
     /// <summary>
-    /// Raised when the player saves the report or removes it from the saved ones, with its
+    /// Raised when the player keeps the report or removes it from the kept ones, with its
     /// <see cref="BattleReportUnit"/>.
     /// </summary>
     public const int Collect = 2;
@@ -115,7 +115,7 @@ public class BattleReporOverViewPanel : IPanel
             Raise(GoThere, mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0)
         );
         mBtnReview.Clicked.Add(() => Raise(CLICK_MOVIE, mReportDetailData));
-        // Guards against a double-click, which would save the report and then remove it again.
+        // Guards against a double-click, which would keep the report and then remove it again.
         mbtnCollect.Clicked.Add(() =>
             Spending.Send(
                 mbtnCollect.Owner,

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's battle reports, the reports that they have saved, and those that their alliance or a chat shares. If a
+/// The player's battle reports, the reports that they have kept, and those that their alliance or a chat shares. If a
 /// march fights several armies, its fights are listed as one report that can be expanded.
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
@@ -77,7 +77,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     }
 
     /// <summary>
-    /// Requests the alliance's battles or the saved ones. When they have arrived, Reports_Received is sent.
+    /// Requests the alliance's battles or the kept ones. When they have arrived, Reports_Received is sent.
     /// </summary>
     public void SendRequstSimpleReport(int reportType) =>
         Helper.Net.Send(
@@ -93,7 +93,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
-    /// <summary>Saves a report, or removes it from the saved ones. Report_Collected is sent with the result.</summary>
+    /// <summary>Keeps a report, or removes it from the kept ones. Report_Collected is sent with the result.</summary>
     public void SendReportCollect(BattleReportUnit report) =>
         Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report.mstrBrrColUid, report.mBrrSourceType);
 

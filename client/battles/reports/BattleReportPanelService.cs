@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The list of recent battles and saved ones. A click on a battle opens its full report.</summary>
+/// <summary>The list of recent battles and kept ones. A click on a battle opens its full report.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
     /// <param name="WayBack">Where the player came from.</param>

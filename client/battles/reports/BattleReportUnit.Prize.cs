@@ -47,6 +47,7 @@ public sealed partial class BattleReportUnit
                 BattleType.BT_ARENA => "",
                 BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"), // "A new region"
                 BattleType.BT_YANWU => challengeLevel > 0
+                    // "Stage {0}"
                     ? Wording.Labelled(DrillName, API.Text.GetUIString("UIchallenge005", challengeLevel))
                     : DrillName,
                 _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),

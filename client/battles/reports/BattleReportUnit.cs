@@ -41,7 +41,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>1 if the player has read the report, otherwise 0.</summary>
     public int mBrrColIsRead { get; set; }
 
-    /// <summary>1 if the player has saved the report, otherwise 0.</summary>
+    /// <summary>1 if the player has kept the report, otherwise 0.</summary>
     public int mBrrColIsCollect { get; set; }
 
     /// <summary>What the battle meant for the place that it was about, such as a new holder.</summary>

@@ -132,6 +132,7 @@ public sealed partial class CommonMessageService : BaseService
         const int reasonIndex = 2;
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(
+            // "A newer login has ended this session." / "Your login has expired. Please log in again."
             API.Text.GetSysString(args.GetInt(reasonIndex) == LoginElsewhere ? "ErrorCode55011" : "ErrorCode55012")
         );
     }

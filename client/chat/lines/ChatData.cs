@@ -225,6 +225,7 @@ public sealed class ChatData
                 sharedPlace.X,
                 sharedPlace.Y
             ),
+            // "{0} shares {1}, level {2} ({3},{4})"
             _ => API.Text.GetUIString("UIShareToChat2", Name, name, level, sharedPlace.X, sharedPlace.Y),
         };
     }

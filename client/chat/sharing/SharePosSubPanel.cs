@@ -77,6 +77,7 @@ public sealed class SharePosSubPanel : IPanel
                 targets.Add(new(API.Text.GetUIString("UI_ShareToMail"), default, ShareChannel.Mail));
             if (LaunchInfo.bGM)
                 targets.AddRange([
+                    // "Clipboard"
                     new(API.Text.GetUIString("UI_Share_06") + "2", default, ShareChannel.BoardWithFamousCityID),
                     new(API.Text.GetUIString("UI_Share_06"), default, ShareChannel.Board), // "Clipboard"
                 ]);

@@ -167,6 +167,7 @@ public sealed class ChatItemCell : ScrollCellBase
         var isOtherWorld = line.Channel == (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         return (line.GuildName.Length > 0, title.Length > 0) switch
         {
+            // "{0} of {1} ({2})"
             (false, _) when isOtherWorld => text.GetUIString("UIChatWorld5", line.Name, line.ServerID, line.Nobility),
             (false, _) => text.GetUIString("UIChatNormal", line.Name, line.Nobility),
             (_, false) when isAmongFriends => text.GetUIString("UIChatNormal", line.Name, line.Nobility),

@@ -131,6 +131,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
     void ShowBuilding(InnerCityBuildInfo info, bool isNew, int level)
     {
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
+        // "Build" / "Upgrade"
         mTile.text = mButtonText.text = API.Text.GetUIString(isNew ? "UIUnLockRegion008" : "UIUnLockRegion015");
         mNameLevel.text = Wording.Level(API.Text.GetUIString(info.BuildName), Math.Max(1, level));
         mDes.text = BuildingWindows.Data!.Describe(info);

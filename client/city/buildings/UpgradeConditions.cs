@@ -99,6 +99,7 @@ public static class UpgradeConditions
                     strName = castle.BuildName,
                     State =
                         castleLevel >= level.NextCastleLevel ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.PRE_BUILD,
+                    // "Castle"
                     mCondition = FormatLevels("UpgradeCityPanel003", level.NextCastleLevel, castleLevel),
                 }
             );

@@ -90,6 +90,7 @@ public sealed class UpgradeCityPanel : IPanel
         var isWorking = data.UpgradeTime > 0;
         mButton.Meaning = isWorking;
         mButton.LooksDisabled = !isWorking && conditions.Exists(static condition => condition.Obstacle is not null);
+        // "Under construction" / "Upgrade"
         mButtonText.text = API.Text.GetUIString(isWorking ? "BuildDetail004" : "UIFacility2");
         mButtonText.Box.AnchoredPosition = isWorking ? textPosition : default;
         if (isWorking)

@@ -52,6 +52,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
         mCount.text =
             usedLevies < freeLevies
                 ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies) // "Free levies today: {0} / {1}"
+                // "Levied for silver today: {0} / {1}"
                 : API.Text.GetUIString("UI_ImpressRes_14", usedLevies - freeLevies, paidLevies);
         InsertDialogContent(mCount.text, cleanPrevContent: true);
     }
@@ -62,6 +63,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
         var price = ForceCollect.Next.Price;
         var silver = API.DataService.Get<CapitalService>()?.Silver ?? 0;
         mCoin.SetActive(price > 0);
+        // "Free"
         mCostNum.text = price > 0 ? Wording.Cost(silver, price) : API.Text.GetUIString("UIRecruit043");
     }
 }

@@ -171,6 +171,6 @@ public sealed class FreeTaxationCell : ScrollCellBase
         mIndex.text = API.Text.GetUIString("UITaxation003", data.Index + 1); // "Collection {0}"
         mIcon.SetActive(data.IsUsed);
         mNum.text = Wording.FullAmount(data.Tax);
-        mState.text = API.Text.GetUIString(data.IsUsed ? "UITaxation005" : "UITaxation004");
+        mState.text = API.Text.GetUIString(data.IsUsed ? "UITaxation005" : "UITaxation004"); // "Collected" / "Not yet"
     }
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The effects of a piece of equipment, which the player doesn't have to own.</summary>
+/// <summary>Not in use: the effects of a piece of equipment, which the player doesn't have to own.</summary>
 [Layout("EquipPropPanel")]
 public sealed class EquipPropPanel : IPanel
 {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The effects of a piece that a hero wears, with buttons to take it off or to forge something better from it.
+/// Not in use: the effects of a piece that a hero wears, with buttons to take it off or to forge something better from
+/// it.
 /// </summary>
 [Layout("HeroEquipSubPanel")]
 public sealed class HeroEquipSubPanel : IPanel

@@ -140,6 +140,7 @@ public sealed class AssistInfoPanel : IPanel
         if (table.IsOfficeLvLimit(hero.AJLevel))
             mMaxLvTips.text = API.Text.GetUIString("UI_LV_Limit");
         else if (isAtLimit)
+            // "Continues at prestige level {0}"
             mMaxLvTips.text = API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1));
         mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
     }

@@ -109,6 +109,7 @@ public sealed class AssistInteractPanel : IPanel
         foreach (var button in new CButton[] { mProsperityBtn, mSafeBtn })
             button.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
+                    // "Prosperity {0}, order {1}. Both grow with your officers' work, and greater tasks need more of…"
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                     MessageBoxType.OK
                 )
@@ -284,8 +285,11 @@ public sealed class AssistInteractPanel : IPanel
             hero.AJAddAJExp
         );
         var cityChanges =
+            // ", prosperity + {0}" / ", prosperity {0}"
             DescribeChange(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21")
+            // ", order + {0}" / ", order {0}"
             + DescribeChange(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23");
+        // "It was an honour."
         return $"{report}\n{experience}{cityChanges}\n{API.Text.GetUIString("UI_HeroGPInter24")}";
     }
 
@@ -309,6 +313,7 @@ public sealed class AssistInteractPanel : IPanel
             return;
         void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
+            // "This hero is at work. Relieve them anyway? Their work will be lost."
             Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
         else
             Relieve();

@@ -43,6 +43,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         job switch
         {
             HeroAssistDef.AssistJobType.AJT_OFFICER => API.Text.GetUIString("UI_HeroGP_03"), // "Officers keep the…"
+            // "Merchants sail to the trade houses and buy cheap. Each fleet needs one with {0} politics."
             HeroAssistDef.AssistJobType.AJT_MERCHANT => API.Text.GetUIString("UI_HeroGP_06", SeaTrade.MerchantsPolicy),
             _ => API.Text.GetUIString("AJT_EXPLORER_Desc", Explorers.Policy),
         };
@@ -80,12 +81,14 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
         mDesc.text = DescribeJob(Job);
         mTips.text = GetHint(hero, activity, isTooEarly);
+        // "Learn" / "Change profession"
         mLearnText.text = API.Text.GetUIString(hasNoJob ? "UI_FreeTalent_09" : "UI_HeroGP_07");
         if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } requirements)
             return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = requirements.NeedCoppre };
         var hasPolicy = hero.Policy >= requirements.NeedPolicy;
         mCost.text = HeroCosts.FormatPrice(price);
+        // "Politics {0}"
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, requirements.NeedPolicy));
         mLearnBtn.Interactable =
             hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Job && HeroCosts.CanPay(price);
@@ -103,6 +106,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             return API.Text.GetUIString("UI_Officer_Held", activity);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
             return API.Text.GetUIString("UI_Choose_career");
+        // "A hero has one profession at a time."
         return API.Text.GetUIString(hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
     }
 

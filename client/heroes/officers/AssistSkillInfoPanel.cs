@@ -66,6 +66,7 @@ public sealed class AssistSkillInfoPanel : IPanel
             ? API.Text.GetUIString("UI_AJSkillInfo_05") // "Mastered"
             : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level); // "Level {0}"
         mCurrentSkillDesc.text = API.Text.GetUIString($"{row.Desc}_{skill.level}");
+        // "Level {0}"
         mNextLvTip.text = isMastered ? "" : API.Text.GetUIString("UI_AJSkillInfo_07", skill.level + 1);
         mNextSkillDesc.text = isMastered ? "" : API.Text.GetUIString($"{row.Desc}_{skill.level + 1}");
         mSuits.text = DescribePosts(skill, row);

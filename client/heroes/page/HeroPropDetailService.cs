@@ -94,6 +94,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 hero.DevelopResAdd,
                 "Res_165" // "Master training"
             ),
+            // "Master training"
             _ => GetLines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
         };
     }

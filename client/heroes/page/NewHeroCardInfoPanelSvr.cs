@@ -122,6 +122,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         const int valueOfOrder = 3; // always sent with this order, but not read by the server
         if (GeneralInfoService.GetDutyText(hero) is { } activity)
         {
+            // "This hero is busy."
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + activity + ")");
             return;
         }

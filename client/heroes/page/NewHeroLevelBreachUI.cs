@@ -64,6 +64,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel); // "Level {0}"
         mNewLevel.text = mOriLevel.text;
         mOriMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", hero.BreachLevel); // "Up to level {0}"
+        // "Up to level {0}"
         mNewMaxLevel.text = API.Text.GetUIString("HeroLevelBreach003", table.GetNewBreakLevel(hero.BreachLevel));
         mItem.SetData(seal, neededSeals);
         mAmount.text = Wording.Cost(CountOwned(seal), neededSeals);

@@ -68,6 +68,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mCardExpInfo = card.Experience;
         maxCards = card.Usable;
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel); // "Level {0}"
+        // "of {0}"
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
         foreach (var widget in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })

@@ -184,7 +184,10 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
             obstacle = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
         else if (isPaid && !HeroCosts.CanPay(terms.MoneyConsume))
             obstacle = API.Text.GetSysString(
-                terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE ? "UIRecruit015" : "UIRecruit016"
+                // "Not enough copper." / "Not enough silver."
+                terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE
+                    ? "UIRecruit015" // "Not enough copper."
+                    : "UIRecruit016" // "Not enough silver."
             );
         mBtnRecuit.LooksDisabled = obstacle.Length > 0;
     }
@@ -202,6 +205,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
     )
     {
         var lettersLeft = terms.DailyMaxCount - letter.nRefreshCount;
+        // "Letters left today: {0}"
         var limit = terms.DailyMaxCount > 0 ? API.Text.GetUIString("UIRecruit029", lettersLeft) : "";
         var limitBelow = limit.Length > 0 ? "\n" + limit : "";
         Countdown.End(mFreeText);
@@ -213,11 +217,13 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
             );
         else if (freeLetters > 0)
             mFreeText.text =
+                // "Free rounds: {0}"
                 API.Text.GetUIString("UIRecruit030", freeLetters) + (lettersLeft > freeLetters ? limitBelow : "");
         else if (limit.Length > 0)
             mFreeText.text = limit;
         else
             mFreeText.text = GetRemainingText()
+                // "No free rounds left today"
                 ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
     }
 

@@ -72,6 +72,7 @@ public sealed class HeroDropCardsPanel : IPanel
     {
         var placeText = source switch
         {
+            // "These can come when you write to the whole realm. Great names travel far."
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_HeroCard_Tips2") + "\n",
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => API.Text.GetUIString(
                 "UI_HeroCard_Tips3" // "These can come from your alliance's land."

@@ -169,6 +169,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint)
+            // "About this hero" / "About these soldiers"
             hint.key = hero.ItemType == (int)Card_Type.HeroCard ? "UIRecruit021" : "UIRecruit042";
         SetFavorPart(GetCurrentFavor());
         ShowLeaders();

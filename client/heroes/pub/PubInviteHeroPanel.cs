@@ -139,6 +139,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
             var cost =
                 maps > 0
                     ? API.Text.GetNameString(PubRules.FreshMap) + "  " + Wording.Cost(maps, 1)
+                    // "Silver"
                     : API.Text.GetUIString("MailPanel21") + "  " + Wording.Cost(silver, price);
             mCost.text = API.Text.GetUIString("PubFriend_Gain", gain) + "\n" + cost;
         }

@@ -158,6 +158,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         }
         var isCopper = price == FreshGuestsPrice.Copper;
         var amount = API.Text.GetGameConfigString(isCopper ? "CopperCost" : "FreshSilver");
+        // "New guests" / "New guests"
         mRefreshText.text = API.Text.GetUIString(isCopper ? "UIRecruit011" : "UIRecruit012");
         mRefreshCost.SetState((int)(isCopper ? CapitalType.CAPITAL_COPPRE : CapitalType.CAPITAL_SILVER));
         mRefreshAmount.text = Wording.Amount(Tolerant.Int(amount));
@@ -192,7 +193,10 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
                 && friends.Exists(static friend => !friend.IsOwned)
         );
         mGuide.text = API.Text.GetUIString(
-            mCardsPool.Exists(static seat => seat.IsTaken) ? "UI_PubInter_1" : "UI_PubInter_2"
+            // "Talk to somebody. Those who like you may stay." / "The tables are empty. Let new guests in."
+            mCardsPool.Exists(static seat => seat.IsTaken)
+                ? "UI_PubInter_1" // "Talk to somebody. Those who like you may stay."
+                : "UI_PubInter_2" // "The tables are empty. Let new guests in."
         );
     }
 

@@ -81,6 +81,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             return;
         }
         var waitsForFree = seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct));
+        // "Somebody here is still waiting for your answer. Let new guests in anyway?"
         Spending.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), GetOfferState, Send);
 
         void Send() =>

@@ -76,6 +76,7 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
         var oldName = Show(mBefore, mbeforesoldierType, arguments.OldLevel);
         var newName = Show(mAfter, mAftersoldierType, level: 1);
         var heroName = API.Text.GetNameString(hero.strID);
+        // "{1} will lead {0} in place of {2}. Everything the {3} have learned is lost."
         mDesc.text = API.Text.GetUIString("UI_LearnSoldier08", newName, heroName, oldName, oldName);
         var leadsOldSoldiers = hero.nSoldierLvType == mbeforesoldierType;
         var warning = HeroSoldierChangePanel.GetLossWarning(hero, mAftersoldierType);

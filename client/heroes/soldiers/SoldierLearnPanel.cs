@@ -76,6 +76,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mLearnType = arguments.Type;
         mGeneral = arguments.Hero;
         mCurrentSoldierType = arguments.Soldiers;
+        // "A new lesson" / "Change soldiers"
         mTitle.text = API.Text.GetUIString(mLearnType == LearnType.Learn ? "UI_LearnSoldier01" : "UI_LearnSoldier04");
         Refresh();
     }

@@ -104,6 +104,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
                     new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }
                 ),
         };
+        // "Can be learned from level {0}."
         data.learnLvCondStr = DescribeCondition(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = DescribeCondition(
             data.soldierTypeCond,
@@ -118,6 +119,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
         );
         data.learntSameTypeOrColor5CondStr = sameTypeTalent is null
             ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color) // "A hero can learn only one {0}-star talent."
+            // "Does not go with {0}"
             : DescribeCondition(isMet: false, "UI_FreeTalent_23", API.Text.GetNameString(sameTypeTalent.ID));
         return data;
     }

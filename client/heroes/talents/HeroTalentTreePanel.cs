@@ -137,6 +137,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         // Get the hero's current object, because a new one replaces it whenever the hero changes.
         var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         mGeneral = hero;
+        // "Points {0} / {1}"
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);
         mTree.SetActive(TabState != TREE04);
         mBooks.SetActive(TabState == TREE04);

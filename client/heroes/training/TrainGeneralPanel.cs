@@ -127,6 +127,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     static string GetCountHint(int count)
     {
         if (count < HeroTraining.FreePerDay)
+            // "Sessions left at this price: {0} of {1}"
             return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.FreePerDay - count, HeroTraining.FreePerDay);
         if (count >= HeroTraining.MaxPerDay)
             return API.Text.GetUIString("UI_TrainGeneral_10"); // "Your heroes have trained enough today."

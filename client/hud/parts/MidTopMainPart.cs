@@ -277,7 +277,9 @@ public sealed class MidTopMainPart : BaseMainPart
             : notice.strNickName;
         mNoticeState.text =
             notice.nCurGuard < 1
+                // "Durability"
                 ? $"{API.Text.GetUIString("UIRedeploy15")} {Wording.PartOf(notice.nCurDur, notice.nMaxDur)}"
+                // "Guards"
                 : $"{API.Text.GetUIString("UI_WorldTreasure_06")} {Wording.PartOf(notice.nCurGuard, notice.nMaxGuard)}";
     }
 

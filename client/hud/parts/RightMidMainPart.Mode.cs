@@ -83,6 +83,7 @@ public sealed partial class RightMidMainPart
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
             if (secondsInRuins > 0)
             {
+                // "Home again in {0}"
                 ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(secondsInRuins), RuinsIcon);
                 return;
             }

@@ -192,6 +192,7 @@ public sealed class HeroExpCellClass : ScrollCellBase
             mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
         mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.AddExp);
 
+        // "Level {0}"
         static string FormatLevel(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);
     }
 }

@@ -421,6 +421,7 @@ public sealed partial class CreatPowerPanel
                     time.Minutes,
                     time.Seconds
                 ),
+                // "{0} min {1} s"
                 { Minutes: > 0 } => API.Text.GetUIString("TimeType2", time.Minutes, time.Seconds),
                 _ => API.Text.GetUIString("TimeType3", time.Seconds),
             }

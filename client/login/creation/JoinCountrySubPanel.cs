@@ -34,6 +34,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
     [
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT, "JoinCountrySubPanel002"), // "The old countries have…"
+        // "New lords are protected here."
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT, "JoinCountrySubPanel001"),
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP, "JoinCountrySubPanel004"), // "Two camps divide the realm."
         (SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CROSS, "JoinCountrySubPanel005"), // "Realms meet here."
@@ -80,6 +81,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
         var isReturning = role.Level > 1;
+        // "Rebuild" / "Join"
         mJoinBtnTxt.text = API.Text.GetUIString(isReturning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
         mMainCityTxt.Owner.SetActive(isReturning);
         if (isReturning)
@@ -173,12 +175,15 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
                 entry.EnableSelectChangeState = true;
             mCountryScroll.SelectedIndex = index;
             mCountryScroll.RefreshCells();
+            // "Your choice: {0}"
             mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", GetName(country));
         }
         else if (!API.Role.IsAlreadyChooseProvince())
+            // "{0}: not open to new lords yet. Choose another country."
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", GetName(country)));
         else if (mCountryOpenDataList.Find(static other => other.BeOpen) is { } openCountry)
             API.CommonUI.ShowSystemText(
+                // "Open now: only {0}. You may join {1}."
                 API.Text.GetSysString("JoinCountrySubPanel1", GetName(openCountry), GetName(openCountry))
             );
     }
@@ -188,11 +193,13 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     void OnJoinBtnClick()
     {
         if (mCountryOpenData is not { BeOpen: true } country)
+            // "Choose a country that is open."
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry007"));
         else if (!API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
             Join(null);
         else
             API.CommonUI.ShowMsgBox(
+                // "Join {0}? You cannot leave {1} later."
                 API.Text.GetUIString("CreatPowerPanelJoinCountry006", GetName(country), GetName(country)),
                 MessageBoxType.OK_CANCEL,
                 Join

@@ -26,6 +26,7 @@ public sealed class OpeningFilmPanel : IPanel
         mTap.Clicked.Add(video.OnClickBack);
         mLine
             .Owner.Add<FilmLines>()
+            // "This land…" / "Its people…" / "Its heroes…" / "Its lords…" / "One city…"
             .Follow(player, ["UI_Opening_1", "UI_Opening_2", "UI_Opening_3", "UI_Opening_4", "UI_Opening_5"]);
         video.InitData(ResourceDefine.CreateRoleVideoPath);
         if (player.Count == 0)

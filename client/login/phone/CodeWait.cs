@@ -40,7 +40,10 @@ public sealed class CodeWait
             Start();
         else
             ShowRefusal(
-                result == NotAvailable ? API.Text.GetUIString("BindPhonePanel014") : API.Text.GetErrorString(result)
+                // "This is not available here."
+                result == NotAvailable
+                    ? API.Text.GetUIString("BindPhonePanel014") // "This is not available here."
+                    : API.Text.GetErrorString(result)
             );
     }
 

@@ -81,6 +81,7 @@ public sealed partial class ChooseServerPanel : IPanel
                 new()
                 {
                     Page = page,
+                    // "Realms {0} to {1}"
                     Text = API.Text.GetUIString("UI340003", page * PAGE_COUNT + 1, (page + 1) * PAGE_COUNT),
                 }
             );

@@ -62,6 +62,7 @@ public sealed partial class ChangeSkinPanel
         if (level >= row.Level && level is >= 1 and <= 3 && (int)era.CurAgeId <= firstEra + level - 1)
         {
             API.CommonUI.ShowSystemText(
+                // "This look opens in the era "{0}"."
                 API.Text.GetSysString("ChangeSkinPanel004", era.GetTrendName(firstEra + level))
             );
             return;

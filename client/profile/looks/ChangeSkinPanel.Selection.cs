@@ -118,6 +118,7 @@ public sealed partial class ChangeSkinPanel
             "UIRedeployCD",
             time switch
             {
+                // "{0} d {1} h {2} min"
                 { Days: > 0 } => API.Text.GetUIString("TimeType9", time.Days, time.Hours, time.Minutes),
                 { Hours: > 0 } => API.Text.GetUIString("TimeType6", time.Hours, time.Minutes), // "{0} h {1} min"
                 _ => API.Text.GetUIString("TimeType7", Math.Max(1, time.Minutes)), // "{0} min"

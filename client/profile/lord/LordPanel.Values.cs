@@ -119,6 +119,7 @@ public sealed partial class LordPanel
     void SetRegionText()
     {
         var country = API.Role.AncientID;
+        // "Home"
         mRegionTitle.text = API.Text.GetUIString(country < 1 ? "UILordPanel038" : "UI_AscriptionCamp");
         mRegion.text =
             country < 1

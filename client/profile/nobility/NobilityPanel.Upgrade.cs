@@ -99,6 +99,7 @@ public sealed partial class NobilityPanel
             var hasRank = currentId >= nobilityInfo.NobilityID;
             var name = API.Text.GetUIString(nobilityInfo.Name);
             mTitle.text = hasRank ? name : API.Text.GetUIString("UIPeeragePanel007", name); // "Rise to {0}"
+            // "Yours already" / "Rise"
             mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mUp.Interactable = !hasRank;
             // Show only the limits that change.
@@ -154,6 +155,7 @@ public sealed partial class NobilityPanel
             var hasGuild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
             mAtkCity.text = FormatCondition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
             mAtkCityNum.text = FormatAmount(role.HistoryAtkCityValue) + "/" + FormatAmount(rank.AtkCityValue);
+            // "Merit earned"
             mExploit.text = FormatCondition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
             mExploitNum.text = FormatAmount(role.ExploitTotal) + "/" + FormatAmount(rank.ExploitMaxLimit);
             var cityLabel =
@@ -162,6 +164,7 @@ public sealed partial class NobilityPanel
                     : API.Text.GetUIString("UIPeeragePanel012"); // "Cities"
             mCityCount.text = FormatCondition(hasCities, cityLabel);
             mCityCountNum.text = FormatAmount(cities) + "/" + FormatAmount(rank.CityAmountLimit);
+            // "Alliance rank"
             mGuild.text = FormatCondition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
             var currentState = role.GuildState < 1 ? NoRankText : alliance.GetGuildName(role.GuildState);
@@ -235,7 +238,9 @@ public sealed partial class NobilityPanel
             mNobility = rank;
             var hasRank = arguments.Current == rank.NobilityID;
             mUp.Interactable = !hasRank;
+            // "Yours already" / "Rise"
             mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
+            // "Rise to {0}"
             mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));
             mAtkCity.text = FormatCondition(
                 API.Role.HistoryAtkCityValue >= rank.AtkCityValue,

@@ -7,6 +7,7 @@ public sealed class InformPlayerPanel : IPanel
     /// <summary>Raised with the number of the reason, from 1, and the player's explanation.</summary>
     public const int INFORMPLAYER = 10001;
 
+    // "Insults" / "Cheating" / "Advertising" / "Something else"
     static readonly string[] Opptions = ["InformPlayer002", "InformPlayer003", "InformPlayer004", "InformPlayer005"];
 
     [Child("CDropdown")]

@@ -31,6 +31,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
             API.CommonUI.ShowSystemText(API.Text.GetSysString("InformPlayer009")); // "Who do you want to report?"
             return;
         }
+        // "Report {0}?"
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("InformPlayer010", StrPalyerName), MessageBoxType.OK_CANCEL, _ =>
             OnSuerInForm(reason, explanation)
         );

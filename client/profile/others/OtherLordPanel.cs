@@ -121,6 +121,7 @@ public sealed class OtherLordPanel : IPanel
         API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
         ShowIf(mAlliance, player.Alliance.Length > 0, player.Alliance);
         mName.text = player.Name;
+        // "Formerly"
         ShowIf(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.LastName);
         ShowIf(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
         ShowNobility(player);

@@ -235,7 +235,9 @@ public sealed class RoleInfoPanel : IPanel
         mFriend.Meaning = mHadFriendList;
         mContact.Meaning = mHadContactList;
         mBlack.Meaning = mHadBlackList;
+        // "Remove friend" / "Add friend"
         mFriendText.text = API.Text.GetUIString(mHadFriendList ? "UIFunc1007" : "UIFunc1001");
+        // "Remove contact" / "Add contact"
         mContactText.text = API.Text.GetUIString(mHadContactList ? "UIFunc1006" : "UIFunc1004");
         mBlackText.text = API.Text.GetUIString(mHadBlackList ? "UIFunc1005" : "UIFunc1002"); // "Unblock" / "Block"
     }

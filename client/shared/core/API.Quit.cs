@@ -42,6 +42,7 @@ public sealed partial class API
         else if (NeedsConfirmation)
             ShowExitPanel();
         else
+            // "Leave the game?"
             CommonUI.ShowMsgBox(Text.GetUIString("UINetTip007"), MessageBoxType.OK_CANCEL, Quit);
     }
 

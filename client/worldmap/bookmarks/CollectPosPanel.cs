@@ -41,6 +41,7 @@ public sealed class CollectPosPanel : IPanel
 
     public void ShowBookmarks(List<CollectPos> bookmarks)
     {
+        // "My places"
         mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({bookmarks.Count}/{Bookmarks.MaxCount})";
         mNone.SetActive(bookmarks.Count == 0);
         mRect.SetObjectsToFill(Enumerable.Reverse(bookmarks).ToList());

@@ -122,6 +122,7 @@ public sealed class CityConvertService : BaseService
         {
             var waitSeconds = API.Role.NextMigrateTime - GameTime.GetServerTimestamp;
             return waitSeconds > 0
+                // "Your city has just moved. Wait another {0}."
                 ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.PreciseDuration(waitSeconds))
                 : null;
         }

@@ -55,6 +55,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
                 .. cities.CityList.Select(static city => new CityItemCellData(
                     city.strUID,
                     city.strName,
+                    // "Main city"
                     API.Text.GetUIString(city.nMainCity ? "UIRedeploy4" : "ui_landinfo_fencheng"),
                     city.nPosX,
                     city.nPosY,

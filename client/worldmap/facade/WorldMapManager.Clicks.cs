@@ -193,6 +193,7 @@ public sealed partial class WorldMapManager
         if (bFogWarTile(tile.dataX, tile.dataY))
             return true;
         API.CommonUI.ShowSystemText(
+            // "This land opens in a later era." / "Nobody has mapped this land yet."
             API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
         );
         return false;

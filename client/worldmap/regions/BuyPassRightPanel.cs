@@ -49,6 +49,7 @@ public sealed class BuyPassRightPanel : IPanel
 
     /// <summary>Asks the player to give up the alliance's old passage first, because it can have only one.</summary>
     public void ShowReplace(string name, long gold) =>
+        // "Give up your current passage for this one?" / "You can only hold one passage at a time."
         Show(API.Text.GetUIString("UIBuyPassRight04"), API.Text.GetUIString("UIBuyPassRight05"), () =>
             ShowBuyPass(name, gold)
         );
@@ -67,8 +68,8 @@ public sealed class BuyPassRightPanel : IPanel
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07"), null); // "Your armies may cross this province, but not…"
         Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, remaining =>
-            mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining))
-        );
+            // "Passage through the land of {0} ends in {1}."
+            mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining)));
     }
 
     public void ShowNothing() => Show(API.Text.GetUIString("UIBuyPassRight08"), "", null); // "Nobody here sells…"

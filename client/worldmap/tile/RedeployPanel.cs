@@ -459,6 +459,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             return "River";
         if (Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(tile.resId, tile.resLevel) is { Length: > 0 } name)
             return name;
+        // "Wilderness"
         return terrain == LayerSetting.TypeEnum.DepthSea ? "OpenSea" : "Redeploy_Tip_ResourceDesc4";
     }
 

@@ -42,6 +42,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
             )
         );
         mPeople.Owner.SetActive(row.AwardCount > 0);
+        // "{0}: {1} players can share it."
         mPeople.text = API.Text.GetUIString("UI_BigTreasure_02", API.Text.GetUIString(type.Name), row.AwardCount);
     }
 

@@ -167,6 +167,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         gifts.Select(GetLine);
 
     protected virtual string GetLine(DItemGroupInfo.SubItem gift) =>
+        // "+ {0} stamina" / "+ {0} hero experience"
         API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
 
     protected static bool IsStamina(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;

@@ -59,6 +59,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         mBelongToText.text = mBuildInfo is { PlayerName.Length: > 0 } build
             ? API.Text.GetUIString("Redeploy_Tip_ResourceDesc8", build.PlayerName) // "Held by {0}"
             : "";
+        // "Send troops" / "Attack"
         mAttackBtnTxt.text = API.Text.GetUIString(IsOurs ? "UIRedeploy2" : "RedeployButton10");
         ShowState();
     }
@@ -77,6 +78,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
         if (!IsOurs && API.Role.GridAmount >= API.Role.GridMaxAmount)
         {
             canMarch = false;
+            // "You can't hold any more land. Give some up, or reach a higher level or title."
             hint = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
         }
         else
@@ -93,12 +95,14 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
                 mBuildInfo?.CityType
                 is CityType.CONF_CITY_TYPE_WILD_BUILDING_Shitoucity
                     or CityType.CONF_CITY_TYPE_WILD_BUILDING_XLY;
+            // "Drive the robbers out to win their hoard,…" / "Drive the robbers out to win their hoard,…"
             var gain = API.Text.GetUIString(isTower ? "UI_WildBuild_Reward3" : "UI_WildBuild_Reward5");
             return (true, isHeldByFriend ? "" : gain);
         }
         var secondsHeld = state.HeldUntil - GameTime.GetServerTimestamp;
         if (secondsHeld < 1)
             return state.SecondsToWait > 0
+                // "The robbers are on their guard for {0}."
                 ? (false, API.Text.GetUIString("UI_WildBuild_Reward1", GetTimeStr(state.SecondsToWait)))
                 : (true, "");
         if (isHeldByFriend)

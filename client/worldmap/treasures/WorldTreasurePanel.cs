@@ -66,6 +66,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     protected override string GetLine(DItemGroupInfo.SubItem gift) =>
         !IsStamina(gift)
         && Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } levelLimit
+            // "+ {0} hero experience, up to level {1}"
             ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, levelLimit.MaxLevel)
             : base.GetLine(gift);
 

@@ -69,6 +69,7 @@ public sealed class WorldTreasureRewardPanel : IPanel
                 "UI_WorldTreasure_05", // "+ {0} stamina"
                 item.ItemCount
             ),
+            // "+ {0} hero experience"
             ItemType.HeroExpAdd => API.Text.GetUIString("UI_WorldTreasure_08", item.ItemCount),
             _ => "",
         };

@@ -1,6 +1,7 @@
 using Common;
 using Server.Wire;
 using Server.World;
+using static Common.ACT_DYNAMIC_TYPE;
 
 namespace Server.Features;
 
@@ -10,16 +11,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ActivityFeature(LocalServer server) : IFeature
 {
-    // The kinds of activities, by the numbers that clients use.
-    const int BuySilver = 2;
-    const int BuySilverToday = 3;
-    const int SpendSilver = 4;
-    const int WinFights = 5;
-    const int StayOnline = 6;
-    const int GainVitality = 7;
-    const int GainMoreVitality = 8;
-    const int Rename = 13;
-
     const int SecondsOfMinute = 60;
     const long NoRound = -1;
 
@@ -87,19 +78,19 @@ sealed class ActivityFeature(LocalServer server) : IFeature
     static Wanted? EventsFor(ActivityConfig activity) =>
         activity.Type switch
         {
-            BuySilver or BuySilverToday => new(GameEvent.Charged, Amount: true),
-            SpendSilver => new(GameEvent.Spent, "Silver", Amount: true),
-            WinFights => new(GameEvent.FightWon),
-            StayOnline => new(GameEvent.Stayed),
-            GainVitality or GainMoreVitality => new(GameEvent.Vitality, Amount: true),
+            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => new(GameEvent.Charged, Amount: true),
+            DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL => new(GameEvent.Spent, "Silver", Amount: true),
+            DYNAMIC_ACT_TYPE_BATTLE => new(GameEvent.FightWon),
+            DYNAMIC_ACT_TYPE_PUBLIC_OFFICE => new(GameEvent.Stayed),
+            DYNAMIC_ACT_TYPE_VITALITY or DYNAMIC_ACT_TYPE_VITALITY2 => new(GameEvent.Vitality, Amount: true),
             _ => null,
         };
 
     bool IsOpen(Player player, ActivityConfig activity) =>
         activity.Type switch
         {
-            Rename => RenameFeature.MayRename(player),
-            BuySilver or BuySilverToday => Payments.HasStore(server),
+            ACT_DYNAMIC_TYPE.Rename => RenameFeature.MayRename(player),
+            DYNAMIC_ACT_TYPE_PAY_TOTAL or DYNAMIC_ACT_TYPE_PAY_DAILY => Payments.HasStore(server),
             _ => true,
         };
 
@@ -209,7 +200,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     {
                         Id = activity.ID,
                         Name = activity.Name,
-                        Type = activity.Type,
+                        Type = (int)activity.Type,
                         IsNew = !ProgressOf(player, activity).Seen,
                     }),
             ],
@@ -224,7 +215,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             new ActivityDescription
             {
                 Id = activity.ID,
-                Type = activity.Type,
+                Type = (int)activity.Type,
                 Name = activity.Name,
                 Text = activity.Desc,
                 Start = Clock.StartOf(round * days),
@@ -241,7 +232,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             new ActivityPrizes
             {
                 Activity = activity.ID,
-                Type = activity.Type,
+                Type = (int)activity.Type,
                 Prizes = [.. activity.Prizes.Select(DescribePrize)],
             }
         );

@@ -51,7 +51,9 @@ public sealed class OrderRights : IFeature
             EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
             "declarwar_error_01" // "Your office in the alliance doesn't allow you to declare war."
         ),
+        // "Your office in the alliance doesn't allow you to declare war."
         new(StratagemOrders.UseToAttack, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),
+        // "Your office in the alliance doesn't allow you to declare war."
         new(StratagemOrders.UseToDefend, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, "declarwar_error_01"),
         new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),
         new(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP),

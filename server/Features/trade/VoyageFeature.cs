@@ -51,6 +51,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
             return "tips_trade_house_error_7"; // "One of your fleets is already trading there."
         var heroes = Armies.HeroesOf(player, army).ToList();
         var hasMerchant = heroes.Exists(static hero => SeaTrade.IsMerchant(hero.AssistJob, hero.Policy));
+        // "You need five heroes, one of them a merchant with 100 politics. Free heroes can learn this on their own…"
         return heroes.Count >= SeaTrade.HeroesAboard && hasMerchant ? null : "tips_trade_house_error_100";
     }
 

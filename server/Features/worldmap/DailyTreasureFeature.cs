@@ -162,6 +162,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         else if (!mayPay)
         {
             SendGreatTreasures(session);
+            // "None is waiting for you now. Scouts can look for another."
             session.Refuse(Treasures.HasTakenAllGreat(session.Me) ? AllTaken : "UI_Unrefreshed2");
         }
         // If the player couldn't pay, they have already been told what is missing.

@@ -7,6 +7,7 @@ namespace Server.Holdings;
 /// </summary>
 static class Carts
 {
+    // "Cart of crop" / "Cart of wood" / "Cart of metal" / "Cart of stone"
     static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
 
     /// <summary>

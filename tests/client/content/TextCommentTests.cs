@@ -10,7 +10,7 @@ namespace ClientTests.Content;
 public sealed partial class TextCommentTests
 {
     [Fact]
-    public void Comments_behind_text_keys_show_the_current_text()
+    public void Comments_beside_numbered_text_keys_show_the_current_text()
     {
         var root = Path.Combine(GameData.Folder, "../..");
         var texts = Directory
@@ -19,17 +19,35 @@ public sealed partial class TextCommentTests
             .Select(static line => line.Split('\t'))
             .Where(static cells => cells.Length > 2)
             .ToLookup(static cells => cells[0], static cells => ToPlainText(cells[2]));
-        var outdated =
+        var faults =
             from folder in new string[] { "client", "server" }
             from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories)
-            from line in File.ReadLines(file)
-            let comment = ShownText().Match(line)
-            where comment.Success
-            let keys = NumberedKey().Matches(line[..comment.Index]).Select(static key => key.Groups[1].Value)
-            where keys.Any(texts.Contains)
-            where !keys.SelectMany(key => texts[key]).Any(text => text.StartsWith(comment.Groups[1].Value))
-            select $"{Path.GetFileName(file)}: {line.Trim()}";
-        Assert.Empty(outdated);
+            from fault in FindFaults(File.ReadAllLines(file), texts)
+            select $"{Path.GetFileName(file)}: {fault}";
+        Assert.Empty(faults);
+    }
+
+    /// <summary>Returns the lines whose comment is missing or outdated. It can also stand on the line above.</summary>
+    static IEnumerable<string> FindFaults(string[] lines, ILookup<string, string> texts)
+    {
+        for (var i = 1; i < lines.Length; i++)
+        {
+            var start = lines[i].IndexOf("//", StringComparison.Ordinal);
+            var code = start < 0 ? lines[i] : lines[i][..start];
+            var shownTexts = NumberedKey()
+                .Matches(code)
+                .SelectMany(key => texts[key.Groups[1].Value])
+                .Where(static text => Words().IsMatch(text))
+                .ToList();
+            if (shownTexts.Count == 0)
+                continue;
+            var comment = start >= 0 ? lines[i][start..] : lines[i - 1].Trim();
+            var isOutdated =
+                ShownText().Match(comment) is { Success: true } shown
+                && !shownTexts.Exists(text => text.StartsWith(shown.Groups[1].Value, StringComparison.Ordinal));
+            if (isOutdated || !comment.StartsWith("//", StringComparison.Ordinal))
+                yield return lines[i].Trim();
+        }
     }
 
     /// <summary>Returns a text as the comments show it: without markup and line breaks.</summary>
@@ -44,6 +62,10 @@ public sealed partial class TextCommentTests
 
     [GeneratedRegex(@"<[^>]+>|\[[^\]]*\]|\\n|\s+")]
     private static partial Regex Markup();
+
+    /// <summary>Matches texts that don't only consist of values and signs.</summary>
+    [GeneratedRegex(@"[A-Za-z]{2}")]
+    private static partial Regex Words();
 
     [GeneratedRegex(" +")]
     private static partial Regex Spaces();

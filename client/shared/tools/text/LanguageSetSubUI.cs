@@ -51,6 +51,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         else if (LaunchInfo.bWin)
             ChangeLanguage(language);
         else
+            // "The game restarts in the new language. Continue?"
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ =>
                 ChangeLanguage(language)
             );

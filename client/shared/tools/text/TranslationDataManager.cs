@@ -149,6 +149,7 @@ public static class TranslationDataManager
             TranslationState.TranslatedFailure => API.Text.GetUIString("UI_Translate3"), // "Translation failed"
             TranslationState.TranslationMaintenance => API.Text.GetUIString("UI_Translate4"), // "Translation is down"
             TranslationState.TranslationCountLimit => API.Text.GetUIString("UI_Translate5"), // "No translations left…"
+            // "Original"
             TranslationState.TranslationNotSupportLan => API.Text.GetUIString("UI_Translate6"),
             _ => "",
         };

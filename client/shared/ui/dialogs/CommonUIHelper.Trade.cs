@@ -43,6 +43,7 @@ public sealed partial class CommonUIHelper
             Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(posx, posy) is { } house
             && API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
+        // "The fleet that trades for this house is still away. Come back when it has returned."
         ShowSystemText(API.Text.GetStringPlus(hasTrader ? "UI_CmpleteTask3" : "UI_CmpleteTask"));
         return hasTrader;
     }

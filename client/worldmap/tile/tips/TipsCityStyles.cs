@@ -61,6 +61,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
             && !land.Contains(LandType.Neutral)
             && IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
         )
+            // "Country: {0}"
             yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", GetNationName(firstNation)));
         // Continue only in land for new players, where only players of the city's own nation can attack it.
         if (

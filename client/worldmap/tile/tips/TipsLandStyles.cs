@@ -60,6 +60,7 @@ public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
             LayerSetting.TypeEnum.Lake => "Lake",
             _ => "DepthSea",
         };
+        // "Nobody can settle here."
         return [new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc3", API.Text.GetUIString(water)))];
     }
 }

@@ -1,0 +1,64 @@
+namespace Common;
+
+/// <summary>Kinds of activities, by their numbers in messages and in the table "Activity".</summary>
+public enum ACT_DYNAMIC_TYPE
+{
+    DYNAMIC_ACT_TYPE_NONE,
+
+    /// <summary>The page with a gift for each day on which the player logs in.</summary>
+    DYNAMIC_ACT_TYPE_LOGIN,
+
+    /// <summary>Counts the silver that the player has bought for money.</summary>
+    DYNAMIC_ACT_TYPE_PAY_TOTAL,
+
+    /// <summary>Counts the silver that the player has bought for money today.</summary>
+    DYNAMIC_ACT_TYPE_PAY_DAILY,
+
+    /// <summary>Counts the silver that the player has spent.</summary>
+    DYNAMIC_ACT_TYPE_COST_SILVER_TOTAL,
+
+    /// <summary>Counts won fights.</summary>
+    DYNAMIC_ACT_TYPE_BATTLE,
+
+    /// <summary>Counts the minutes that the player is online.</summary>
+    DYNAMIC_ACT_TYPE_PUBLIC_OFFICE,
+
+    /// <summary>Counts vitality.</summary>
+    DYNAMIC_ACT_TYPE_VITALITY,
+
+    /// <summary>Counts vitality, too, with higher goals.</summary>
+    DYNAMIC_ACT_TYPE_VITALITY2,
+
+    /// <summary>The page with the daily tasks and the chests for their vitality.</summary>
+    ActiveTask,
+
+    /// <summary>The page for small treasures near the player's city.</summary>
+    TreasureWelfare,
+
+    /// <summary>The page on which players collect a rebate for past purchases.</summary>
+    FanliPart,
+
+    /// <summary>The page of the weekly shop, which sells a few items at a discount.</summary>
+    OperationActivity,
+
+    /// <summary>The page on which players change their name.</summary>
+    Rename,
+
+    /// <summary>The page that says when treasures give double rewards.</summary>
+    DoubleActivity,
+
+    /// <summary>The page for big treasures, which several players share.</summary>
+    BigTreasureWelfare,
+
+    /// <summary>The page that lists what armies can still do in the wild today.</summary>
+    CollectPart,
+
+    /// <summary>The page about the ruins, which players fight for.</summary>
+    RuinsBattle,
+
+    /// <summary>The page about singularities, which are special places on the map.</summary>
+    WorldSingularity,
+
+    /// <summary>The page of the arena.</summary>
+    BattleArena,
+}
