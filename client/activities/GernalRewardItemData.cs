@@ -17,7 +17,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     /// <summary>The path of the first item's picture.</summary>
     public string ItemResPath { get; private set; } = "";
 
-    /// <summary>The text key of the first item's name.</summary>
+    /// <summary>The text key of the first item's name. For a buff, it is the name itself.</summary>
     public string ItemNameStr { get; private set; } = "";
     public int Color { get; private set; }
 

@@ -9,7 +9,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
-    /// <summary>The activity to select. Without arguments it is the first of the menu.</summary>
+    /// <summary>
+    /// The activity to select. Without arguments, the window selects one with a red point, if there is one.
+    /// </summary>
     public sealed record Arguments(ACT_DYNAMIC_TYPE Activity);
 
     /// <summary>The era from which players can search for singularities.</summary>

@@ -19,7 +19,7 @@ public sealed record ArenaPlayerData(
     /// <summary>Whether a rank is held by a player or by an army of the game.</summary>
     public enum DataType
     {
-        /// <summary>An opponent whose army belongs to the game.</summary>
+        /// <summary>An army that belongs to the game, not to a player.</summary>
         NPC = ArenaChoice.Keeper,
         PLAYER = ArenaChoice.Lord,
     }

@@ -33,10 +33,12 @@ public sealed record FightTurnSceneData(
         /// <summary>The list of battle reports opens.</summary>
         ReportPanel = 2,
 
-        /// <summary>The window of the hero challenge opens.</summary>
+        /// <summary>The window of the challenge that was fought opens, such as the hero challenge.</summary>
         GeneralChallenge = 3,
 
-        /// <summary>The window of the formation challenge opens.</summary>
+        /// <summary>
+        /// The list of battle reports opens, which the player had opened from the formation challenge.
+        /// </summary>
         FormationChallenge = 4,
     }
 
@@ -67,13 +69,18 @@ public sealed record FightTurnSceneData(
         /// <summary>The battle is part of a tutorial.</summary>
         GuideBattle = 7,
 
-        /// <summary>The player has lost a challenge in the city.</summary>
+        /// <summary>
+        /// The report opened by itself, because the player didn't win a fight in the city, such as a challenge.
+        /// </summary>
         InnerCity = 8,
 
-        /// <summary>The battle was a hero challenge.</summary>
+        /// <summary>
+        /// The battle was replayed right after a fight in the city, such as a challenge, or the player opened its
+        /// report from the window of the hero challenge.
+        /// </summary>
         GeneralChallenge = 9,
 
-        /// <summary>The battle was a formation challenge.</summary>
+        /// <summary>The player opened the report from the window of the formation challenge.</summary>
         FormationChallenge = 10,
     }
 

@@ -33,7 +33,7 @@ public sealed class AllianceActivityMain
     public long BeginTime;
     public long EndTime;
 
-    /// <summary>The facts about the player's alliance that the page shows.</summary>
+    /// <summary>The facts about the player and their alliance that the page shows.</summary>
     public List<UIType> UITypes = [];
 
     public int ID => Tolerant.Int(MainID);
@@ -65,7 +65,10 @@ public sealed class AllianceActivityTask
     /// </summary>
     public string occupyGuild = "";
 
-    /// <summary>How many seconds this alliance has held the wonder.</summary>
+    /// <summary>
+    /// How many seconds the alliance in <see cref="occupyGuild"/> has held its wonder. 0 in contests that aren't about
+    /// wonders.
+    /// </summary>
     public int occupySecond;
 }
 

@@ -15,7 +15,9 @@ enum ContestFact
     /// <summary>The alliance's rank by level in its region.</summary>
     LevelRankInRegion,
 
-    /// <summary>The number of gold mines that the alliance holds.</summary>
+    /// <summary>
+    /// The number of special fields that the alliance holds. Despite the name, these aren't only gold mines.
+    /// </summary>
     GoldMines,
 
     /// <summary>The number of famous cities that the alliance holds.</summary>
@@ -48,7 +50,7 @@ enum ContestFact
     CitiesOfLevel30,
     RankByCitiesOfLevel30,
 
-    /// <summary>The points that were earned with treasures.</summary>
+    /// <summary>The points that the members have earned for the alliance with treasures.</summary>
     TreasureScore,
 
     /// <summary>The exploit of the player, not of the alliance.</summary>

@@ -14,10 +14,10 @@ public class CDialogNode
     {
         None,
 
-        /// <summary>The step is shown.</summary>
+        /// <summary>The conversation hasn't carried out its first step yet.</summary>
         Running,
 
-        /// <summary>The step's answers can't be clicked.</summary>
+        /// <summary>The step hasn't been carried out yet.</summary>
         Stop,
 
         /// <summary>The step waits for the server.</summary>

@@ -18,7 +18,7 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>The longest time that the era can last, in seconds.</summary>
     public int CurAgeDay { get; private set; }
 
-    /// <summary>The highest level that a castle can reach in this era.</summary>
+    /// <summary>The highest level that a castle can reach in this era; 0 until the server has sent it.</summary>
     public int MaxBuildLevelLimit { get; private set; }
 
     /// <summary>

@@ -9,7 +9,7 @@ public static class WorldTrendHelper
         /// <summary>The era isn't known.</summary>
         ERA_INDEX_NONE = -1,
 
-        /// <summary>The first era, in which alliances take cities.</summary>
+        /// <summary>The first era, in which there is peace: alliances can't declare war yet.</summary>
         ERA_INDEX_PEACE = 0,
         ERA_INDEX_WAR = 1,
 
@@ -32,7 +32,7 @@ public static class WorldTrendHelper
         ERA_INDEX_MAX = 7,
     }
 
-    /// <summary>Not in use. The ranks of an alliance on its way to an empire.</summary>
+    /// <summary>The rank of an alliance on its way to an empire, as the server numbers it.</summary>
     public enum GuildState
     {
         None = 0,

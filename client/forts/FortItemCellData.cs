@@ -28,7 +28,7 @@ public sealed record FortItemCellData(
     /// <summary>The number of armies that lack heroes.</summary>
     public int herosNotFullAmount { get; private init; }
 
-    /// <summary>The number of armies that lack soldiers.</summary>
+    /// <summary>The number of armies in the fort that lack soldiers. Armies that are away don't count.</summary>
     public int soldiersNotFullAmount { get; private init; }
 
     /// <summary>The number of armies that have to rest.</summary>

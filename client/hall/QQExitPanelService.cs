@@ -39,7 +39,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         /// <summary>A window, by its name.</summary>
         Window = 3,
 
-        /// <summary>A window that can only be opened in the city.</summary>
+        /// <summary>A window that opens after the game has gone to a building in the city.</summary>
         WindowInCity = 4,
         Alliance = 6,
     }

@@ -71,7 +71,7 @@ public sealed partial class HeroManager
                 _ => Job.AJT_NONE,
             };
 
-        /// <summary>The id of the skill that a hero needs for the march; 0 for none.</summary>
+        /// <summary>Not in use. The id of the skill that every march of this kind needs; 0 for none.</summary>
         public int SkillID => GetSkill(mMarchType);
 
         /// <summary>Whether the hero has the needed job.</summary>
@@ -98,7 +98,7 @@ public sealed partial class HeroManager
     {
         public override bool ExecuteCond => PolicyCond && AJCond;
 
-        /// <summary>Whether the hero has as many soldiers as possible.</summary>
+        /// <summary>Not in use. Whether the hero has as many soldiers as possible.</summary>
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
     }
 
@@ -113,7 +113,7 @@ public sealed partial class HeroManager
             s?.skillIDList ?? []
         )
     {
-        /// <summary>The place that the explorer wants to study.</summary>
+        /// <summary>Not in use. The place that the explorer wants to study.</summary>
         public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
     }
 

@@ -39,7 +39,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public int ItemCount { get; set; }
     public string ItemID { get; set; } = "";
 
-    /// <summary>The text key of the item's name.</summary>
+    /// <summary>The text key of the item's name. For a buff, it is the name itself.</summary>
     public string ItemNameStr { get; set; } = "";
     public ItemType itemType { get; set; }
 

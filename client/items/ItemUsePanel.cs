@@ -33,10 +33,12 @@ public sealed partial class ItemUsePanel : IPanel
         /// <summary>The player chooses how many of the item they use.</summary>
         Multie = 2,
 
-        /// <summary>As OnlyOne, but only on the page of a hero.</summary>
+        /// <summary>The player uses one item at a time, but only while the page of a hero is open.</summary>
         HeroOnlyOne = 3,
 
-        /// <summary>As Multie, but only on the page of a hero.</summary>
+        /// <summary>
+        /// The player chooses how many of the item they use, but only while the page of a hero is open.
+        /// </summary>
         HeroMultie = 4,
 
         /// <summary>The player uses one or ten of the item.</summary>

@@ -7,7 +7,7 @@ public sealed record ConquerShopItem : RewardGood
     public int MaxBuyTimes { get; set; }
     public CSType PriceType { get; set; }
 
-    /// <summary>The time of the player's last purchase of this offer, in seconds since 1970.</summary>
+    /// <summary>The time of the player's last purchase of this offer, in seconds since 1970; 0 for none.</summary>
     public long Seconds { get; set; }
 
     public override CSType Currency => PriceType;

@@ -47,10 +47,10 @@ public sealed class CountryShopData
 /// <summary>An offer of a nation's shop. Its id is the id of its reward.</summary>
 public sealed record CountryShopItem : RewardGood
 {
-    /// <summary>How many the shop has left.</summary>
+    /// <summary>How many of this offer the nation's members can still buy together today.</summary>
     public int LeftBuyTimes { get; set; }
 
-    /// <summary>How many the shop had before the first purchase.</summary>
+    /// <summary>How many of this offer the nation's members can buy together in a day.</summary>
     public int MaxBuyTimes { get; set; }
 
     /// <summary>For how many days the player must have been a member to buy this.</summary>

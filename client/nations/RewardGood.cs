@@ -10,7 +10,7 @@ public abstract record RewardGood
     public int Price { get; set; }
     public string? ItemID { get; set; }
 
-    /// <summary>The text key of the name.</summary>
+    /// <summary>The text key of the name. For a buff, it is the name itself.</summary>
     public string? ItemNameStr { get; set; }
 
     /// <summary>The path of the picture.</summary>

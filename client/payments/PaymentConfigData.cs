@@ -21,7 +21,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>The amount of silver that the player gets for buying the product.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
 
-    /// <summary>The product's id in Steam's store.</summary>
+    /// <summary>Not in use. The product's id in Steam's store.</summary>
     public string SteamID { get; } = Of(row, "SteamID");
 
     /// <summary>The product's id in the store of Windows.</summary>
@@ -54,7 +54,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     /// <summary>The shown price. A price from the platform's store replaces the one from the file.</summary>
     public string ShowPrice { get; set; } = Of(row, "ShowPrice");
 
-    /// <summary>Whether the player has bought the product.</summary>
+    /// <summary>Whether the player has bought the product. For a card, whether it is still valid.</summary>
     public bool IsBuy { get; set; }
 
     /// <summary>The days after today on which a bought card is valid; below 0 for ever.</summary>

@@ -44,7 +44,7 @@ public static partial class PlayerInfoHelper
         /// <summary>Anything that none of the other kinds covers.</summary>
         Other,
 
-        /// <summary>A building on the player's land.</summary>
+        /// <summary>A building on the player's land that doesn't belong to a resource field.</summary>
         PerBuild,
     }
 }

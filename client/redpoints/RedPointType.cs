@@ -11,7 +11,7 @@ public enum RedPointType
     /// <summary>The reward of a main or side task can be collected.</summary>
     RED_TYPE_TASK = 1,
 
-    /// <summary>There is unread mail, or mail with gifts to collect.</summary>
+    /// <summary>There is unread mail, mail with gifts to collect, or an unread private message.</summary>
     RED_TYPE_MAIL = 2,
 
     /// <summary>The player can send a free letter from the pub to invite guests.</summary>
@@ -38,19 +38,25 @@ public enum RedPointType
     /// <summary>A city's market has new goods that the player can afford.</summary>
     RED_TYPE_TRADE = 10,
 
-    /// <summary>The infantry camp is idle.</summary>
+    /// <summary>The infantry camp is idle and could train reserves.</summary>
     RED_TYPE_INFREDIF = 11,
 
-    /// <summary>The cavalry camp is idle.</summary>
+    /// <summary>The cavalry camp is idle and could train reserves.</summary>
     RED_TYPE_CAVREDIF = 12,
 
-    /// <summary>The archers' camp is idle.</summary>
+    /// <summary>The archers' camp is idle and could train reserves.</summary>
     ED_TYPE_ARCREDIF = 13,
 
-    /// <summary>The player can collect a tax, or afford a tax decree.</summary>
+    /// <summary>
+    /// The player can collect a free tax or, after the last one of the day, afford a tax decree that they haven't
+    /// looked at.
+    /// </summary>
     RED_TYPE_TAXTION = 14,
 
-    /// <summary>The player can levy resources.</summary>
+    /// <summary>
+    /// The player can levy resources for free or, after the last free levy of the day, afford the next one and hasn't
+    /// seen its price.
+    /// </summary>
     RED_TYPE_FORCERES = 15,
 
     /// <summary>The player can start a formation challenge.</summary>
@@ -71,7 +77,7 @@ public enum RedPointType
     /// <summary>The reward of an achievement can be collected.</summary>
     RED_TYPE_ACHIEVEMENT = 21,
 
-    /// <summary>The player can sign up for the arena, or fight there.</summary>
+    /// <summary>The player can sign up for the arena or fight there, and hasn't opened it since.</summary>
     RED_TYPE_BATTLEARENA = 22,
 
     /// <summary>A hero can be trained without silver.</summary>
@@ -164,6 +170,9 @@ public enum RedPointType
     /// <summary>The player can still search for a singularity today.</summary>
     RED_TYPE_WORLD_SIN_SEED = 53,
 
-    /// <summary>The player hasn't gathered anything in the wild today.</summary>
+    /// <summary>
+    /// The player hasn't gathered anything or doubled a reward in the wild today, and hasn't looked at the page about
+    /// it.
+    /// </summary>
     RED_TYPE_WORLD_LAND_COLLECT = 54,
 }

@@ -15,7 +15,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         /// <summary>There is no special event.</summary>
         RUINS_NONE,
 
-        /// <summary>The first era is about to end.</summary>
+        /// <summary>It is the last day of the first era. Players below level 10 don't see this.</summary>
         BATTLE,
 
         /// <summary>The ruins open soon.</summary>
@@ -24,7 +24,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         /// <summary>The ruins are open.</summary>
         RUINS_BEGIN,
 
-        /// <summary>The ruins have closed.</summary>
+        /// <summary>The ruins have closed for today.</summary>
         RUINS_END,
 
         /// <summary>A treasure hunt in America has begun.</summary>
@@ -107,13 +107,17 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The time when the island's current phase ends.</summary>
     public long mIslandSurviveBeginTime { get; private set; }
 
-    /// <summary>The exploit that the player has earned in declared wars.</summary>
+    /// <summary>
+    /// Not in use. The exploit that the player has earned in declared wars. The server doesn't send it.
+    /// </summary>
     public int DeclWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_DECL_WAR);
 
-    /// <summary>The exploit that the player has earned in the ruins.</summary>
+    /// <summary>Not in use. The exploit that the player has earned in the ruins today.</summary>
     public int RuinsBattleExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_RUINS);
 
-    /// <summary>The exploit that the player has earned in wars for a famous city.</summary>
+    /// <summary>
+    /// Not in use. The exploit that the player has earned in wars for a famous city. The server doesn't send it.
+    /// </summary>
     public int SCityWarExploit => Exploit(ExploitDataType.EXPLOIT_TYPE_SCITY_WAR);
 
     int Exploit(ExploitDataType type) => mExploitRecord.Data.Find(row => row.mExploitDataType == type)?.ExploitVal ?? 0;

@@ -10,7 +10,7 @@ public sealed partial class SystemSettingManager
     public bool ForceMainPanelToPhoneMode;
     public bool ShowObjIndex;
 
-    /// <summary>Whether armies set out without a confirmation.</summary>
+    /// <summary>Whether armies set out without a confirmation. Transports and training still need one.</summary>
     public bool QuickAttack;
 
     /// <summary>Whether all kinds of sweeps are available, whatever the game's configuration says.</summary>

@@ -159,7 +159,9 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch viewDistance = new("view_distance_message", defaultValue: false);
     readonly SavedSwitch innerViewDistance = new("view_inner_distance_message", defaultValue: false);
 
-    /// <summary>Whether the map shows the names of places.</summary>
+    /// <summary>
+    /// Whether the map shows the names of places. They can only be hidden if the program was started with --console.
+    /// </summary>
     public bool WorldSceneName
     {
         get => !LaunchInfo.bGM || worldSceneName;
@@ -287,7 +289,7 @@ public sealed partial class SystemSettingManager
         set => battleSoldiers3D.Set(value);
     }
 
-    /// <summary>Whether the main screen shows news of battles.</summary>
+    /// <summary>Whether a card on the main screen reports the fights of the player's armies.</summary>
     public bool ShowReportPreview
     {
         get => showReportPreview;
@@ -396,7 +398,7 @@ public sealed partial class SystemSettingManager
         set => castleTreasure.Set(value);
     }
 
-    /// <summary>Whether to report attacks on their cities. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's cities. Saved, but nothing reads it yet.</summary>
     public bool MainSubBuildBeAttacked
     {
         get => mainSubBuild;
@@ -410,14 +412,14 @@ public sealed partial class SystemSettingManager
         set => villageDockFerry.Set(value);
     }
 
-    /// <summary>Whether to report attacks on their land. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's land. Saved, but nothing reads it yet.</summary>
     public bool TerritoryBeAttacked
     {
         get => territory;
         set => territory.Set(value);
     }
 
-    /// <summary>Whether to report attacks on their castles. Saved, but nothing reads it yet.</summary>
+    /// <summary>Whether to report attacks on the player's castles. Saved, but nothing reads it yet.</summary>
     public bool CastleBeAttacked
     {
         get => castle;

@@ -47,7 +47,9 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The skills that a hero needs to study the singularity, with the required levels.</summary>
         public Dictionary<int, int> skillIDList = [];
 
-        /// <summary>The server time at which the study will be finished.</summary>
+        /// <summary>
+        /// The server time at which the study will be finished, or 0 while no army studies the singularity.
+        /// </summary>
         public long finishTimeStamp;
 
         /// <summary>The seconds until the study is finished, or 0 while no army studies the singularity.</summary>

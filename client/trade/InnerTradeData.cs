@@ -28,7 +28,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     /// <summary>The number of voyages that the player can begin each day.</summary>
     public int maxCount { get; } = mCount;
 
-    /// <summary>The number of fleets that are trading now.</summary>
+    /// <summary>The number of the player's fleets that are trading now.</summary>
     public int syncCount { get; } = synCount;
 
     /// <summary>The number of trade houses.</summary>
@@ -37,7 +37,9 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
 
     public PubPropType pubPropType { get; set; }
 
-    /// <summary>The region that the hint is about; 0 if it is about a single house.</summary>
+    /// <summary>
+    /// Not in use: the region that the hint is about. Always 0, because hints are about a single trade house.
+    /// </summary>
     public int pubPropSuperRegionID { get; set; }
 
     /// <summary>The id of the trade house that the hint is about.</summary>

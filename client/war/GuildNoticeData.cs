@@ -8,7 +8,10 @@ public sealed class GuildNoticeData
     public int nPosX;
     public int nPosY;
 
-    /// <summary>The type of the great treasure, if the place is one.</summary>
+    /// <summary>
+    /// Not in use: the type of the great treasure. Always 0, because the server doesn't report attacks on
+    /// treasures.
+    /// </summary>
     public int nsubCityType;
 
     /// <summary>The current health of the walls.</summary>
@@ -17,7 +20,9 @@ public sealed class GuildNoticeData
     /// <summary>The health of undamaged walls.</summary>
     public int nMaxDur;
 
-    /// <summary>The number of guarding armies that are left.</summary>
+    /// <summary>
+    /// The number of guarding armies that are left. Always 0 for alliance buildings, which have no guards.
+    /// </summary>
     public int nCurGuard;
 
     /// <summary>The number of guarding armies when none of them is beaten.</summary>

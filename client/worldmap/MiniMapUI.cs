@@ -35,7 +35,8 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Shows the map around a tile.</summary>
-    /// <param name="middle">The tile in the middle. If it is (0, 0), the map stays where it was.</param>
+    /// <param name="middle">The tile in the middle. If it is (0, 0), the map shows the last place again, or at
+    /// first the player's main city.</param>
     public void Show(IntVector2 middle)
     {
         Open(null);

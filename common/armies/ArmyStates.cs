@@ -86,7 +86,7 @@ public enum ArmyStateOnGrid
     /// <summary>Not in use: nothing is known about the army.</summary>
     GRID_STATUS_UKNOWN = -1,
 
-    /// <summary>Does nothing.</summary>
+    /// <summary>Does nothing that the map shows.</summary>
     GRID_STATUS_NULL = 0,
 
     /// <summary>Guards the tile.</summary>
@@ -144,7 +144,7 @@ public enum ARMY_POS
     /// <summary>The army lives in a fort of the alliance.</summary>
     GUILD_FORT = 2,
 
-    /// <summary>The army lives in barracks of the alliance.</summary>
+    /// <summary>The army lives in barracks of the alliance. The server doesn't use this yet.</summary>
     GUILD_BARRACKS = 3,
 }
 

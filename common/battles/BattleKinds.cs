@@ -28,7 +28,7 @@ public enum BattleType
 /// <summary>How a battle ended for the attacker or, in reports, for the reader's side.</summary>
 public enum FightResultType
 {
-    /// <summary>There is no result yet.</summary>
+    /// <summary>Not in use: there is no result yet.</summary>
     NULL = -1,
     Draw = 0,
     Win = 1,

@@ -30,7 +30,9 @@ public enum ReportSideField
     LeaderLevel,
     LeaderStars,
 
-    /// <summary>The leader's red stars, which come after the normal ones.</summary>
+    /// <summary>
+    /// The number of stars that the leader has gained through star cards. 0 for heroes of the game's own armies.
+    /// </summary>
     LeaderRedStars,
 
     /// <summary>The number of soldiers at the end of the battle.</summary>
@@ -65,7 +67,10 @@ public enum ReportBattleField
     AdditionalInfo,
     PreparingPlayer,
 
-    /// <summary>1 if one side's army belongs to the game, otherwise 0.</summary>
+    /// <summary>
+    /// In the attacker's report, 1 if the game's own army defended the place. In the defender's report, 1 if only
+    /// guards or allies fought for the defender. Otherwise 0.
+    /// </summary>
     IsNpc,
 
     /// <summary>The battlefield, as a row of the table BattleTerrainType.</summary>

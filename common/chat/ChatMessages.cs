@@ -60,7 +60,7 @@ public enum ChatRefusal
     /// <summary>The message has no readable text.</summary>
     Unreadable = 3,
 
-    /// <summary>There is no player with the receiver's name.</summary>
+    /// <summary>There is no player with the receiver's id, or the player writes to themselves.</summary>
     Nobody = 4,
     TooLong = 5,
 
@@ -88,7 +88,9 @@ public enum ChatTypeData
     /// <summary>The players who have started in the same region.</summary>
     CHATROOMTYPE_REGION = 4,
 
-    /// <summary>The channel that several worlds share.</summary>
+    /// <summary>
+    /// The channel for contests between worlds. Players can only use it while there is such a contest.
+    /// </summary>
     CHATROOMTYPE_NEWWORLD = 5,
 
     /// <summary>The players of the same old nation.</summary>

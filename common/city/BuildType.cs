@@ -20,7 +20,7 @@ public enum BuildType
     /// <summary>The archery range, which trains reserves of archers.</summary>
     BUILD_TYPE_REDIF_ARCHER = 4,
 
-    /// <summary>The command hall, which lets heroes lead more soldiers.</summary>
+    /// <summary>The command hall, which lets heroes lead more soldiers, and gives room for more armies.</summary>
     BUILD_TYPE_BARRACKS = 5,
 
     /// <summary>The tavern, where players win heroes.</summary>
@@ -51,7 +51,7 @@ public enum BuildType
     BUILD_TYPE_STORAGE = 14,
     BUILD_TYPE_WALL = 15,
 
-    /// <summary>The academy, which makes building work shorter.</summary>
+    /// <summary>The academy, which makes building work shorter and cheaper.</summary>
     BUILD_TYPE_TECHNOLOGY_CENTER = 16,
 
     /// <summary>The theatre, where beaten heroes recover sooner.</summary>

@@ -5,7 +5,7 @@ public static class EraLimits
 {
     const int LimitWithoutEras = 20;
 
-    /// <summary>Returns the highest level in an era.</summary>
+    /// <summary>Returns the highest level that players and heroes can reach in an era.</summary>
     /// <param name="currentEra">The number of the current era.</param>
     /// <param name="eras">All eras, and by how much each raises the limit.</param>
     public static int Level(int currentEra, IEnumerable<(int Era, int More)> eras) =>

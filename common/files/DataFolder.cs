@@ -7,7 +7,7 @@ public static class DataFolder
 {
     const string PlainTables = "Config/Plain";
 
-    /// <summary>The path of the folder, or null if there is none.</summary>
+    /// <summary>The path of the folder with the packed content, or null if it wasn't found.</summary>
     public static string? Path { get; } = Find();
 
     /// <summary>The folder with the tables that <see cref="PlainTable"/> reads.</summary>

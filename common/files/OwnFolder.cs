@@ -10,7 +10,7 @@ public sealed class StartException(string message) : Exception(message)
 /// <summary>A folder that only one program can use at a time, because that program locks a file in it.</summary>
 public sealed class OwnFolder : IDisposable
 {
-    /// <summary>The name of the locked file.</summary>
+    /// <summary>The name of the file that a program locks, so that no other program uses the folder.</summary>
     public const string LockName = "in-use";
     readonly FileStream lockFile;
 

@@ -50,13 +50,13 @@ public static class HeroAssistDef
         OT_MAX,
     }
 
-    /// <summary>Whether a hero is free, in an army, or in an office.</summary>
+    /// <summary>Whether a hero holds an office.</summary>
     public enum SumState
     {
-        /// <summary>The hero is free.</summary>
+        /// <summary>The hero holds no office, but may belong to an army.</summary>
         SS_NONE,
 
-        /// <summary>The hero is in an army.</summary>
+        /// <summary>The hero is in an army. The server never sets this value.</summary>
         SS_TEAM,
 
         /// <summary>The hero holds an office.</summary>

@@ -14,7 +14,7 @@ public sealed record Lesson(int Key, int Min, int Max, bool IsEnd, int Reduce);
 /// </summary>
 public static class Lessons
 {
-    /// <summary>The setting with the rules.</summary>
+    /// <summary>The name of the game's setting with the rules that reduce the experience from weak enemies.</summary>
     public const string Setting = "HeroExpReduceCfg";
 
     /// <summary>

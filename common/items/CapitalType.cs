@@ -19,7 +19,7 @@ public enum CapitalType
 /// </summary>
 public enum CSType
 {
-    /// <summary>Unknown.</summary>
+    /// <summary>A currency that the client doesn't know.</summary>
     CST_NONE = -1,
 
     /// <summary>Points for breaking the walls of cities.</summary>

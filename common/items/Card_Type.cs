@@ -52,7 +52,7 @@ public enum Card_Type
     /// <summary>A lesson that trains a hero up to the standard of the era.</summary>
     HeroTraining = 17,
 
-    /// <summary>An item with a place of its own, such as an alliance order or a portrait frame.</summary>
+    /// <summary>An item that fits none of the other kinds, such as an alliance order or a portrait frame.</summary>
     RefreshCard = 18,
 
     /// <summary>No item has this kind yet.</summary>
@@ -64,7 +64,9 @@ public enum Card_Type
     /// <summary>A book from which a hero learns a talent.</summary>
     TalentBook = 21,
 
-    /// <summary>An item that promotes soldiers, or pays for a lesson about leading others.</summary>
+    /// <summary>
+    /// An item that promotes soldiers, or pays for a lesson in which a hero learns to lead another type of soldiers.
+    /// </summary>
     RandomArmCard = 22,
 
     /// <summary>Not in use: a book of talents from a lottery.</summary>

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Whether a reward can be collected. The values are those that the server's messages use.</summary>
 public enum GetAwardState
 {
-    /// <summary>It isn't known whether the reward can be collected.</summary>
+    /// <summary>It isn't known whether the reward can be collected. The server never sends this.</summary>
     ACT_AWARD_STATE_UNKOWN = 0,
 
     /// <summary>The reward can't be collected yet.</summary>
@@ -64,7 +64,7 @@ public enum AchievementState
 /// <summary>Whether the reward for the end of an era was collected.</summary>
 public enum TrendAwardState
 {
-    /// <summary>The era has no reward for the player.</summary>
+    /// <summary>The era hasn't begun yet, so it has no reward for the player.</summary>
     None = -1,
 
     /// <summary>The reward waits for the player.</summary>

@@ -82,11 +82,15 @@ public enum SC_ARMY_REWARD
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PLAYER_RES)]
 public enum C2S_RESET
 {
-    /// <summary>Places all small treasures around the player's city anew, for free, once a day.</summary>
+    /// <summary>
+    /// Places the small treasures around the player's city anew, for free and once a day. Extra ones, such as those
+    /// from a treasure hunt, stay where they are.
+    /// </summary>
     CS_SUB_MSG_FREE_RESET = 1,
 
     /// <summary>
-    /// Places all small treasures around the player's city anew for money, a second time on the same day.
+    /// Places the small treasures around the player's city anew for money, once a day and only after the free renewal.
+    /// Extra ones, such as those from a treasure hunt, stay where they are.
     /// </summary>
     CS_SUB_MSG_RESET = 2,
 

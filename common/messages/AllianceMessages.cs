@@ -142,7 +142,9 @@ public enum AllianceOrders
     /// <summary>Ends the relation to another alliance. Values: alliance.</summary>
     CS_GUILD_CANCEL_RELAITIONSHIP = 39,
 
-    /// <summary>Asks for everything that the alliance holds on the map, such as famous cities and forts.</summary>
+    /// <summary>
+    /// Asks for the places that the alliance holds on the map, such as famous cities and forts, but not for its fields.
+    /// </summary>
     CS_GUILD_REQUEST_GUILD_CITY_INFO = 40,
 
     /// <summary>Asks with which alliances the player's alliance has a relation, such as friendship.</summary>
@@ -199,7 +201,7 @@ public enum AllianceOrders
     CS_GUILD_QUERY_GUILD_ACTIVITY_INFO = 57,
 
     /// <summary>
-    /// Asks in which provinces the alliance has a building. Its armies can march through these provinces.
+    /// Asks in which provinces the alliance has a finished building. Its armies can march through these provinces.
     /// </summary>
     CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 58,
 
@@ -388,7 +390,9 @@ public enum AllianceAnswers
     /// <summary>Answers the order to end a relation. Values: 1 if done.</summary>
     SC_GUILD_CANCEL_RELATION_RESULT = 51,
 
-    /// <summary>Lists what the alliance holds on the map: <see cref="AlliancePlaceList"/>.</summary>
+    /// <summary>
+    /// Lists the places that the alliance holds on the map, except its fields: <see cref="AlliancePlaceList"/>.
+    /// </summary>
     SC_GUILD_REQUEST_GUILD_CITY_INFO = 52,
 
     /// <summary>Lists the alliance's relations: <see cref="RelationList"/>.</summary>
@@ -460,12 +464,14 @@ public enum AllianceAnswers
     SC_GUILD_QUERY_GUILD_ACTIVITY_INFO = 72,
 
     /// <summary>
-    /// The alliance has a building in these provinces, so its armies can march through them: <see
-    /// cref="ProvinceList"/>. Also sent when some are added.
+    /// The alliance has a finished building in these provinces, so its armies can march through them:
+    /// <see cref="ProvinceList"/>. Also sent when some are added, but then without the earlier ones.
     /// </summary>
     SC_GUILD_REQUEST_GUILD_PART_REGION_ROUTE = 73,
 
-    /// <summary>The alliance no longer has a building in these provinces: <see cref="ProvinceList"/>.</summary>
+    /// <summary>
+    /// The alliance no longer has a finished building in these provinces: <see cref="ProvinceList"/>.
+    /// </summary>
     SC_GUILD_REMOVE_GUILD_PART_REGION_ROUTE = 74,
 
     /// <summary>Lists the gifts that members' purchases brought: <see cref="AllianceGiftList"/>.</summary>
@@ -613,6 +619,6 @@ public static class PassageOffer
     /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
     public const int InPlaceOfAnother = 2;
 
-    /// <summary>The alliance already has passage through the province.</summary>
+    /// <summary>The alliance has already bought passage through the province.</summary>
     public const int Held = 3;
 }

@@ -57,10 +57,10 @@ public enum AllianceNews
     /// <summary>The relation to another alliance has changed.</summary>
     Relation = 19,
 
-    /// <summary>Somebody has attacked a member of the alliance.</summary>
+    /// <summary>Somebody outside of the alliance has attacked a city of a member.</summary>
     MemberAttacked = 20,
 
-    /// <summary>A member of the alliance has attacked another player.</summary>
+    /// <summary>A member of the alliance has attacked a city of another player.</summary>
     MemberAttacks = 21,
 
     /// <summary>
@@ -85,10 +85,15 @@ public enum AllianceNews
     /// <summary>A war between the alliance and another one for a famous city is over.</summary>
     Peace = 27,
 
-    /// <summary>A member of the alliance has lost a city.</summary>
+    /// <summary>
+    /// A player outside of the alliance has taken a city from a member, or driven the member's main city from its
+    /// place.
+    /// </summary>
     MemberLostCity = 28,
 
-    /// <summary>A member of the alliance has conquered a city of another player.</summary>
+    /// <summary>
+    /// A member of the alliance has taken a city from another player, or driven that player's main city from its place.
+    /// </summary>
     MemberTookCity = 29,
 
     /// <summary>
@@ -105,7 +110,7 @@ public enum AllianceNews
     /// <summary>The nation has reached a higher rank.</summary>
     StateRisen = 37,
 
-    /// <summary>The nation has fallen to a lower rank.</summary>
+    /// <summary>The nation has fallen to a lower rank, or is no longer a nation.</summary>
     StateFallen = 38,
 
     /// <summary>A member has begun a building for the alliance.</summary>

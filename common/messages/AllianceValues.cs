@@ -80,7 +80,9 @@ public sealed record AllianceLogEntry : IMessageValues
     public required AliLogEventType Tab { get; init; }
 }
 
-/// <summary>Everything that the alliance holds on the map: famous cities, wonders, bridges, ports and forts.</summary>
+/// <summary>
+/// The places that the alliance holds on the map, except its fields: famous cities, wonders, bridges, ports and forts.
+/// </summary>
 public sealed record AlliancePlaceList : IMessageValues
 {
     public required List<AlliancePlace> Places { get; init; }
@@ -623,13 +625,14 @@ public sealed record NationProgress : IMessageValues
     public required int FamousCities { get; init; }
 
     /// <summary>
-    /// How often the alliance has beaten other alliances and nations by taking famous cities from them.
+    /// How often the alliance has beaten others. An alliance is beaten when it loses a rank or its last famous city to
+    /// another one.
     /// </summary>
     public required int Beaten { get; init; }
 
     /// <summary>
-    /// How often the alliance has beaten others of each rank as a nation, as texts. The first number is for alliances
-    /// that are no nation.
+    /// How often the alliance has beaten others of each rank, as texts. The first number is for alliances that are no
+    /// nation.
     /// </summary>
     [Uncounted(NationRanks.Overlord)]
     public required List<string> BeatenOfRank { get; init; }
@@ -657,7 +660,7 @@ public sealed record NationColour : IMessageValues
     public required int Colour { get; init; }
 }
 
-/// <summary>The colours that nations have already taken.</summary>
+/// <summary>The colours that nations have, or that are reserved for alliances about to become a nation.</summary>
 public sealed record NationColourList : IMessageValues
 {
     public required List<NationColour> Colours { get; init; }
@@ -666,7 +669,10 @@ public sealed record NationColourList : IMessageValues
 /// <summary>A colour that was chosen for a nation, or the choice of the player that was refused.</summary>
 public sealed record NationColourChosen : IMessageValues
 {
-    /// <summary>Whether the colour belongs to the nation now. False if the player's choice was refused.</summary>
+    /// <summary>
+    /// Whether the nation has the colour now, or will have it once it is founded. False if the player's choice was
+    /// refused.
+    /// </summary>
     public required bool IsAccepted { get; init; }
 
     public required NationColour Colour { get; init; }
@@ -678,7 +684,7 @@ public sealed record NationProvinceList : IMessageValues
     public required List<NationProvince> Provinces { get; init; }
 }
 
-/// <summary>A province that belongs to a nation.</summary>
+/// <summary>A province whose famous city a nation holds.</summary>
 public sealed record NationProvince : IMessageValues
 {
     public required int Province { get; init; }

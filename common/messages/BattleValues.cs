@@ -6,7 +6,7 @@ public enum ReportSource
     /// <summary>The player's own battles.</summary>
     Personal = 0,
 
-    /// <summary>The battles of the other members of the player's alliance.</summary>
+    /// <summary>The battles of the other members of the player's alliance, without their drills.</summary>
     Alliance = 1,
 
     /// <summary>The reports that the player has marked to be kept.</summary>

@@ -56,7 +56,7 @@ public enum SCBuildConstuct
     /// <summary>The average amount of a tax collection. Values: copper.</summary>
     SC_BUILD_TAXION_COUNT = 6,
 
-    /// <summary>A card has shortened the work on a building. Values: plot.</summary>
+    /// <summary>A card has shortened or finished the work on a building. Values: plot.</summary>
     CardUsed = 7,
 }
 

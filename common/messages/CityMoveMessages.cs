@@ -87,7 +87,9 @@ public enum CITYCORFLAG
 /// <summary>Why a player has no main city.</summary>
 public enum LostCityReasonType
 {
-    /// <summary>The player has a main city.</summary>
+    /// <summary>
+    /// The reason isn't known, because the client has no data about the player yet. The server never sends this.
+    /// </summary>
     None = -1,
 
     /// <summary>The city's walls fell in an attack.</summary>
@@ -112,7 +114,9 @@ public enum LostCityReasonType
 /// <summary>The result of choosing a province.</summary>
 public enum ChooseProvinceResult
 {
-    /// <summary>The player can't settle in the province, for a reason that has no value of its own.</summary>
+    /// <summary>
+    /// The player can't settle in the province, for a reason that has no value of its own. The server never sends this.
+    /// </summary>
     CREATE_ROLE_FAILED_NONE,
 
     /// <summary>The player has a city in the province now.</summary>
@@ -127,49 +131,51 @@ public enum ChooseProvinceResult
     // The client has a text for each reason, but the server only sends the ones that it needs.
     CREATE_ROLE_FAILED_LOGIN,
 
-    /// <summary>No places are left in the province.</summary>
+    /// <summary>Not in use: no places are left in the province.</summary>
     CREATE_ROLE_NO_BORN_POS,
 
-    /// <summary>No places of this kind are left in the province.</summary>
+    /// <summary>Not in use: no places of this kind are left in the province.</summary>
     CREATE_ROLE_CUR_PRIV_NO_POS,
 
-    /// <summary>The province isn't open yet.</summary>
+    /// <summary>
+    /// The province isn't open to the player, for example because new players have to join an old nation.
+    /// </summary>
     CREATE_ROLE_CUR_PRIV_UNLOCK,
 
-    /// <summary>The province isn't in the tables.</summary>
+    /// <summary>Not in use: the province isn't in the tables.</summary>
     CREATE_ROLE_CUR_NO_CONF,
 
-    /// <summary>No province could be chosen for the player.</summary>
+    /// <summary>Not in use: no province could be chosen for the player.</summary>
     CREATE_ROLE_FAILED_RANDOM,
 
-    /// <summary>No free land is left.</summary>
+    /// <summary>Not in use: no free land is left.</summary>
     CREATE_ROLE_FAILED_GRID,
 
-    /// <summary>The city couldn't be founded.</summary>
+    /// <summary>Not in use: the city couldn't be founded.</summary>
     CREATE_ROLE_FAILED_CITY,
 
-    /// <summary>The server doesn't know the player.</summary>
+    /// <summary>Not in use: the server doesn't know the player.</summary>
     CREATE_ROLE_FAILED_UID,
 
-    /// <summary>The player has too many cities.</summary>
+    /// <summary>Not in use: the player has too many cities.</summary>
     CREATE_ROLE_MORE_CITY,
 
     /// <summary>The player already has a main city.</summary>
     CREATE_ROLE_EXIST_MAIN_CITY,
 
-    /// <summary>No place for a main city was found.</summary>
+    /// <summary>Not in use: no place for a main city was found.</summary>
     CREATE_ROLE_FAILED_MAIN_CITY,
 
-    /// <summary>An alliance holds the famous city of the province.</summary>
+    /// <summary>Not in use: an alliance holds the famous city of the province.</summary>
     CREATE_ROLE_FAILED_SACITY_OCCUPY,
 
-    /// <summary>The place is too close to the famous city.</summary>
+    /// <summary>Not in use: the place is too close to the famous city.</summary>
     CREATE_ROLE_FAILED_SACITY,
 
-    /// <summary>The old nation that the player has chosen can't take them.</summary>
+    /// <summary>The server has no old nations, or not the one that the player has chosen.</summary>
     CREATE_ROLE_FAILED_ANCIENT,
 
-    /// <summary>The province is protected.</summary>
+    /// <summary>Not in use: the province is protected.</summary>
     CREATE_ROLE_FAILED_PROTECT,
 }
 

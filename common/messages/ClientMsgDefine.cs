@@ -25,7 +25,9 @@ public static class ClientMsgDefine
     public const int CLIENT_CUSTOMMSG_CITY_SYN = 106;
     public const int CLIENT_CUSTOMMSG_PUB = 107;
 
-    /// <summary>Orders about an army at the same place as armies of enemies.</summary>
+    /// <summary>
+    /// Orders about fights between armies at the same place, and about whether the player's armies defend their city.
+    ///</summary>
     public const int CLIENT_CUSTOMMSG_BATTLE_QUEUE = 108;
     public const int CLIENT_CUSTOMMSG_TAXATION = 109;
     public const int CLIENT_CUSTOMMSG_MARKET = 110;
@@ -162,7 +164,10 @@ public static class ClientMsgDefine
     /// <summary>Asks which alliances have held wonders for the longest time.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK = 338;
 
-    /// <summary>Asks for a property of the player's alliance. Values: its name.</summary>
+    /// <summary>
+    /// Asks for a property of the player's alliance. Values: its name. This server only knows the alliance's points
+    /// from treasures.
+    ///</summary>
     public const int CLIENT_CUSTOMMSG_ASK_GUILD_PRO = 339;
 
     /// <summary>

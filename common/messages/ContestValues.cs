@@ -31,7 +31,9 @@ public sealed record WarParty : IMessageValues
 /// <summary>How much the player has damaged the enemy's walls in a war.</summary>
 public sealed record WarWallDamage : IMessageValues
 {
-    /// <summary>How much health the player has taken from the enemy's walls.</summary>
+    /// <summary>
+    /// How much health the player has taken from the enemy's walls in the current war. 0 if there is no war.
+    ///</summary>
     public required int Damage { get; init; }
 
     /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
@@ -57,7 +59,10 @@ public sealed record WonderHolder : IMessageValues
     [Wide]
     public required string Alliance { get; init; }
 
-    /// <summary>How long the alliance has held wonders.</summary>
+    /// <summary>
+    /// The seconds for which the alliance has held wonders. The time of each wonder is counted, even if it held several
+    /// at once.
+    ///</summary>
     public required int Seconds { get; init; }
 }
 

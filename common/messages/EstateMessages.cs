@@ -58,10 +58,10 @@ public enum SINGULARITY_SEED_RESULT
 /// <summary>The property of a place that serves as a hint: its climate, its ground or its province.</summary>
 public enum SINGULARITY_FILTER_TYPE
 {
-    /// <summary>The hint is the climate of the place.</summary>
+    /// <summary>The hint is the climate of the place. This server doesn't send it.</summary>
     SINGULARITY_FILTER_CLIMATE,
 
-    /// <summary>The hint is the ground of the place.</summary>
+    /// <summary>The hint is the ground of the place. This server doesn't send it.</summary>
     SINGULARITY_FILTER_TERRAIN,
 
     /// <summary>The hint is the province of the place.</summary>

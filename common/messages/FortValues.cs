@@ -24,7 +24,7 @@ public sealed record NewFort : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The health of the fort's walls when they are undamaged.</summary>
+    /// <summary>The health that the fort's walls have once it has been built.</summary>
     public required int FullWalls { get; init; }
 
     /// <summary>The type in the table of alliance buildings.</summary>
@@ -71,9 +71,8 @@ public sealed record FortArmy : IMessageValues
     public required string Army { get; init; }
 
     /// <summary>
-    /// The card of the army's leading hero. Level, stars, colour, soldier type and equipment set are those of this
-    /// hero.
-    /// </summary>
+    /// The card of the army's leading hero. Level, stars, colour, soldier type and suit are those of this hero.
+    ///</summary>
     public required string Hero { get; init; }
 
     public required int Level { get; init; }
@@ -81,7 +80,10 @@ public sealed record FortArmy : IMessageValues
     public required int Color { get; init; }
     public required int SoldierType { get; init; }
 
-    /// <summary>The hero's set of equipment.</summary>
+    /// <summary>
+    /// The "suit" of the army's leading hero: a number that all cards of the same person share, also after an
+    /// evolution.
+    ///</summary>
     public required int Suit { get; init; }
     public required int Soldiers { get; init; }
     public required int MostSoldiers { get; init; }

@@ -97,7 +97,7 @@ public static class GlobalServerMsg
     public const int SERVER_CP_ALL_DEST_GRID = 77;
     public const int SERVER_MSG_VOICE_KEY = 78;
 
-    /// <summary>Several messages in compressed form.</summary>
+    /// <summary>Several messages in compressed form. This server doesn't send it.</summary>
     public const int SERVER_MSG_BATCH_COMPRESS = 79;
     public const int SERVER_CUSTOM_MERGE = 80;
     public const int SERVER_BIND = 81;

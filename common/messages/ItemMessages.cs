@@ -54,10 +54,10 @@ public enum LOG_ITEM_TYPE
     LOG_ITEM_OUTPUT_PUB_REWARD = 13005,
     LOG_ITEM_OUTPUT_BS_PAYGIFT_AWARD = 13006,
 
-    /// <summary>The card came with a mail.</summary>
+    /// <summary>The card came with a mail. This server doesn't send it.</summary>
     LOG_ITEM_OUTPUT_SYSTEM_MAIL = 13007,
 
-    /// <summary>The card was part of a reward.</summary>
+    /// <summary>The card was part of a reward. This server doesn't send it.</summary>
     LOG_ITEM_OUTPUT_REWARD = 13008,
     LOG_ITEM_OUTPUT_MAX = 13299,
     LOG_ITEM_CONSUME_MIN = 13301,

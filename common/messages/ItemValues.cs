@@ -22,7 +22,7 @@ public sealed record UsedItem : IMessageValues
     /// <summary>The id of what the item has brought, or empty if it brought nothing.</summary>
     public string Gained { get; init; } = "";
 
-    /// <summary>How many of the gained thing there are.</summary>
+    /// <summary>How many of the gained thing the player has got, or 0 if the item brought nothing.</summary>
     public int Count { get; init; }
 
     /// <summary>For tickets of a prize wheel, the id of the field at which the wheel stops. Otherwise 0.</summary>

@@ -47,7 +47,7 @@ public enum EnumErrorCode
     /// <summary>There is no error.</summary>
     GS_NONE = 0,
 
-    /// <summary>The server has ended the session.</summary>
+    /// <summary>The session has ended, and the client returns to the login. This server doesn't send it.</summary>
     GS_KICK_ASSEMBLY_LINE = 20116,
 
     /// <summary>Not in use: an error for which the client has no text.</summary>

@@ -37,7 +37,7 @@ public enum SystemMailResultCode
     /// <summary>The order was carried out.</summary>
     MAIL_CODE_SUCCESS = 1,
 
-    /// <summary>The mail still holds gifts, so it can't be deleted.</summary>
+    /// <summary>Nothing was deleted, because mails that still hold gifts can't be.</summary>
     MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
 
     /// <summary>Not in use. The player would have no room for the gifts.</summary>
@@ -58,10 +58,14 @@ public enum SYETEM_MAIL_TYPE
     /// <summary>Mails to all members of an alliance.</summary>
     MAIL_TYPE_GUILD = 2,
 
-    /// <summary>Mails from one player to another.</summary>
+    /// <summary>
+    /// Private messages between two players. They belong to the chat, so the server sends no mails of this kind.
+    ///</summary>
     MAIL_TYPE_PLAYER = 3,
 
-    /// <summary>Mails from the game's staff. The client shows them like mails from the game.</summary>
+    /// <summary>
+    /// Mails from the game's staff, which the client shows like mails from the game. This server sends none.
+    ///</summary>
     MAIL_TYPE_BACKSTAGE = 4,
 
     /// <summary>Mails to a group of an alliance.</summary>

@@ -248,13 +248,13 @@ public enum TileAds
     /// <summary>An enemy of the player's alliance holds the tile.</summary>
     GRID_BELONG_EMENY_ALLIANCE,
 
-    /// <summary>Another alliance holds the tile, and the player is in none.</summary>
+    /// <summary>An alliance or one of its members holds the tile, and the player is in no alliance.</summary>
     GRID_BELONG_OTHER,
 
     /// <summary>Not in use: an alliance holds the tile, and the player is in none.</summary>
     GRID_BELONG_NOT_IN_ALLIANCE,
 
-    /// <summary>An alliance without a relation to the player's holds the tile.</summary>
+    /// <summary>The holder of the tile has no alliance, or one without a relation to the player's alliance.</summary>
     GRID_BELONG_NEUTRAL_ALLIANCE,
 }
 
@@ -305,7 +305,9 @@ public enum eCitySort
     /// <summary>An outpost.</summary>
     FuShuCity,
 
-    /// <summary>Not a city, but a building of a player or an alliance.</summary>
+    /// <summary>
+    /// Not a city, but another building on the map, such as one of a player, of an alliance or of robbers.
+    ///</summary>
     PersonalBuild,
 }
 

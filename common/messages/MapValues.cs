@@ -51,14 +51,18 @@ public sealed record TileDetails : IMessageValues
     public required int FullWalls { get; init; }
 
     /// <summary>
-    /// When the truce of the place ends, in seconds since 1970. A past time or 0 means that it has none.
-    /// </summary>
+    /// Until when the place can't be attacked, because of a truce or because it has just changed hands. In seconds
+    /// since 1970. A past time or 0 means that it isn't protected.
+    ///</summary>
     public required long TruceEnds { get; init; }
 
-    /// <summary>When the holder of the place can start another truce, in seconds since 1970.</summary>
+    /// <summary>
+    /// When the city can have another truce, in seconds since 1970. A past time or 0 means that no waiting time is
+    /// left. Always 0 for places that aren't cities.
+    ///</summary>
     public required long NextTruce { get; init; }
 
-    /// <summary>How much of its resource the field yields per hour.</summary>
+    /// <summary>How much of its resource the field yields per hour. 0 for a place that isn't a field.</summary>
     public required int Yield { get; init; }
 
     /// <summary>Not in use. What the holder gets in addition to the yield.</summary>
@@ -102,15 +106,17 @@ public sealed record TileDetails : IMessageValues
     public required int Shares { get; init; }
 
     /// <summary>
-    /// The players who were first to attack a famous city in the last fight for it, as "name,portrait,name,portrait…".
-    /// </summary>
+    /// The players who were first to attack a famous city or a wonder in the last fight for it, as
+    /// "name,portrait,name,portrait…". Empty for other places.
+    ///</summary>
     [Wide]
     public required string FirstConquerors { get; init; }
 
     /// <summary>
-    /// Why the player can't take the tile now, as a text key. Empty if they can, or if it is a tile that nobody can
-    /// take. For a place in the ruins, it is the text that says when cities can move there.
-    /// </summary>
+    /// Why the player can't take the tile now, as a text key. Empty if they can, or if the tile card doesn't show the
+    /// reason, for example because the tile is theirs already. For a place in the ruins, it is the text that says when
+    /// cities can move there.
+    ///</summary>
     public required string Obstacle { get; init; }
 }
 
@@ -181,7 +187,9 @@ public sealed record ProtectedCity : IMessageValues
     /// <summary>Not in use: whether the city is special.</summary>
     public bool IsSpecial { get; init; }
 
-    /// <summary>Whether the player can't attack the city. False ends the protection.</summary>
+    /// <summary>
+    /// Whether the player can't attack the city. Always true from this server. False would end the protection.
+    ///</summary>
     public bool IsProtected { get; init; } = true;
 }
 

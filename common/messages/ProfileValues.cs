@@ -19,7 +19,7 @@ public sealed record PlayerProfile : IMessageValues
     public required int Outposts { get; init; }
     public required int MostOutposts { get; init; }
 
-    /// <summary>What the player has contributed to their alliance.</summary>
+    /// <summary>What the player has contributed so far to all alliances that they have belonged to.</summary>
     public required int Contribution { get; init; }
     public required int Exploit { get; init; }
 
@@ -102,7 +102,7 @@ public sealed record BuffQuestion : IMessageValues
     /// <summary>The id of the player or the city.</summary>
     public required string Target { get; init; }
 
-    /// <summary>Whether the question is about a player, a city, an army or a hero.</summary>
+    /// <summary>What the target is, such as a player or a city. The server only repeats it in the answer.</summary>
     public required EFFECT_OBJECT_TYPE Kind { get; init; }
 
     /// <summary>Whether the answer lists buffs, effects or both.</summary>

@@ -183,9 +183,11 @@ public enum INTERACT_STATE
     /// <summary>The guest is waiting for the answer.</summary>
     PUB_INTERACT_STATUS_START = 1,
 
-    /// <summary>The offer was accepted.</summary>
+    /// <summary>The player has accepted what the guest offered or asked for.</summary>
     PUB_INTERACT_STATUS_ACCEPT = 2,
 
-    /// <summary>The offer was refused.</summary>
+    /// <summary>
+    /// The player has refused what the guest offered or asked for, or has talked about something else instead.
+    ///</summary>
     PUB_INTERACT_STATUS_REFUSE = 3,
 }

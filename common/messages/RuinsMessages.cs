@@ -39,12 +39,12 @@ public enum IslandAnswers
 /// <summary>Where exploit was won.</summary>
 public enum ExploitDataType
 {
-    /// <summary>The exploit was won in a declared war between alliances.</summary>
+    /// <summary>Not in use by this server: exploit from a declared war between alliances.</summary>
     EXPLOIT_TYPE_DECL_WAR = 0,
 
     /// <summary>The exploit was won in the ruins.</summary>
     EXPLOIT_TYPE_RUINS = 1,
 
-    /// <summary>The exploit was won in the war for a famous city.</summary>
+    /// <summary>Not in use by this server: exploit from the war for a famous city.</summary>
     EXPLOIT_TYPE_SCITY_WAR = 2,
 }

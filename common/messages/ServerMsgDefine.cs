@@ -160,7 +160,10 @@ public static class ServerMsgDefine
     /// <summary>Says how often the alliance can still search for treasures.</summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DATA = 423;
 
-    /// <summary>The alliance has searched for treasures, or its number of alliance orders has changed.</summary>
+    /// <summary>
+    /// Says how often the alliance has searched for treasures, and how many alliance orders it has. Sent at each login
+    /// and after each change.
+    ///</summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE = 424;
 
     /// <summary>Lists the alliances that have held wonders for the longest time.</summary>
@@ -219,7 +222,9 @@ public static class ServerMsgDefine
         /// <summary>The phases of the battle on the island.</summary>
         public enum IsLandSurviveState
         {
-            /// <summary>There is no battle on the island today.</summary>
+            /// <summary>
+            /// No battle on the island is announced or taking place. There can still be one later today.
+            ///</summary>
             IS_NONE,
 
             /// <summary>The battle is announced, but players can't move to the island yet.</summary>
@@ -228,10 +233,10 @@ public static class ServerMsgDefine
             /// <summary>Players can move to the island.</summary>
             IS_ENTER,
 
-            /// <summary>The battle is taking place.</summary>
+            /// <summary>The time of the battle has begun. It can be decided before this time is over.</summary>
             IS_BEGIN,
 
-            /// <summary>The battle is over.</summary>
+            /// <summary>The time of the battle is over. This phase lasts five minutes.</summary>
             IS_END,
         }
 
@@ -241,7 +246,10 @@ public static class ServerMsgDefine
             /// <summary>The island isn't open to the player.</summary>
             ISP_CLOSED,
 
-            /// <summary>The player can take part, but hasn't moved to the island.</summary>
+            /// <summary>
+            /// The player isn't on the island: they haven't moved there yet, or have returned after the end of the
+            /// battle.
+            ///</summary>
             ISP_NULL,
 
             /// <summary>The player's city is on the island.</summary>

@@ -5,7 +5,7 @@ public sealed record AffairOptions : IMessageValues
 {
     public required int Affair { get; init; }
 
-    /// <summary>The ids of the options.</summary>
+    /// <summary>The ids of the options from which the player can choose at the beginning of the affair.</summary>
     [Uncounted]
     public required List<int> Options { get; init; }
 }
@@ -95,7 +95,10 @@ public sealed record PayoutList : IMessageValues
     /// <summary>The gift for the first purchase. Its id is 0 if there is none.</summary>
     public required Payout FirstGift { get; init; }
 
-    /// <summary>The rewards of the growth fund, one for each of certain levels of the player.</summary>
+    /// <summary>
+    /// The rewards of the growth fund, one for each of certain levels of the player. Empty if nothing is sold here and
+    /// the player hasn't bought the fund.
+    ///</summary>
     public required List<Payout> Fund { get; init; }
 
     /// <summary>The daily rewards of the investment plans that the player has bought.</summary>
@@ -132,7 +135,10 @@ public sealed record PackOffer : IMessageValues
     public required string Product { get; init; }
     public required PackState State { get; init; }
 
-    /// <summary>How often the player can still buy the pack.</summary>
+    /// <summary>
+    /// How often the player can still buy the pack. Weekly and monthly packs can be bought again in the next week or
+    /// month.
+    ///</summary>
     public required int Left { get; init; }
 }
 

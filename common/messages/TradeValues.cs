@@ -129,7 +129,10 @@ public sealed record TradeOverview : IMessageValues
 
     public required int MostVoyagesADay { get; init; }
 
-    /// <summary>The number of the player's fleets that are trading now.</summary>
+    /// <summary>
+    /// The number of the player's voyages that aren't over yet. A voyage lasts until the player has finished opening
+    /// its boxes.
+    ///</summary>
     public required int CurrentVoyages { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }
     public required TradeHint Hint { get; init; }

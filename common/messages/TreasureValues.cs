@@ -42,7 +42,7 @@ public sealed record GreatTreasureState : IMessageValues
     /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
-    /// <summary>Whether the treasure lies on the map.</summary>
+    /// <summary>Whether a great treasure of this type is waiting for the player on the map.</summary>
     public required bool IsThere { get; init; }
 
     /// <summary>

@@ -41,8 +41,9 @@ public enum S2CWarWarnSubMsg
 public enum SCMsg
 {
     /// <summary>
-    /// A city or fort of the alliance is being attacked, or the attack is over: <see cref="AttackAlarm"/>.
-    /// </summary>
+    /// A city or fort of the alliance or one of its members is being attacked, or a fight there is over: <see
+    /// cref="AttackAlarm"/>.
+    ///</summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
 

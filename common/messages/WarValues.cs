@@ -102,7 +102,7 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The health of the walls in percent.</summary>
     public int WallsPercent { get; init; }
 
-    /// <summary>The part of the guards that is left, in percent.</summary>
+    /// <summary>The part of the guards that is left, in percent. Also 0 for a place without guards.</summary>
     public int GuardsPercent { get; init; }
 
     /// <summary>The health of the walls.</summary>
@@ -111,7 +111,7 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The health of undamaged walls. 0 ends the alarm.</summary>
     public int FullWalls { get; init; }
 
-    /// <summary>The number of guards that are left.</summary>
+    /// <summary>The number of guarding armies that are left.</summary>
     public int Guards { get; init; }
 
     /// <summary>The number of guards if none has been beaten.</summary>
@@ -120,7 +120,7 @@ public sealed record AttackAlarm : IMessageValues
     /// <summary>The kind of a great treasure. The server sends no alarms for those.</summary>
     public int TreasureKind { get; init; }
 
-    /// <summary>The name of the attacked place.</summary>
+    /// <summary>The name of the attacked place. Empty if the message ends the alarm.</summary>
     [Wide]
     public string Name { get; init; } = "";
 }
@@ -131,7 +131,10 @@ public sealed record CatapultState : IMessageValues
     /// <summary>Whether the catapult can shoot, or why not.</summary>
     public required ThrowToneErrCode Result { get; init; }
 
-    /// <summary>When the catapult can shoot again, in seconds since 1970.</summary>
+    /// <summary>
+    /// When the catapult can shoot again, in seconds since 1970. A past time or 0 means that it is loaded, or that no
+    /// catapult can reach the city.
+    ///</summary>
     public required long LoadedAt { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders", which pays for the shots.</summary>

@@ -3,7 +3,9 @@ namespace Common;
 /// <summary>The names of the records that belong to a player, such as their cities, marches and reports.</summary>
 public static class RecordNameDefine
 {
-    /// <summary>The provinces whose famous city isn't occupied.</summary>
+    /// <summary>
+    /// The provinces whose famous city nobody holds, without those that the current era still opens to everybody.
+    ///</summary>
     public const string UNOCCUPY_FAMOUSCITY = "camp_neutral_region";
     public const string RECORDNAME_CITY = "city_rec";
     public const string RECORDNAME_MARCH = "march_rec";
@@ -15,17 +17,24 @@ public static class RecordNameDefine
     /// <summary>The standing orders of armies, such as to guard a tile.</summary>
     public const string AUTO_DEFEND_ARMY_REC = "auto_defend_army_rec";
 
-    /// <summary>The player's armies outside of their cities.</summary>
+    /// <summary>
+    /// The player's armies that stay on a tile of the map, for example to guard it. Marching armies are not in it.
+    ///</summary>
     public const string RECORDNAME_ARMY_POS = "army_pos_rec";
     public const string RECORDNAME_OTHER_ARMY_POS = "other_army_pos_rec";
 
     /// <summary>The areas that the player has explored.</summary>
     public const string RECORDNAME_UNLOCKEXPLORE_AREA = "unlock_explore_rec";
 
-    /// <summary>The provinces that the player sees in full light.</summary>
+    /// <summary>
+    /// The provinces that the map shows in full brightness, because the player's side holds land there.
+    ///</summary>
     public const string RECORDNAME_UNLOCKVIEW_AREA = "unlock_view_region_rec";
 
-    /// <summary>The provinces and areas that are no longer covered by fog.</summary>
+    /// <summary>
+    /// The provinces that are no longer covered by fog. This server lists single areas in <see
+    /// cref="RECORDNAME_UNLOCKEXPLORE_AREA"/>.
+    ///</summary>
     public const string RECORDNAME_UNLOCKFOG_AREA = "unlock_fog_rec";
     public const string RECORDNAME_RESOURCE = "resource_rec";
     public const string RECORDNAME_CITY_RESOURCE_REC = "city_resource_rec";
@@ -49,7 +58,7 @@ public static class RecordNameDefine
     /// <summary>The player's progress in the formation challenge.</summary>
     public const string RECORDNAME_NEW_CHALLENGE_REC = "challenge_rec_new";
 
-    /// <summary>The armies that defend the formation challenge.</summary>
+    /// <summary>The game's armies that the player has to beat in today's formation challenge.</summary>
     public const string CHALLENGE_GUARD_REC = "challenge_guard_rec";
 
     /// <summary>The player's progress in the ranked challenge.</summary>
@@ -123,7 +132,7 @@ public static class RecordNameDefine
     /// <summary>How often the player has bought each product.</summary>
     public const string RECORDNAME_CHARGEITEMREC = "charge_item_record";
 
-    /// <summary>The alliance buildings that the player has founded.</summary>
+    /// <summary>The buildings of the player's current alliance that the player has founded.</summary>
     public const string RECORDNAME_LINK = "link_obj_rec";
     public const string RECORDNAME_GENERALREWARD = "GeneralRewardRec";
     public const string RECORDNAME_REGIONVERSION = "region_version_rec";
@@ -133,7 +142,9 @@ public static class RecordNameDefine
     /// <summary>Empty, because the server has no record of looks for the inside of cities.</summary>
     public const string INNER_STYLE_RECORD = "";
 
-    /// <summary>The player's progress in tasks that reward them with heroes.</summary>
+    /// <summary>
+    /// The player's progress in the tasks that reward players for gaining heroes and making them stronger.
+    ///</summary>
     public const string HEROW_TYPE_COUNT_REC = "herow_type_count_rec";
     public const string LOTTERY_BUY_COUNT_REC = "lottery_buy_count_rec";
     public const string WAR_STRATAGEM_REC = "WarStratagemRec";
@@ -156,6 +167,6 @@ public static class RecordNameDefine
     public const string BATTLEFIELD_HERO_REC = "BattleField_Hero_Rec";
     public const string BUILD_UPDATE_GET_REWARD_REC = "build_update_get_reward_rec";
 
-    /// <summary>The events about which the player gets push notifications.</summary>
+    /// <summary>The events for which there are push notifications, and whether the player wants them.</summary>
     public const string PUSH_EVENT_REC = "push_event_rec";
 }

@@ -17,7 +17,7 @@ public enum RuinsPhase
 /// <summary>The hours in which players can fight for the ruins, in the server's local time.</summary>
 public static class RuinsHours
 {
-    /// <summary>The setting with the hours.</summary>
+    /// <summary>The name of the game setting with the hours in which the ruins are open.</summary>
     public const string Setting = "RuinsBattleTime";
 
     /// <summary>The era from which the ruins open.</summary>

@@ -8,18 +8,18 @@ public static class TaskKinds
     /// <summary>Asks for armies with a number of soldiers.</summary>
     public const int ArmySize = 2;
 
-    /// <summary>Asks the player to take land of a level.</summary>
+    /// <summary>Asks the player to take fields of a kind, and of a level or higher.</summary>
     public const int TakeField = 3;
     public const int GiveItems = 4;
 
-    /// <summary>Asks the player to take special land of a level.</summary>
+    /// <summary>Asks the player to take special land of a kind, and of a level or higher.</summary>
     public const int TakeRareField = 5;
     public const int Nobility = 6;
 
     /// <summary>Asks for a number of branch cities or outposts.</summary>
     public const int HaveCities = 7;
 
-    /// <summary>Asks for a famous city that the player's alliance takes.</summary>
+    /// <summary>Asks for a famous city or a wonder that the player's alliance takes.</summary>
     public const int TakeFamousCity = 8;
     public const int AllianceLevel = 9;
 
@@ -46,24 +46,26 @@ public static class TaskKinds
     /// <summary>Asks the player to fill armies with soldiers.</summary>
     public const int FillArmy = 20;
 
-    /// <summary>Asks the player to fight the guards of their own land, for experience.</summary>
+    /// <summary>
+    /// Asks the player to beat guards who have returned to land that the player or their alliance holds.
+    ///</summary>
     public const int Sweep = 21;
 
-    /// <summary>Asks for an amount of one resource that the cities produce in an hour.</summary>
+    /// <summary>Asks for an amount of any one resource that the player produces in an hour.</summary>
     public const int Yield = 22;
 
     /// <summary>Asks the player to send the townspeople to work.</summary>
     public const int Levy = 23;
 
-    /// <summary>Asks the player to take land of a level from other players.</summary>
+    /// <summary>Asks the player to take fields of a level or higher from other players.</summary>
     public const int ConquerField = 24;
     public const int ConquerCity = 25;
 
-    /// <summary>Asks the player to take special land of a level from other players.</summary>
+    /// <summary>Asks the player to take special land of a kind, and of a level or higher, from other players.</summary>
     public const int ConquerRareField = 26;
     public const int WinChallenges = 27;
 
-    /// <summary>Asks for an amount of all resources together that the cities produce in an hour.</summary>
+    /// <summary>Asks for an amount of all resources together that the player produces in an hour.</summary>
     public const int AllYields = 28;
 
     /// <summary>Asks the player to help build an alliance building up to a level.</summary>
@@ -85,7 +87,7 @@ public static class TaskKinds
     public const int TakeGold = 34;
     public const int MoveCity = 35;
 
-    /// <summary>Asks the player to damage the walls of gold mines.</summary>
+    /// <summary>Asks for damage to the walls of gold mines. It only counts when the player takes the mine.</summary>
     public const int StormGold = 36;
 
     /// <summary>Asks the player to damage the walls of cities.</summary>
@@ -96,13 +98,13 @@ public static class TaskKinds
     public const int BuyInMarket = 39;
     public const int HeroCount = 40;
 
-    /// <summary>Asks for a famous city of a level that the player's alliance takes.</summary>
+    /// <summary>Asks for a famous city or a wonder of a level or higher that the player's alliance takes.</summary>
     public const int TakeGreatCity = 41;
     public const int SoldierLevel = 42;
     public const int GainStar = 43;
     public const int SkillLevel = 44;
 
-    /// <summary>Asks the player to teach a hero to lead a kind of soldiers.</summary>
+    /// <summary>Asks for heroes who can lead a kind of soldiers.</summary>
     public const int KnowSoldiers = 45;
 
     /// <summary>Asks for armies in which each place of a formation has a hero.</summary>
@@ -136,7 +138,10 @@ public static class TaskKinds
     public const int SmallTreasure = 61;
     public const int GreatTreasure = 62;
 
-    /// <summary>Asks the player to take part in battles for the ruins until their end.</summary>
+    /// <summary>
+    /// Asks the player to take part in battles for the ruins. A battle counts when the player's city has returned home,
+    /// even after a defeat.
+    ///</summary>
     public const int OverRuins = 63;
     public const int FightForCity = 64;
     public const int FightAlliance = 65;
@@ -150,7 +155,7 @@ public static class TaskKinds
     /// <summary>Asks for lessons in which a master raises an attribute of a hero.</summary>
     public const int TakeLesson = 68;
 
-    /// <summary>Asks the player to put heroes together from fragments.</summary>
+    /// <summary>Asks the player to combine fragments into heroes or cards with four stars.</summary>
     public const int PutTogether = 69;
 
     // Work of armies on the map: collecting, searching, salvaging at sea, and training.
@@ -170,7 +175,7 @@ public static class TaskKinds
     /// <summary>Asks the player to take a building from robbers in a region.</summary>
     public const int TakeWild = 132;
 
-    /// <summary>Asks the player to beat guards of a level in a region.</summary>
+    /// <summary>Asks the player to beat guards of a level or higher in a region.</summary>
     public const int BeatGuards = 140;
 
     /// <summary>Asks the player to sail to another trade house, whose id is in the column "CriteriaInfo".</summary>

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The stage of a voyage for a trade house, with goods or on an errand.</summary>
 public enum TaskState
 {
-    /// <summary>There is no voyage.</summary>
+    /// <summary>There is no voyage. This server doesn't send it.</summary>
     TH_TASK_STATE_NULL = 0,
 
     /// <summary>The fleet sails to the house that sells the goods.</summary>
@@ -27,7 +27,7 @@ public enum TaskState
     /// <summary>All free boxes are open.</summary>
     TH_TASK_STATE_GETTED_REWARD = 7,
 
-    /// <summary>The voyage is over.</summary>
+    /// <summary>The voyage is over. This server doesn't send it, but removes the voyage.</summary>
     TH_TASK_STATE_COMPLETE = 8,
 }
 

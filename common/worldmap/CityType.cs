@@ -9,7 +9,7 @@ public enum CityType
     /// <summary>Water without anything on it.</summary>
     CONF_CITY_TYPE_OCEAN = -1,
 
-    /// <summary>Nothing.</summary>
+    /// <summary>Nothing stands on the tile.</summary>
     CONF_CITY_TYPE_NULL = 0,
 
     // Cities, from the smallest to the largest. Players can live in those up to CONF_CITY_TYPE_C_3.
@@ -24,7 +24,7 @@ public enum CityType
     /// <summary>A famous city, which only alliances can hold.</summary>
     CONF_CITY_TYPE_S = 8,
 
-    /// <summary>A wonder without a picture of its own.</summary>
+    /// <summary>A wonder without a picture of its own. No place has this type yet.</summary>
     CONF_CITY_TYPE_WONDER = 9,
     CONF_CITY_TYPE_RUIN = 10,
     CONF_CITY_TYPE_MOUNTAIN = 11,
@@ -32,7 +32,7 @@ public enum CityType
     CONF_CITY_TYPE_LAKE = 13,
     CONF_CITY_TYPE_SEA = 14,
 
-    /// <summary>A place to explore, which lies inside another area.</summary>
+    /// <summary>Not in use: a place to explore, which lies inside another area.</summary>
     CONF_CITY_TYPE_EXPLORE_AREA = 15,
     CONF_CITY_TYPE_ISLAND = 16,
     CONF_CITY_TYPE_BRIDGE = 17,
@@ -91,29 +91,29 @@ public enum CityType
     /// <summary>A fort, from which armies of all members can march.</summary>
     CONF_CITY_TYPE_FORT = 121,
 
-    /// <summary>Workshops, which raise the yield of all members' fields.</summary>
+    /// <summary>Workshops, which raise the yield of the fields in all members' cities.</summary>
     CONF_CITY_TYPE_PRODUCT = 122,
 
     // The table AllianceBuild says which buildings alliances can build. The others are planned.
     CONF_CITY_TYPE_CASTLE = 123,
 
-    /// <summary>A watch house.</summary>
+    /// <summary>Not in use: a watch house.</summary>
     CONF_CITY_TYPE_INFO = 124,
     CONF_CITY_TYPE_ARENA = 125,
 
-    /// <summary>A beacon.</summary>
+    /// <summary>Not in use: a beacon. Alliances build war beacons instead.</summary>
     CONF_CITY_TYPE_WARNNING = 126,
 
-    /// <summary>A camp.</summary>
+    /// <summary>Not in use: a camp.</summary>
     CONF_CITY_TYPE_MILITARY = 127,
 
-    /// <summary>A great beacon.</summary>
+    /// <summary>Not in use: a great beacon.</summary>
     CONF_CITY_TYPE_BIGWARNNING = 128,
 
-    /// <summary>A sacred spring.</summary>
+    /// <summary>Not in use: a sacred spring.</summary>
     CONF_CITY_TYPE_SPRING_HOLY = 129,
 
-    /// <summary>A sacred field.</summary>
+    /// <summary>Not in use: a sacred field.</summary>
     CONF_CITY_TYPE_RES_HOLY = 130,
 
     /// <summary>A war beacon, which can strengthen the alliance's armies.</summary>
@@ -130,7 +130,10 @@ public enum CityType
     /// <summary>The last number for buildings of alliances.</summary>
     CONF_CITY_TYPE_ALLIANCE_MAX = 147,
 
-    /// <summary>The first number for buildings on the land of players.</summary>
+    /// <summary>
+    /// The first number for buildings that don't belong to alliances: those of players and of robbers, singularities
+    /// and trade houses.
+    ///</summary>
     CONF_CITY_TYPE_PERSONAL_MIN = 148,
 
     /// <summary>The first number for buildings of robbers, which players can take.</summary>
@@ -228,7 +231,10 @@ public enum CityType
     /// <summary>A trade house, to which players sail to trade.</summary>
     CONF_CITY_TYPE_TRADE_HOUSE = 251,
 
-    /// <summary>The last number for buildings on the land of players.</summary>
+    /// <summary>
+    /// The last number for buildings that don't belong to alliances: those of players and of robbers, singularities and
+    /// trade houses.
+    ///</summary>
     CONF_CITY_TYPE_PERSONAL_Max = 252,
 
     /// <summary>Not in use: a wall.</summary>

@@ -53,8 +53,9 @@ public static class AreaKind
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
     /// <summary>
-    /// Returns whether this is a kind of famous city. A famous city can stop marches that may pass the land around it.
-    /// </summary>
+    /// Returns whether this is a famous city, or an ordinary city of the highest level. Such a city can stop marches
+    /// that may pass the land around it.
+    ///</summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }
 

@@ -9,7 +9,7 @@ public enum TileState
     /// <summary>Not in use: nothing is known about the tile.</summary>
     GRID_STATUS_UKNOWN = -1,
 
-    /// <summary>Nothing.</summary>
+    /// <summary>The army does nothing on the tile.</summary>
     GRID_STATUS_NULL = 0,
 
     /// <summary>Not in use: protected from attacks.</summary>
@@ -18,7 +18,7 @@ public enum TileState
     /// <summary>Guarding the tile.</summary>
     GRID_STATUS_DEFEND = 2,
 
-    /// <summary>Attacking the tile.</summary>
+    /// <summary>Attacking the tile, or being attacked there.</summary>
     GRID_STATUS_BATTLE = 3,
 
     /// <summary>Gathering resources.</summary>

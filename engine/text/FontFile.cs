@@ -66,7 +66,10 @@ sealed unsafe class FontFile
 
     public bool Has(int character) => shaper.TryGetNominalGlyph((uint)character, out _);
 
-    /// <summary>Replaces the characters in the buffer by glyphs, from left to right.</summary>
+    /// <summary>
+    /// Replaces the characters in the buffer by glyphs, in the order in which they stand on the line. In Arabic text,
+    /// the last letter comes first.
+    /// </summary>
     public void Shape(HarfBuzzSharp.Buffer run, params Feature[] features) => shaper.Shape(run, features);
 
     public float ToSize(int units) => units * unitSize;

@@ -97,7 +97,10 @@ enum RuleText
     ModelChanges,
 }
 
-/// <summary>The rules from all texts that were loaded. They never change: loading a text creates new rules.</summary>
+/// <summary>
+/// The rules of battles, read from the JSON texts that were loaded. Loading another text creates new rules. They never
+/// change: loading a text creates new rules.
+/// </summary>
 sealed record Rules
 {
     const int DefaultFigures = 9;

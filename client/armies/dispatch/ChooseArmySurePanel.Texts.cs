@@ -255,7 +255,7 @@ public sealed partial class ChooseArmySurePanel
 
     const int HasEnoughLand = 2;
 
-    /// <summary>The server's answer if the alliance can't hold any more land.</summary>
+    /// <summary>The number for <see cref="OnShowWarn"/> if the alliance can't hold any more land.</summary>
     public const int AllianceHasEnoughLand = 3;
 
     /// <summary>Warns the player if they can't hold the field that they attack, or if it isn't worth it.</summary>

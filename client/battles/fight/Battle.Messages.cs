@@ -28,7 +28,9 @@ public sealed partial class Battle
         BATTLE_ACTOR_CREATE = 0,
         BATTLE_ACTOR_DESTROY = 1,
 
-        /// <summary>The figure has begun to do something else, such as attacking.</summary>
+        /// <summary>
+        /// The figure has begun to do something else, such as attacking. The battle library doesn't report this yet.
+        /// </summary>
         BATTLE_ACTOR_STATE = 2,
 
         /// <summary>An attack has missed or was a critical hit, or soldiers have come back.</summary>
@@ -36,7 +38,7 @@ public sealed partial class Battle
         BATTLE_ACTOR_USE_SKILL = 4,
         BATTLE_ACTOR_ADD_BUFF = 5,
 
-        /// <summary>A buff of the figure has taken effect.</summary>
+        /// <summary>A buff of the figure has taken effect. The battle library doesn't report this yet.</summary>
         BATTLE_ACTOR_EXCUTE_BUFF = 6,
         BATTLE_ACTOR_REMOVE_BUFF = 7,
         BATTLE_ACTOR_SWITCH_TARGET = 8,

@@ -24,7 +24,10 @@ public sealed class ArmyFrame
     /// </summary>
     public List<string> buffIds { get; } = [];
 
-    /// <summary>The talents that heroes have learned from books.</summary>
+    /// <summary>
+    /// The book talents of one side's heroes: the attacker's in the left army and the defender's in the right one,
+    /// whoever reads the report.
+    /// </summary>
     public List<FreeTalentData> freeTaList { get; } = [];
 
     // The experience that the player and their alliance gained. It is known only for the reader's own side.
@@ -40,7 +43,10 @@ public sealed class ArmyFrame
     /// <summary>Not in use. The factor by which the difference in levels changes the experience.</summary>
     public float expPercent { get; set; }
 
-    /// <summary>The soldiers lost before the fight; null if there were none.</summary>
+    /// <summary>
+    /// The soldiers that both sides lost to climate and terrain before the fight. Only the left army has them. Null if
+    /// the terrain isn't known.
+    /// </summary>
     public PreLose? preLose { get; set; }
 
     // Lines for the report, already in the player's language.

@@ -58,7 +58,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// </summary>
     public bool mIsFatherItem { get; set; } = true;
 
-    /// <summary>For an earlier fight of a march, its number, starting with 0. Otherwise -1.</summary>
+    /// <summary>
+    /// For an earlier fight of a march, its number, starting with 0. It has no meaning for other reports.
+    /// </summary>
     public int subItemIndex { get; set; } = -1;
 
     /// <summary>For an earlier fight of a march, the ID of the report of the last one.</summary>
@@ -75,7 +77,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The hero who led the player's side.</summary>
     public string mstrBrrColRoleCmdr { get; set; } = "";
 
-    /// <summary>The look of the hero who led the player's side.</summary>
+    /// <summary>Not in use. The look of the hero who led the player's side.</summary>
     public int mstrBrrColRoleSuitID { get; set; }
     public int mBrrColRoleCmdrLevel { get; set; }
 
@@ -101,7 +103,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The hero who led the enemy's side.</summary>
     public string mstrBrrColEnemyCmdr { get; set; } = "";
 
-    /// <summary>The look of the hero who led the enemy's side.</summary>
+    /// <summary>Not in use. The look of the hero who led the enemy's side.</summary>
     public int mstrBrrColEnemySuitID { get; set; }
     public int mBrrColEnemyCmdrLevel { get; set; }
 
@@ -176,7 +178,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>How many fights of the same drill were won.</summary>
     public int mWinCount { get; set; }
 
-    /// <summary>For a shared report, the id of the player who has shared it.</summary>
+    /// <summary>
+    /// For a shared report, the id of the player among whose reports it is. Somebody else can have shared it.
+    /// </summary>
     public string playerID { get; set; } = "";
 
     /// <summary>For a battle of the alliance, the name of the member who fought it.</summary>

@@ -12,7 +12,7 @@ public sealed class BattleReprotChatData
     public string SenderUID = "";
     public string BattleUID = "";
 
-    /// <summary>The list from which the report was shared, not the kind of battle.</summary>
+    /// <summary>Not in use. The list from which the report was shared. The server always sends 0.</summary>
     public int BattleType;
 
     /// <summary>Whether the report's owner attacked or defended, as a <see cref="ShowAttack"/>.</summary>

@@ -141,7 +141,7 @@ public sealed class ChatData
         }
     }
 
-    /// <summary>The X coordinate of the first place that the message names.</summary>
+    /// <summary>The X coordinate of the first place that the message names; 0 if it names none.</summary>
     public int SharePosX
     {
         get

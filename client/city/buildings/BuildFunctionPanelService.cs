@@ -21,7 +21,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the pub.</summary>
     public const int DRUNKERY = 6;
 
-    /// <summary>Opens the window of the alliance.</summary>
+    /// <summary>
+    /// Opens the window of the player's alliance. Without an alliance, the player can look for one to join.
+    /// </summary>
     public const int FUNC_EMBASSY = 7;
     public const int FUNC_TAXATION = 8;
 

@@ -30,11 +30,13 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// </summary>
     public long FreeAt { get; set; }
 
-    /// <summary>The plot of the building that the condition is about.</summary>
+    /// <summary>The plot of the required building, or of the one that a busy crew works on; 0 for none.</summary>
     public int BuildID { get; set; }
     public int BuildType { get; set; }
 
-    /// <summary>The level that this building has now.</summary>
+    /// <summary>
+    /// The current level of the required building, or of the one that a busy crew works on; 0 for none.
+    /// </summary>
     public int BuildLevel { get; set; }
 
     /// <summary>The level that a building must have first.</summary>

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window for free levies. At a mill, its own resource is selected first.</summary>
+/// <summary>
+/// The window for free levies. If the player opens it at a building that increases the production of a resource, such
+/// as a sawmill, this resource is selected first.
+/// </summary>
 public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel>
 {
     /// <summary>The kind of building where the player opened the window.</summary>

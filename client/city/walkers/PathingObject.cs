@@ -5,7 +5,7 @@ public enum PathingState
 {
     NONE,
 
-    /// <summary>The person stands at a point.</summary>
+    /// <summary>The person stands at the start of their path, and hasn't walked yet.</summary>
     Ready,
     Moving,
 
@@ -22,7 +22,7 @@ public enum PointState
     /// <summary>The person waits at the point.</summary>
     OnStay,
 
-    /// <summary>The person leaves the point.</summary>
+    /// <summary>The person has left the point, and is on the way to the next one if there is one.</summary>
     OnExit,
 }
 

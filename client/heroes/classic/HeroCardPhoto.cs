@@ -11,7 +11,9 @@ public sealed partial class HeroCardPhoto : Component
         /// <summary>The page of one of the player's own heroes.</summary>
         HERO_CARD_INFO = 0,
 
-        /// <summary>The pub, where the player can win the hero.</summary>
+        /// <summary>
+        /// The window that reveals a hero's card. Only a command of the developers' console opens it.
+        /// </summary>
         PUB_RECRUIT = 1,
 
         /// <summary>A preview, such as in the book of all heroes.</summary>

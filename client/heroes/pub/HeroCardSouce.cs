@@ -14,10 +14,10 @@ public enum HeroCardSouce
     /// <summary>The hero came with a letter.</summary>
     MailGet = 3,
 
-    /// <summary>The hero was put together from fragments.</summary>
+    /// <summary>The hero or card was put together from fragments.</summary>
     Fragment = 4,
 
-    /// <summary>The card was put together from other items.</summary>
+    /// <summary>The card is a piece of equipment that the player has got by using an item.</summary>
     EquipCompound = 5,
 
     /// <summary>Not a new hero: one of the player's heroes has a new star.</summary>

@@ -10,10 +10,10 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 
-    /// <summary>The skills as officers, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The skills that heroes have for their jobs, by the hero's index in the data view.</summary>
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
 
-    /// <summary>The offered tasks, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The tasks that heroes are offered, by the hero's index in the data view.</summary>
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 
     /// <summary>Whether there is an open post without an officer.</summary>

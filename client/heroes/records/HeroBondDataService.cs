@@ -27,7 +27,7 @@ public sealed class HeroBondDataService : HeroRecordService
 
     readonly HeroRecords<HeroBondRecord, HeroBondRecordInfo> bonds = new(static hero => new(hero));
 
-    /// <summary>The bonds, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The bonds, by the hero's index in the data view.</summary>
     public Dictionary<int, HeroBondRecord> HeroBondRecordDic => bonds.All;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();

@@ -5,7 +5,7 @@ public sealed class HeroEquipDataService : HeroRecordService
 {
     readonly HeroRecords<HeroEquipRecord, HeroEquipRecordInfo> equipment = new(static hero => new(hero));
 
-    /// <summary>The equipment, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The equipment, by the hero's index in the data view.</summary>
     public Dictionary<int, HeroEquipRecord> HeroEquipRecordDic => equipment.All;
 
     /// <summary>How many pieces the heroes wear, by the piece's ID.</summary>

@@ -15,7 +15,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
-    /// <summary>The kinds of soldiers, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The kinds of soldiers, by the hero's index in the data view.</summary>
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
     /// <summary>Requests the soldiers of the player's heroes from the server.</summary>

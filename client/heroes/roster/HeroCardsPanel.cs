@@ -17,13 +17,13 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         /// <summary>The player's heroes.</summary>
         GENERALTAB = 0,
 
-        /// <summary>The player's cards that improve heroes.</summary>
+        /// <summary>The player's cards that improve heroes or soldiers.</summary>
         MATERIALTAB = 1,
 
         /// <summary>The book of all heroes.</summary>
         HANDBOOKTAB = 2,
 
-        /// <summary>The book of all cards that improve heroes.</summary>
+        /// <summary>The book of all cards that improve soldiers.</summary>
         MaterialBook = 3,
         ITEM = 4,
     }

@@ -11,7 +11,9 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>The index of the hero's slot.</summary>
     public int pointIndex;
 
-    /// <summary>The hero's level from which on the slot is open.</summary>
+    /// <summary>
+    /// The hero's level from which on the slot is open or, for a book, from which on a hero can learn from it.
+    /// </summary>
     public int needHeroLv;
     public int heroLv;
 

@@ -10,13 +10,13 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
     enum ShowTalentLearnStyle
     {
-        /// <summary>The books from which the hero can learn now.</summary>
+        /// <summary>The books from which the hero can learn, whether or not the player can pay for it.</summary>
         COULD_LEARN = 0,
 
-        /// <summary>All books that the player owns.</summary>
+        /// <summary>The player's books, including those that heroes have already learned from.</summary>
         HAS = 1,
 
-        /// <summary>All books that exist.</summary>
+        /// <summary>All books that exist in the player's world.</summary>
         ALL = 2,
     }
 

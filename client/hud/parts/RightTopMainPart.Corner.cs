@@ -11,13 +11,13 @@ public sealed partial class RightTopMainPart
         /// <summary>Any network but a mobile one.</summary>
         WIFI,
 
-        /// <summary>A mobile network of the second generation.</summary>
+        /// <summary>Any mobile network, because devices don't report its generation.</summary>
         GPRS2,
 
-        /// <summary>A mobile network of the third generation.</summary>
+        /// <summary>Not in use: a mobile network of the third generation.</summary>
         GPRS3,
 
-        /// <summary>A mobile network of the fourth generation.</summary>
+        /// <summary>Not in use: a mobile network of the fourth generation.</summary>
         GPRS4,
     }
 

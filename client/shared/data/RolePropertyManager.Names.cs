@@ -16,7 +16,9 @@ public sealed partial class RolePropertyManager
     public const string ISSUERID = "IssuerID";
     public const string SERVERID = "ServerID";
 
-    /// <summary>The partner through which the player came to the game; 0 for none.</summary>
+    /// <summary>
+    /// The partner through which the player came to the game. Always 0 at the moment, which means none.
+    /// </summary>
     public const string CLIENTTYPE = "ClientType";
     public const string LANGUAGE_TYPE = "language_type";
     public const string PHOTOID = "PhotoID";
@@ -30,7 +32,10 @@ public sealed partial class RolePropertyManager
     public const string FIRSTLOGINFLAG = "FirstLoginFlag";
     public const string PHONEBIND_STATE = "PhoneBindState";
 
-    /// <summary>Whether the player follows the game's community, and has taken the reward for it.</summary>
+    /// <summary>
+    /// 0 if the player doesn't follow the game's community, 1 if they can take the reward for it, 2 if they have
+    /// taken it.
+    /// </summary>
     public const string FACEBOOKREWARDSTATE = "FacebookShare";
     public const string TRANSLATIONCOUNT = "TranslationCount";
     public const string SKILL = "Skill";
@@ -44,7 +49,7 @@ public sealed partial class RolePropertyManager
     public const string PLAYER_NOBILITY = "PlayerNobility";
     public const string HONOUR_NOBILITY = "HonourNobility";
 
-    /// <summary>The player's position among all ranks and honours.</summary>
+    /// <summary>The player's position among all ranks and honours. Higher numbers are better.</summary>
     public const string NOBILITY_RANK = "RankNobility";
     public const string GUIDEID = "GuideID";
     public const string GUIDESTEP = "GuideStep";
@@ -56,16 +61,23 @@ public sealed partial class RolePropertyManager
     /// <summary>Not in use.</summary>
     public const string REGIONUID = "SuperRegionUID  ";
 
-    /// <summary>The province where the player's main city is.</summary>
+    /// <summary>
+    /// The province of the player's main city. Unchanged while the city is away for a battle or lost.
+    /// </summary>
     public const string BORNREGION = "BornRegion";
 
-    /// <summary>The region where the player's main city is.</summary>
+    /// <summary>
+    /// The region of the player's main city. Unchanged while the city is away for a battle or lost.
+    /// </summary>
     public const string BORNSUPERREGION = "BornSuperRegion";
 
     /// <summary>Not in use.</summary>
     public const string ANCIENTOPEN = "CreateRoleCountry";
 
-    /// <summary>The old nations that the player can join.</summary>
+    /// <summary>
+    /// The numbers of the old nations that the player can join, each followed by ",1" and separated by ";". Empty
+    /// if this world has none.
+    /// </summary>
     public const string CREATEROLECOUNTRYNEW = "CreateRoleCountryNew";
 
     /// <summary>The number of the old nation that the player has joined, or 0.</summary>
@@ -92,7 +104,10 @@ public sealed partial class RolePropertyManager
     public const string MIGRATECOUNT = "MigrateCount";
     public const string NEXTMIGRATETIME = "NextMigrateTime";
 
-    /// <summary>The server time from which on the player can move the main city within its province again.</summary>
+    /// <summary>
+    /// The server time from which on the player can move the main city within its province, or choose a province,
+    /// again.
+    /// </summary>
     public const string WANDER_CD = "WanderCD";
 
     /// <summary>The name of the player who conquered the main city, or empty.</summary>
@@ -114,7 +129,10 @@ public sealed partial class RolePropertyManager
     public const string RUINSCLOSE = "RuinsClose";
     public const string ISLAND_SURVIVE_STATE = "IslandSurviveState";
 
-    /// <summary>The server time at which the battle on the island is over. Set when the player leaves early.</summary>
+    /// <summary>
+    /// The latest server time at which the battle on the island can end. Set when the player leaves early or is
+    /// driven out.
+    /// </summary>
     public const string ISLAND_SUR_GIVEUP_TIME = "IslandSurviveGiveUpTime";
 
     /// <summary>Not in use.</summary>
@@ -154,7 +172,9 @@ public sealed partial class RolePropertyManager
     public const string CITYBOOM = "CityBoom";
     public const string NEXTTAXATIONTIME = "NextTaxationTime";
 
-    /// <summary>What the market gives for another resource, in percent of its amount.</summary>
+    /// <summary>
+    /// What the market gives for another resource, in percent of its amount. 0 if the player has no market.
+    /// </summary>
     public const string MarketExchange = "MarketExchange";
     public const string ForceCollectCount = "ForceCollectCount";
     public const string NextForceCollectTime = "NextForceCollectTime";
@@ -186,10 +206,13 @@ public sealed partial class RolePropertyManager
     public const string GUILDPOSTITONSTR = "GuildPositionStr";
     public const string GUILDRIGHT = "GuildRight";
 
-    /// <summary>The player's rank in the alliance, from 0 for a newcomer to 3 for the leader.</summary>
+    /// <summary>
+    /// The player's rank in the alliance: 3 for the leader, 2 for other officers, 0 for other members, -1 without
+    /// an alliance.
+    /// </summary>
     public const string MEMBERIDENTITY = "MemberIdentity";
 
-    /// <summary>The office that leads the player's group in the alliance.</summary>
+    /// <summary>The office that leads the player's group in the alliance, if the group has other members.</summary>
     public const string GROUPNAME = "GroupName";
 
     /// <summary>The number of current attacks on the player's alliance.</summary>
@@ -221,7 +244,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of letters that the player has sent from the pub to the whole realm today.</summary>
     public const string DAILYWORLDCOUNT = "DailyWorldCount";
 
-    /// <summary>The number of searches that the player's explorers have made today.</summary>
+    /// <summary>The number of searches that the player's explorers have begun today.</summary>
     public const string SINGULARITY_COUNT = "SingularityCount";
 
     /// <summary>The number of springs that have refreshed the player's heroes today.</summary>
@@ -243,7 +266,9 @@ public sealed partial class RolePropertyManager
     /// <summary>1 if an enemy's army is attacking the player's land, or on its way there.</summary>
     public const string ALERTFLAG = "AlertFlag";
 
-    /// <summary>The challenges for which the player has a try left, one bit for each.</summary>
+    /// <summary>
+    /// The challenges that are open to the player and for which they have a try left, one bit for each.
+    /// </summary>
     public const string CHALLENGEFLAG = "ChallengeFlag";
 
     /// <summary>The last stage of the hero challenge that the player has won.</summary>
@@ -269,10 +294,15 @@ public sealed partial class RolePropertyManager
     public const string ACTIVITYAWARD = "VitalityRecv";
     public const string HERO_TRAIN_COUNT = "HeroTrainCount";
 
-    /// <summary>The number of treasures that were doubled today, despite the constant's name.</summary>
+    /// <summary>
+    /// The number of small treasures whose contents were doubled for the player today, despite the constant's name.
+    /// </summary>
     public const string DOUBLESILVERLEFTCOUNT = "DoubleSilverCount";
 
-    /// <summary>How often experience was doubled today, despite the constant's name.</summary>
+    /// <summary>
+    /// The number of fights for small treasures that gave the player double experience today, despite the
+    /// constant's name.
+    /// </summary>
     public const string DOUBLEEXPLEFTCOUNT = "DoubleExpCount";
 
     /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
@@ -281,19 +311,27 @@ public sealed partial class RolePropertyManager
     /// <summary>The points that the player has gained with treasures.</summary>
     public const string TRE_UNITESCORE = "Tre_UnitScore";
 
-    /// <summary>The number of great treasures of kind 1 that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 1 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public const string TREASUREREWARDCOUNT = "TreasureRewardCount";
 
-    /// <summary>The number of great treasures of kind 2 that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 2 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public const string GTREWARDCOUNT = "GTRewardCount";
 
     /// <summary>Not in use.</summary>
     public const string GTFREWARDCOUNT = "GTFRewardCount";
 
-    /// <summary>The number of great treasures of kind 4 that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 4 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public const string PTREWARDCOUNT = "PTRewardCount";
 
-    /// <summary>The number of great treasures of kind 3 that the player has taken today.</summary>
+    /// <summary>
+    /// The number of great treasures with CDType 3 in the table BigTreasureData that the player has taken today.
+    /// </summary>
     public const string TRIBEREWARDCOUNT = "TribeRewardCount";
     public const string MEDALMAX = "MedalMax";
     public const string MEDALCUR = "MedalCur";
@@ -312,10 +350,13 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time until which a curtain hides the map.</summary>
     public const string BLACKCURTAIN = "BlackCurTain";
 
-    /// <summary>The reason for the curtain that hides the map.</summary>
+    /// <summary>
+    /// The reason for the curtain that hides the map, as BlackType in the table WaitForCleanMap. Set by the game's
+    /// staff.
+    /// </summary>
     public const string BLACKTYPE = "BlackType";
 
-    /// <summary>The player's grade in the arena.</summary>
+    /// <summary>The player's grade in the arena, from 1. It is 0 until they first sign up.</summary>
     public const string ArenaRegion = "ArenaRegion";
     public const string ArenaTodayStatus = "ArenaTodayStatus";
     public const string ArenaTomorrowStatus = "ArenaTomorrowStatus";
@@ -385,7 +426,7 @@ public sealed partial class RolePropertyManager
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
     public const string BJ_IsQQUser = " BJ_IsQQUser";
 
-    /// <summary>The kind of the player's membership in the game hall.</summary>
+    /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>
     public const string BJ_Type = "BJ_Type";
     public const string BJ_Level = "BJ_Level";
 

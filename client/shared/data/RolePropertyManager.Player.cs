@@ -20,7 +20,10 @@ public sealed partial class RolePropertyManager
     public int IssuerID => Int(ISSUERID);
     public int ServerID => Int(SERVERID);
 
-    /// <summary>The partner through which the player came to the game; 0 for none.</summary>
+    /// <summary>
+    /// The partner through which the player came to the game. Always 0, which stands for none, because nothing
+    /// sets it.
+    /// </summary>
     public int ClientType => Int(CLIENTTYPE);
 
     /// <summary>The number of the player's language.</summary>
@@ -75,7 +78,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
 
-    /// <summary>The id of the current guide.</summary>
+    /// <summary>The id of the guide that the player is going through; 0 for none.</summary>
     public int GuideID => Int(GUIDEID);
     public int GuideStep => Int(GUIDESTEP);
 
@@ -107,19 +110,22 @@ public sealed partial class RolePropertyManager
     /// <summary>Not in use: the countries among which new players can choose.</summary>
     public string AncientOpen => Text(ANCIENTOPEN);
 
-    /// <summary>The old nations that the player can join, written as "number,1" and separated by semicolons.</summary>
+    /// <summary>
+    /// The old nations that the player can join, written as "number,1" and separated by semicolons. Empty in a
+    /// world without old nations.
+    /// </summary>
     public string CreateRoleCountryNew => Text(CREATEROLECOUNTRYNEW);
 
     /// <summary>The number of the old nation that the player has joined, or 0.</summary>
     public int AncientID => Int(OLDNATION);
 
-    /// <summary>The old nation that the player has joined.</summary>
+    /// <summary>The old nation that the player has joined. AncientNeutral for none.</summary>
     public AncientEnum AncientType => (AncientEnum)Int(OLDNATION);
 
     /// <summary>Whether the player has joined an old nation.</summary>
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
 
-    /// <summary>Why the player has no main city.</summary>
+    /// <summary>Why the player has no main city. This has no meaning while the player has one.</summary>
     public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
 
     /// <summary>Whether the player lost the main city because two worlds were merged.</summary>
@@ -186,7 +192,10 @@ public sealed partial class RolePropertyManager
     public ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState IslandSurviveState =>
         (ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState)Int(ISLAND_SURVIVE_STATE, 0, withoutPlayer: 1);
 
-    /// <summary>The server time at which the battle on the island is over. Set when the player leaves early.</summary>
+    /// <summary>
+    /// The latest server time at which the battle on the island ends. Set when the player leaves the island
+    /// early or is defeated there.
+    /// </summary>
     public long IslandSurviveGiveUpTime => Int64(ISLAND_SUR_GIVEUP_TIME);
 
     /// <summary>Not in use.</summary>
@@ -283,7 +292,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The rank of the player's alliance, such as a duchy, or 0 without an alliance.</summary>
     public int GuildState => Int(GUILDSTATE);
 
-    /// <summary>The id of the player's office in the alliance.</summary>
+    /// <summary>The id of the player's office in the alliance; 0 for none.</summary>
     public int GuildPosition => Int(GUILDPOSTITON);
 
     /// <summary>The player's office, written as "id;name;1 if the alliance created it". Empty for none.</summary>
@@ -292,10 +301,16 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
 
-    /// <summary>The player's rank in the alliance, from 0 for a newcomer to 3 for the leader. -1 for none.</summary>
+    /// <summary>
+    /// The player's rank in the alliance: 3 for the leader, 2 for other members with an office, 0 for members
+    /// without one. -1 without an alliance.
+    /// </summary>
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
 
-    /// <summary>The office that leads the player's group, written like <see cref="GuildPositionStr"/>.</summary>
+    /// <summary>
+    /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>.
+    /// Empty if nobody else is in the group.
+    /// </summary>
     public string GroupName => GetWideString(GROUPNAME);
 
     /// <summary>The number of current attacks on the player's alliance.</summary>
@@ -319,7 +334,9 @@ public sealed partial class RolePropertyManager
     /// <summary>All renown that the player has gained by damaging walls.</summary>
     public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
 
-    /// <summary>All renown for damaged walls, which the ranks of nobility require.</summary>
+    /// <summary>
+    /// All points that the player has ever gained for damaging walls. The ranks of nobility require them.
+    /// </summary>
     public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
 
     /// <summary>The id of the look of the player's ships.</summary>

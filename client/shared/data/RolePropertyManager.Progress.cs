@@ -175,10 +175,16 @@ public sealed partial class RolePropertyManager
     /// <summary>0 if a refund is waiting for the player, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
 
-    /// <summary>The last day on which the month card is valid, in the server's date format.</summary>
+    /// <summary>
+    /// The last day on which the month card is valid, in days since 30 December 1899; 0 if the player never had
+    /// one.
+    /// </summary>
     public double MonthCardEndDate => Double(MONTHCARDENDDATE);
 
-    /// <summary>The last day on which the quarter card is valid, in the server's date format.</summary>
+    /// <summary>
+    /// The last day on which the quarter card is valid, in days since 30 December 1899; 0 if the player never
+    /// had one.
+    /// </summary>
     public double QuarterCardEndDate => Double(QUARTERCARDENDDATE);
 
     // ---------- technology

@@ -47,10 +47,16 @@ public sealed class VirtualCityObject : VirtualObject
     T? Table<T>(string name)
         where T : class => FindRecord(name) as T;
 
-    /// <summary>How orderly the city is.</summary>
+    /// <summary>
+    /// Not in use: how orderly the city is. The server only has one value for all cities of a player, which is
+    /// a property of the player.
+    /// </summary>
     public int CityStable => Int("CityStable");
 
-    /// <summary>How good the mood in the city is.</summary>
+    /// <summary>
+    /// Not in use: how good the mood in the city is. The server only has one value for all cities of a player,
+    /// which is a property of the player.
+    /// </summary>
     public int CityBoom => Int("CityBoom");
 
     /// <summary>How often the player has changed the goods of the city's market today.</summary>

@@ -20,15 +20,19 @@ public static class MediaCollectType
 {
     public const string CREATE_ROLE = "1";
 
-    /// <summary>The program has been started for the first time.</summary>
+    /// <summary>The program has been started. Reported at each start, not only at the first one.</summary>
     public const string ACTIVATION = "2";
 
-    /// <summary>The opening film has been played.</summary>
+    /// <summary>Not in use: the opening film has been played.</summary>
     public const string PLAY_MOVIE = "3";
 
-    /// <summary>An update of the game's files has been installed.</summary>
+    /// <summary>
+    /// The game's files are up to date and loaded. Reported at each start, even without an update.
+    /// </summary>
     public const string RESOURCE_UPDATE = "4";
 
-    /// <summary>The player has opened the window for creating an account.</summary>
+    /// <summary>
+    /// The player has pressed the button to log in, or has returned to the game from the background.
+    /// </summary>
     public const string REGISTER = "5";
 }

@@ -15,7 +15,7 @@ public enum DataCollectionEvent
     /// <summary>The loading of the game's resources after the update.</summary>
     resource_load,
 
-    /// <summary>The creation of the player.</summary>
+    /// <summary>The creation of the player. Its time counts from the start of the program.</summary>
     create_role,
     login,
 
@@ -25,7 +25,10 @@ public enum DataCollectionEvent
     offline,
     play_movie,
 
-    /// <summary>The registration of a new account.</summary>
+    /// <summary>
+    /// The way to the login, despite the name. Its time counts from the start of the program until the player
+    /// presses the button to log in.
+    /// </summary>
     register,
 }
 

@@ -6,16 +6,18 @@ public enum InterOpCommand : byte
     /// <summary>Not in use: the host application has finished its preparations.</summary>
     InitCallBack = 0,
 
-    /// <summary>The player has logged in with the host application.</summary>
+    /// <summary>
+    /// Asks the host application to log the player in, or says that the player has logged in.
+    /// </summary>
     LoginCallBack = 1,
 
-    /// <summary>A payment has ended.</summary>
+    /// <summary>Asks the host application for a payment, or says that the payment has ended.</summary>
     PayCallBack = 2,
 
     /// <summary>Asks the host application to let the player rate the game.</summary>
     PlayADCallBack = 3,
 
-    /// <summary>The token for push notifications.</summary>
+    /// <summary>Asks the host application for the token for push notifications, or brings the token.</summary>
     GetPushToken = 4,
 
     /// <summary>The host application has finished, so the waiting panel closes.</summary>

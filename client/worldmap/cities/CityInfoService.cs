@@ -42,7 +42,7 @@ public sealed class CityInfoService : BaseService
     /// <summary>The player's outposts.</summary>
     public List<ExtraCity> ExtraCityList => mcityExtraRecord.Data;
 
-    /// <summary>The alliance buildings that the player has founded.</summary>
+    /// <summary>The buildings that the player has founded for their present alliance.</summary>
     public List<LinkObj> LinkObjList => mLinkObjRecord.Data;
 
     /// <summary>The number of the player's cities, with the main city but without outposts.</summary>

@@ -38,7 +38,9 @@ public sealed partial class WorldMapManager
     /// <summary>What a click on a tile does now.</summary>
     public ClickMode eCurMode { get; set; }
 
-    /// <summary>The tiles by which the player can extend the alliance's fort.</summary>
+    /// <summary>
+    /// Not in use: the tiles by which the player can extend the alliance's fort. Always empty.
+    /// </summary>
     public List<Tile> ExtendTileList { get; } = [];
 
     /// <summary>The tile whose window is open.</summary>

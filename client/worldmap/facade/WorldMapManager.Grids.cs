@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.Scene.World;
 // The requests to the server for the tiles in the view, or around a place that has changed.
 public sealed partial class WorldMapManager
 {
-    /// <summary>The seconds after which tiles are requested again that are still in view.</summary>
+    /// <summary>
+    /// The seconds after which a moved view requests all its tiles again, instead of only the new ones.
+    /// </summary>
     public const int QuerySameRegionTimeGap = 10;
 
     /// <summary>

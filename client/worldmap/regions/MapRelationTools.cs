@@ -15,7 +15,7 @@ public sealed class MapRelationTools
     public readonly Color MINIMAP_COLOR_REGION_NEUTRAL = Rgba(255, 205, 0, 50);
     public readonly Color MINIMAP_COLOR_REGION_ENEMY = Rgba(168, 0, 0, 180);
 
-    /// <summary>The colour of land that others hold, while the player has no alliance.</summary>
+    /// <summary>The colour of land that alliances hold, while the player has no alliance.</summary>
     public readonly Color MINIMAP_COLOR_REGION_ENEMY_ALL = Rgba(255, 90, 0, 90);
     public readonly Color MINIMAP_COLOR_REGION_NULL = Rgba(0, 0, 0, 0);
 

@@ -15,7 +15,10 @@ public enum RegionRelationLogic
     /// <summary>The place belongs to a friend, a vassal or the liege of the player's alliance.</summary>
     GUILD_RELATION_FRIEND = 2,
 
-    /// <summary>The place belongs to an enemy of the player's alliance.</summary>
+    /// <summary>
+    /// The place belongs to an enemy of the player's alliance. On the island, this also stands for all other
+    /// players.
+    /// </summary>
     GUILD_RELATION_ENEMY = 3,
 
     /// <summary>The place belongs to another player or to an alliance, while the player is in no alliance.</summary>

@@ -50,10 +50,16 @@ public sealed class MapCity
     /// <summary>The kind of singularity, if the building is one.</summary>
     public ushort m_SubType { get; }
 
-    /// <summary>The province whose style the building has; 0 for the one where it stands.</summary>
+    /// <summary>
+    /// Not in use: the province whose style the building has. It is always -1, which stands for the building's own
+    /// province.
+    /// </summary>
     public int customSubRegionID { get; }
 
-    /// <summary>The style that the owner has chosen; negative for that of the province.</summary>
+    /// <summary>
+    /// The style of the building, for example the one that the owner of a city has chosen. Negative for that of the
+    /// province.
+    /// </summary>
     public int customStyleID { get; }
     public int level { get; private set; }
     public SceneObject? root { get; private set; }
@@ -67,7 +73,10 @@ public sealed class MapCity
     /// <summary>The height of the next free line below the building's names. Null while nothing is drawn.</summary>
     public float? NextLineHeight { get; private set; }
 
-    /// <summary>How the building is shown, or null while nothing is drawn.</summary>
+    /// <summary>
+    /// How the building is shown: its picture, effect and sound. Null while no picture is drawn, and always for bridges
+    /// and ports.
+    /// </summary>
     public ResIDMaperPair? mResPair { get; private set; }
 
     public static MapCity? New(

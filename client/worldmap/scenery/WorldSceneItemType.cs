@@ -11,19 +11,19 @@ public enum WorldSceneItemType
     DefendArmy = 4,
     DrawArmy = 5,
 
-    /// <summary>The time until the player loses a field that they give up.</summary>
+    /// <summary>The time until a field is lost, because the player or their alliance is giving it up.</summary>
     AbandonTile = 6,
 
-    /// <summary>The time until a building or a city that is given up disappears.</summary>
+    /// <summary>The time until a building or a city is lost, because its holder is giving it up.</summary>
     AbandonBuild = 7,
 
-    /// <summary>The time until a field can be attacked again.</summary>
+    /// <summary>The time until others can attack a field that the player has newly taken.</summary>
     OccupyResTime = 8,
 
     /// <summary>The time until the war for the city ends.</summary>
     DeclareTime = 9,
 
-    /// <summary>The time until the upgrade of a building ends.</summary>
+    /// <summary>The time until the upgrade of a building or a famous city ends.</summary>
     UpgradeBuild = 10,
 
     /// <summary>The time until a singularity is studied.</summary>

@@ -12,10 +12,15 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
     /// <summary>Whether the server has sent who holds the tile.</summary>
     public bool IsKnown { get; set; }
 
-    /// <summary>The player who holds the tile; empty for nobody.</summary>
+    /// <summary>
+    /// The player who holds the tile. Empty if nobody or an alliance does, or if the server hasn't answered yet.
+    /// </summary>
     public string playerName { get; set; } = "";
 
-    /// <summary>The alliance that holds the tile; empty for none.</summary>
+    /// <summary>
+    /// The alliance that holds the tile, or to which its holder belongs. Empty if there is none, or if the server
+    /// hasn't answered yet.
+    /// </summary>
     public string allianceName { get; set; } = "";
 
     public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;

@@ -6,7 +6,7 @@ public enum MapLevel
     /// <summary>The provinces of the whole world.</summary>
     WOLRD,
 
-    /// <summary>The land of the alliances, in their colours.</summary>
+    /// <summary>The provinces that nations hold, in the nations' colours.</summary>
     PROVINCE,
     CITY,
 
@@ -15,7 +15,7 @@ public enum MapLevel
     FOG,
     WORLDFOG,
 
-    /// <summary>A pale tint over held areas that the player has explored.</summary>
+    /// <summary>Not in use: a pale tint over held areas that the player has explored.</summary>
     SIDE,
 
     /// <summary>The provinces from which a new player chooses.</summary>

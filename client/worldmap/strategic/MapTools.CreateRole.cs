@@ -19,7 +19,7 @@ public sealed partial class MapTools
         /// <summary>New players can't settle in the province.</summary>
         LOCK = ProvinceRoom.Closed,
 
-        /// <summary>The server hasn't sent the state of the province yet.</summary>
+        /// <summary>Not in use: the state of the province isn't known yet.</summary>
         UnSet = 4,
     }
 

@@ -33,7 +33,7 @@ public sealed class TileBuffDataSvr : BaseService
     /// <summary>The effects by the packed coordinate of their building.</summary>
     public Dictionary<uint, TileBuffInfoBase> mTileBuffInfoDic { get; } = [];
 
-    /// <summary>The building whose effect was last requested.</summary>
+    /// <summary>The position of the war fort or beacon whose effect was requested last.</summary>
     public IntVector2 lastQueryPos { get; private set; }
 
     protected override void OnStart(VarStore? varStore)

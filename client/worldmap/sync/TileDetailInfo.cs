@@ -35,7 +35,7 @@ public sealed class TileDetailInfo
     /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
     public string strOwnerName { get; set; } = "";
 
-    /// <summary>The holder's alliance, without its rank.</summary>
+    /// <summary>The name of the alliance that holds the tile, or to which its holder belongs. Empty for none.</summary>
     public string notFormatAllianceName { get; } = "";
 
     /// <summary>The current health of the walls.</summary>
@@ -56,10 +56,10 @@ public sealed class TileDetailInfo
     /// <summary>What the holder gets in addition to the yield. This server always sends 0.</summary>
     public int nPlayerBonus { get; }
 
-    /// <summary>The rank of the holder's alliance.</summary>
+    /// <summary>Not in use: the rank of the holder's alliance. It is always <see cref="GuildLevel.None"/>.</summary>
     public GuildLevel eGuildLevel { get; private set; }
 
-    /// <summary>The level of the guards.</summary>
+    /// <summary>The level of the guards, or 0 if there are none.</summary>
     public int nDefendersLevel { get; }
 
     /// <summary>The number of guarding armies when none of them is beaten.</summary>
@@ -136,7 +136,10 @@ public sealed class TileDetailInfo
     /// <summary>Returns whether the player can do something of this kind on the tile.</summary>
     public bool EnableTileFun(TileState tileState) => (tilePermit >> (int)tileState & 1) != 0;
 
-    /// <summary>Whether the player's armies can attack the tile.</summary>
+    /// <summary>
+    /// Not in use: whether an army of the player has a way to the tile for an attack. For distant tiles this is
+    /// assumed.
+    /// </summary>
     public bool bCanAttack =>
         API.DataService.Running<ArmyInfoService>() is { } armies && armies.GetCanAttackByPos(ServerX, ServerY);
     public TileInfo? tileInfo => WorldMapManager.Instance.WorldTile.GetTileInfo(ServerX, ServerY);

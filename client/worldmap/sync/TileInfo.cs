@@ -71,7 +71,7 @@ public sealed class TileInfo : TileBase
     /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
     public long AbandonTime { get; set; }
 
-    /// <summary>When the truce at the tile ends; 0 for none.</summary>
+    /// <summary>Not in use: when the truce at the tile ends.</summary>
     public long AvoidWarTime { get; set; }
 
     /// <summary>The time until which nobody can attack the tile, and its holder can't give it up.</summary>
@@ -86,14 +86,14 @@ public sealed class TileInfo : TileBase
     /// <summary>The level of the resource or the treasure on the tile.</summary>
     public int Level { get; set; }
 
-    /// <summary>The look of the holder's marching armies. 0 becomes the default look.</summary>
+    /// <summary>Not in use: the look of the holder's marching armies. 0 becomes the default look.</summary>
     public int MarchStyle
     {
         get => marchStyle;
         set => marchStyle = value == 0 ? DefaultMarchStyle : value;
     }
 
-    /// <summary>The look of the holder's ships. 0 becomes the default look.</summary>
+    /// <summary>Not in use: the look of the holder's ships. 0 becomes the default look.</summary>
     public int BoatStyle
     {
         get => boatStyle;
@@ -106,7 +106,7 @@ public sealed class TileInfo : TileBase
     /// </summary>
     public int CoolArmyCount { get; set; }
 
-    /// <summary>The number of other players' garrisons on the tile.</summary>
+    /// <summary>Not in use: the number of other players' garrisons on the tile.</summary>
     public int DrawArmyCount => (ushort)(CoolArmyCount >> 16);
 
     /// <summary>
@@ -129,7 +129,7 @@ public sealed class TileInfo : TileBase
     /// <summary>The armies on the tile that the player may know about.</summary>
     public List<ArmyPosBase>? armyPosList => WorldMapManager.Instance.mAllArmiesCountDic.GetValueOrDefault(Coord);
 
-    /// <summary>The number of armies that guard the tile.</summary>
+    /// <summary>Not in use: the number of armies that guard the tile, as far as the player knows of them.</summary>
     public int DefendArmyCount =>
         armyPosList?.Count(static army =>
             army.State is ArmyStateOnGrid.GRID_STATUS_DEFEND or ArmyStateOnGrid.GRID_STATUS_SEC_DEFEND

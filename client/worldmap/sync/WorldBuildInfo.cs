@@ -42,14 +42,19 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether the city is protected from attacks, and why.</summary>
     public AvoidWarState AvoidState { get; set; }
 
-    /// <summary>The role of the city among those of its owner.</summary>
+    /// <summary>
+    /// The role of the city among those of its owner. <see cref="eCitySort.None"/> if no player holds the city, and
+    /// <see cref="eCitySort.PersonalBuild"/> for other buildings of players and alliances.
+    /// </summary>
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
 
     /// <summary>When the truce ends; 0 for none.</summary>
     public long AvoidWarTime { get; set; }
 
-    /// <summary>When the upgrade is finished; 0 for none.</summary>
+    /// <summary>
+    /// When the upgrade is finished. 0 if there is none, and for buildings of other players and other alliances.
+    /// </summary>
     public long UpgradeTime { get; set; }
 
     /// <summary>Not in use: when the holder can start another truce.</summary>
@@ -95,7 +100,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether there is a war for the city.</summary>
     public DeclareTypeEnum DeclareType { get; set; }
 
-    /// <summary>When the player conquered the building; 0 if they built it.</summary>
+    /// <summary>When the player took the keep or tower from robbers; 0 for all other buildings.</summary>
     public long lOccupyBeginTime { get; set; }
 
     /// <summary>When the player loses a keep or tower that they have taken from robbers.</summary>
@@ -107,7 +112,9 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>When the war against the city ends.</summary>
     public long lDeclareRestTime { get; set; }
 
-    /// <summary>When the building is finished.</summary>
+    /// <summary>
+    /// When the construction is finished. 0 if it is over, and for buildings of other players and other alliances.
+    /// </summary>
     public long lBuildFinishTime { get; set; }
 
     /// <summary>The largest number of armies that can work on the building together.</summary>

@@ -22,7 +22,10 @@ static class GreatOrders
     public static bool CanSendTogether =>
         API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
 
-    /// <summary>Whether the player can let armies guard and sweep places by themselves.</summary>
+    /// <summary>
+    /// Whether the player's level is high enough to let armies guard and sweep places by themselves. This also needs a
+    /// privilege.
+    /// </summary>
     public static bool CanSendAutomatically => API.Role.Level >= RequiredLevel;
 
     /// <summary>

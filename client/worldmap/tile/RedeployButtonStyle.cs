@@ -27,7 +27,7 @@ public enum RedeployButtonStyle
     /// <summary>Shows the alliance's fort close up.</summary>
     Fort = 7,
 
-    /// <summary>Sends an army that helps to build something for the alliance.</summary>
+    /// <summary>Sends an army that helps to build or upgrade a building of the alliance.</summary>
     BuildAlliance = 8,
 
     /// <summary>Not in use: shows details about the place.</summary>
@@ -150,10 +150,10 @@ public enum RedeployButtonStyle
     /// <summary>Builds an estate on the player's field.</summary>
     NewPersonal = 50,
 
-    /// <summary>Sends an army that helps to build the player's own estate.</summary>
+    /// <summary>Sends an army that helps to build or upgrade the player's own estate.</summary>
     BuildPersonal = 51,
 
-    /// <summary>Sends an army that helps to build the estate of an ally.</summary>
+    /// <summary>Sends an army that helps to build or upgrade the estate of an ally.</summary>
     HelpBuildPersonal = 52,
 
     /// <summary>Tears down the player's estate.</summary>
@@ -180,7 +180,7 @@ public enum RedeployButtonStyle
     /// <summary>Sends an army that salvages from the sea.</summary>
     DaLao = 60,
 
-    /// <summary>Sends an army to a duel with an ally, without any prize.</summary>
+    /// <summary>Sends an army to a duel with an ally in the ruins, without any prize.</summary>
     PVP = 61,
 
     /// <summary>Sends a fleet to this trade house.</summary>

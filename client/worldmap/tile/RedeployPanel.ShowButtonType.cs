@@ -14,7 +14,10 @@ public sealed partial class RedeployPanel
         /// <summary>The player's main city.</summary>
         MainCity_Mine = 0,
 
-        /// <summary>Any city that belongs to somebody outside of the player's alliance.</summary>
+        /// <summary>
+        /// A city that is held by somebody outside of the player's alliance. On the island, cities of fellow members
+        /// count too.
+        /// </summary>
         MainCity_Enemy = 1,
 
         /// <summary>A place that nobody holds, or a building of strangers.</summary>
@@ -32,7 +35,7 @@ public sealed partial class RedeployPanel
         /// <summary>A free place where the player's alliance can build.</summary>
         Tile_Build = 6,
 
-        /// <summary>A town that nobody holds.</summary>
+        /// <summary>A town that nobody holds. Larger towns are <see cref="NPC_City_Activity"/>.</summary>
         NPC_City = 7,
 
         /// <summary>Not in use: a fort that an alliance is building.</summary>
@@ -56,7 +59,7 @@ public sealed partial class RedeployPanel
         /// <summary>A famous city that nobody holds.</summary>
         NPC_CitySA = 14,
 
-        /// <summary>A lake, or water near the coast.</summary>
+        /// <summary>A river or a lake.</summary>
         Ocean = 15,
 
         /// <summary>A bridge or port that the player or their alliance holds.</summary>
@@ -68,7 +71,7 @@ public sealed partial class RedeployPanel
         /// <summary>A wonder that the player's alliance doesn't hold.</summary>
         Wonder = 18,
 
-        // The kinds from Product to Base aren't in use.
+        // Product, Castle, Info, Arena, Guard and Base aren't in use.
         Product = 19,
         Castle = 20,
         Info = 21,

@@ -21,7 +21,7 @@ public sealed class RtsCameraMouse : Component
     RtsCamera? _rtsCamera;
     float DoubleTouchLastDis;
 
-    /// <summary>Whether the player is zooming.</summary>
+    /// <summary>Whether the player is zooming with two fingers.</summary>
     public bool IsZoom { get; private set; }
 
     protected override void WhenStarted() => _rtsCamera = Owner.Get<RtsCamera>();

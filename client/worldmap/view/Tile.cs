@@ -21,7 +21,7 @@ public sealed partial class Tile
         /// <summary>The yellow for a selected place of three by three tiles.</summary>
         yellow3X3,
 
-        /// <summary>A light yellow. No mark has it yet.</summary>
+        /// <summary>Not in use: a light yellow.</summary>
         BIGYELLOW,
         gray,
     }

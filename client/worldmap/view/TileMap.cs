@@ -100,7 +100,7 @@ public sealed partial class TileMap : Component
     /// <summary>The handler for clicks on marches. It returns true if the click was meant for the march.</summary>
     public OnClickMarchArmyHandler? SetOnClickMarchArmyHandler { get; set; }
 
-    /// <summary>Called while the player drags the map.</summary>
+    /// <summary>Not in use: called while the player drags the map.</summary>
     public Action? SetMousePostionHandler { get; set; }
 
     /// <summary>Removes everything that is left of a closed map.</summary>

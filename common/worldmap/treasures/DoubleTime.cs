@@ -6,10 +6,15 @@ namespace Common;
 /// </summary>
 public static class DoubleTime
 {
-    /// <summary>The setting with the two times.</summary>
+    /// <summary>
+    /// The name of the game setting with the two times of the day between which treasures hold twice as much on
+    /// Sundays.
+    ///</summary>
     public const string Setting = "DoubleActivityTime";
 
-    /// <summary>The number of small treasures that are doubled each day at any time.</summary>
+    /// <summary>
+    /// How many small treasures hold twice as much for each player every day, even outside of the hours on Sundays.
+    ///</summary>
     public const int DoubledPerDay = 20;
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 /// <summary>Where a column of a building's details is shown.</summary>
 public enum DetailStyleType
 {
-    /// <summary>The column is shown in both places.</summary>
+    /// <summary>The column is shown among the effects of the current level and in the table of all levels.</summary>
     All,
 
     /// <summary>The column is shown only among the effects of the building's current level.</summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Guide;
 /// </summary>
 public sealed class ConfigUpdater : Component
 {
-    /// <summary>The files that are downloaded from the update server.</summary>
+    /// <summary>The parts of the configuration that the client loads before the login.</summary>
     public enum ConfigEnum
     {
         /// <summary>The list of products that are sold for money.</summary>
@@ -14,7 +14,9 @@ public sealed class ConfigUpdater : Component
         /// <summary>The settings of the platform and the sales channel.</summary>
         ConfigData,
 
-        /// <summary>The list of servers.</summary>
+        /// <summary>
+        /// The list of game servers. If it can't be loaded, the client uses the list that it saved last time.
+        /// </summary>
         ServerData,
 
         /// <summary>The notices that the login shows.</summary>

@@ -19,19 +19,19 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
 
     OnWebReqCallBack? m_OnCallBack;
 
-    /// <summary>The first address of the text.</summary>
+    /// <summary>The address from which the text is downloaded first.</summary>
     public string m_path { get; private set; } = "";
 
-    /// <summary>The second address of the text.</summary>
+    /// <summary>The address for the next try after a failed download. It can be the same as the first one.</summary>
     public string m_ip_path { get; private set; } = "";
 
-    /// <summary>The folder of the cache file.</summary>
+    /// <summary>The folder of the cache file; empty if the text has no cache file.</summary>
     public string m_localPath { get; private set; } = "";
 
-    /// <summary>The name of the cache file.</summary>
+    /// <summary>The name of the cache file; empty if the text has no cache file.</summary>
     public string m_localFile { get; private set; } = "";
 
-    /// <summary>The MD5 digest that the text should have.</summary>
+    /// <summary>The MD5 digest that the text should have; empty if the text has no cache file.</summary>
     public string m_localMd5 { get; private set; } = "";
 
     string m_localFilePath => m_localPath + m_localFile;

@@ -11,10 +11,12 @@ public sealed partial class PropInfo : CustomItemInfo
     /// <summary>The name of the property that the bonus changes, such as AtkAdd.</summary>
     public string PropName { get; set; } = "";
 
-    /// <summary>0 to add the value, 1 to multiply by it.</summary>
+    /// <summary>How descriptions of technologies show the bonus: 0 as an amount, 1 as a percentage.</summary>
     public int PropType { get; set; }
 
-    /// <summary>The value that is added or multiplied.</summary>
+    /// <summary>
+    /// The size of the bonus. Its unit depends on the property; for CropOutputAdd, 0.1 means 10 percent more.
+    /// </summary>
     public float PropVaule { get; set; }
 
     [MemoryPackConstructor]

@@ -8,7 +8,7 @@ public static class DispatchEventDefine
     /// <summary>Sent when a service of the client changes its state. Values: its name and the state.</summary>
     public const int SERVER_STATE_CHANGE = 100001;
 
-    /// <summary>Sent when a window or a part of one closes.</summary>
+    /// <summary>Sent when the player closes a window, or when a part of a window closes.</summary>
     public const int UIEVENT_CLOSE = 99001;
 
     /// <summary>Not in use.</summary>

@@ -39,7 +39,7 @@ public enum EventDefine
     /// <summary>The program was paused or resumed. Value: whether it is paused.</summary>
     ApplicationPause_Change,
 
-    /// <summary>A line for the console of the game's staff has arrived. Value: the text.</summary>
+    /// <summary>There is a new line for the console of the game's staff. Value: the text.</summary>
     GM_Command,
 
     /// <summary>Asks for another scene. Values: its SceneType, and arguments for the scene.</summary>
@@ -54,22 +54,25 @@ public enum EventDefine
     /// <summary>Not in use: the client is waiting for data from the server.</summary>
     Wait_Server_Data,
 
-    /// <summary>The player has chosen a server.</summary>
+    /// <summary>The player has chosen a server before the login. Value: the server.</summary>
     Choose_Server,
 
-    /// <summary>An army on the map has set out. Value: the march.</summary>
+    /// <summary>
+    /// An army has set out, or a march has come into the player's view. Can be sent again for the same march.
+    /// Value: the march.
+    /// </summary>
     March_Create,
 
     /// <summary>A march has changed. Value: the march.</summary>
     March_Update,
 
-    /// <summary>A march has ended. Value: the march.</summary>
+    /// <summary>A march has ended, or is no longer in the player's view. Value: the march.</summary>
     March_Destroy,
 
     /// <summary>The player has chosen an army on the main screen, and the map shows it.</summary>
     March_GotoPos,
 
-    /// <summary>The map has drawn a march again. Value: the march.</summary>
+    /// <summary>The map has drawn a march again, or removed it. Value: the march.</summary>
     March_UpdateUI,
 
     /// <summary>An army that stands on the map has appeared or changed.</summary>
@@ -102,7 +105,9 @@ public enum EventDefine
     /// <summary>An area of the map has another holder, or its state has changed.</summary>
     Region_State_Change,
 
-    /// <summary>The states of all areas of the map have arrived.</summary>
+    /// <summary>
+    /// All areas of the map were updated, for example because the relations of the player's alliance have arrived.
+    /// </summary>
     Region_State_All_Change,
 
     /// <summary>The relations between the player's alliance and others have changed.</summary>
@@ -135,7 +140,9 @@ public enum EventDefine
     /// <summary>The player has clicked the city's ground, where nothing stands.</summary>
     BuildBackGroudClick,
 
-    /// <summary>A building crew has started or finished its work.</summary>
+    /// <summary>
+    /// A building crew in one of the player's cities has changed, for example because it has finished its work.
+    /// </summary>
     BuildQueueRecord_Change,
 
     /// <summary>A building in one of the player's cities has changed.</summary>
@@ -168,7 +175,10 @@ public enum EventDefine
     /// <summary>The training of reserves in a camp has changed.</summary>
     BuildingRecruitRecord_Change,
 
-    /// <summary>The player has won or lost a field. Value: the number of their fields.</summary>
+    /// <summary>
+    /// A field was added to the player's list of fields, or removed from it. Also sent for each field when the list
+    /// is first read. Value: the number of fields.
+    /// </summary>
     PlayerGridRecord_Change,
 
     /// <summary>The player's money has changed.</summary>
@@ -177,7 +187,9 @@ public enum EventDefine
     /// <summary>Not in use: the view of the city has moved.</summary>
     InnerCityCameraScroll,
 
-    /// <summary>Starts the battle on the screen again.</summary>
+    /// <summary>
+    /// Plays the same or another battle while a battle is on the screen. Value: the battle to play.
+    /// </summary>
     Fight_Replay,
 
     /// <summary>Ends the battle on the screen.</summary>
@@ -198,7 +210,9 @@ public enum EventDefine
     /// <summary>The battle on the screen is over, and its result is shown.</summary>
     Fight_End,
 
-    /// <summary>The result of a fight on the map is known. Value: the battle report.</summary>
+    /// <summary>
+    /// A battle report has arrived, and the player can see the place of the battle on the map. Value: the report.
+    /// </summary>
     Fight_Result,
 
     /// <summary>The player has closed the window with the result of a battle.</summary>
@@ -210,7 +224,10 @@ public enum EventDefine
     /// <summary>The client has logged in to the chat server.</summary>
     LoginChatServerSuccess,
 
-    /// <summary>A message has arrived in a chat room. Value: the message.</summary>
+    /// <summary>
+    /// There is a message for a chat channel: a new or earlier one from the chat server, or a system message.
+    /// Value: the message.
+    /// </summary>
     OnReceiveNormalChatMsg,
 
     /// <summary>A letter or a private message has arrived, changed or disappeared.</summary>
@@ -219,7 +236,7 @@ public enum EventDefine
     /// <summary>The player has chosen another chat channel. Value: the channel.</summary>
     OnChatChannelChange,
 
-    /// <summary>A private message has arrived. Value: the message.</summary>
+    /// <summary>A private message has arrived, or the player's own one was delivered. Value: the message.</summary>
     OnReceiveSecretMsg,
 
     /// <summary>The player has read private messages. Nothing sends it yet.</summary>
@@ -234,7 +251,7 @@ public enum EventDefine
     /// <summary>One of the player's tasks has changed.</summary>
     OnTaskRecordChange,
 
-    /// <summary>The player has collected the reward of a task.</summary>
+    /// <summary>The player has received a reward, for example for a task.</summary>
     OnCommitTaskSuccess,
 
     /// <summary>An affair for the player to decide has appeared or changed. Value: the affair.</summary>
@@ -249,10 +266,15 @@ public enum EventDefine
     /// <summary>The red point for the tasks of the first seven days may have changed.</summary>
     OnTaskLoginRedPointChange,
 
-    /// <summary>A red point has appeared or disappeared.</summary>
+    /// <summary>
+    /// A red point has appeared or disappeared, or was checked for the first time. Values: its type, whether it is
+    /// shown.
+    /// </summary>
     OnRedPointChange,
 
-    /// <summary>The number in a red point has changed. Values: its type, the number.</summary>
+    /// <summary>
+    /// The number in a red point has changed, or was counted for the first time. Values: its type, the number.
+    /// </summary>
     RedPointNumChange,
 
     /// <summary>Asks for a new connection to the chat server, because the old one is lost.</summary>
@@ -285,10 +307,10 @@ public enum EventDefine
     /// <summary>The people in the city have been created.</summary>
     OnInnerNpcLoadComplete,
 
-    /// <summary>The player has clicked a tile of the world map.</summary>
+    /// <summary>The player has clicked a tile of the world map that isn't covered by fog.</summary>
     OnClickTile,
 
-    /// <summary>The era or its progress has changed.</summary>
+    /// <summary>The server has sent the current era and its progress.</summary>
     OnWorldTrendChange,
 
     /// <summary>Not in use: a reward for a challenge has changed.</summary>
@@ -384,13 +406,16 @@ public enum EventDefine
     /// <summary>The fog on the map has changed. Values: whether it was cleared, the changed rows.</summary>
     FogWarStateChange,
 
-    /// <summary>A city or a battle has been loaded. Value: the SceneType.</summary>
+    /// <summary>A city, the world map or a battle has been loaded. Value: the SceneType.</summary>
     MainCitySceneServiceLoadCompleteEvent,
 
     /// <summary>A part of the arena's ranking has arrived.</summary>
     ArenaRankDataBack,
 
-    /// <summary>The player's army in the arena and its opponents have arrived.</summary>
+    /// <summary>
+    /// The player's armies in the arena and their opponents have arrived. While the arena is closed, only the
+    /// player's standing arrives.
+    /// </summary>
     BattleArenaArmyInfoBack,
 
     /// <summary>A fight in the arena has ended. Value: its result.</summary>
@@ -417,19 +442,25 @@ public enum EventDefine
     /// <summary>The arena has opened or closed, or its next phase has begun.</summary>
     ArenaBattleTimeState,
 
-    /// <summary>A special event, such as the ruins, has begun, changed or ended.</summary>
+    /// <summary>
+    /// Sent every second with the state of special events, such as the ruins. Value: a SpecialEventStatus.
+    /// </summary>
     RuinsBattleOpenEvent,
 
     /// <summary>The player has clicked a hero in the formation editor. Value: the hero.</summary>
     OnClickGeneral,
 
-    /// <summary>The player has entered the game.</summary>
+    /// <summary>
+    /// The player has entered the game after the login, and has a city. Not sent after a reconnect.
+    /// </summary>
     EnterGameSuccess,
 
     /// <summary>Not in use: the recording of the screen was started or stopped.</summary>
     Recording_Switch,
 
-    /// <summary>The device's token for push notifications has arrived.</summary>
+    /// <summary>
+    /// The token for push notifications has arrived. Only sent in the edition for the store of Windows.
+    /// </summary>
     NoticeToken,
 
     /// <summary>A text that was typed outside of the game has arrived. Nothing sends it yet.</summary>
@@ -438,7 +469,7 @@ public enum EventDefine
     /// <summary>The player has changed how strongly the screen warns of attacks.</summary>
     BattleAlert_Change = Reserved_Message_Define_0,
 
-    /// <summary>An officer, a hero's job or an office has changed.</summary>
+    /// <summary>The work or the skills of a hero who is an officer of the city have changed.</summary>
     AssistEvent_Change = Reserved_Message_Define_1,
 
     /// <summary>Buildings of other players have arrived. Values: their number, the buildings.</summary>
@@ -453,7 +484,7 @@ public enum EventDefine
     /// <summary>A battle report was saved or is no longer saved. Values: its id, whether it is saved.</summary>
     Report_Collected = Reserved_Message_Define_5,
 
-    /// <summary>A list of battle reports has arrived.</summary>
+    /// <summary>A list of battle reports has arrived, or the player's own reports have changed.</summary>
     Reports_Received = Reserved_Message_Define_6,
 
     /// <summary>The earlier fights of a march have arrived. Value: the id of its last battle.</summary>
@@ -522,9 +553,9 @@ public enum EventDefine
     /// <summary>The player may have entered or left the tutorial.</summary>
     Tutorial_Change = Reserved_Message_Define_28,
 
-    /// <summary>The player has closed the tile card.</summary>
+    /// <summary>The window of a tile or a treasure on the map has closed. Values: x, y.</summary>
     TilePanel_Closed = Reserved_Message_Define_30,
 
-    /// <summary>A window has appeared. Values: its class, the window.</summary>
+    /// <summary>A window was opened, but may still be loading. Values: its class, the window.</summary>
     Panel_Shown = Reserved_Message_Define_31,
 }

@@ -9,7 +9,7 @@ public enum LaunchEventDefine
 
 public delegate void OnLaunchEventDelegate(LaunchObjectEvent e);
 
-/// <summary>Base class of the events that are sent while the game starts.</summary>
+/// <summary>Base class of the events on <see cref="LaunchObjectEventListener"/>.</summary>
 public class LaunchEventBase(LaunchEventDefine eventType)
 {
     readonly LaunchEventDefine m_eventType = eventType;
@@ -17,7 +17,7 @@ public class LaunchEventBase(LaunchEventDefine eventType)
     public LaunchEventDefine type => m_eventType;
 }
 
-/// <summary>An event that is sent while the game starts, with any values.</summary>
+/// <summary>An event on <see cref="LaunchObjectEventListener"/>, with any values.</summary>
 public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : LaunchEventBase(eventType)
 {
     readonly VarStore? m_data = data;

@@ -14,10 +14,12 @@ public sealed class SceneManager
         /// <summary>The account has no player yet.</summary>
         NoCreateRole,
 
-        /// <summary>The player must choose a country.</summary>
+        /// <summary>
+        /// The player must join an old nation, or choose a province if this world has no old nations.
+        /// </summary>
         JoinCountry,
 
-        /// <summary>Not in use: a second way to let the player choose a country.</summary>
+        /// <summary>Not in use: a second way to let the player join an old nation.</summary>
         JoinCountry2,
 
         /// <summary>The player must choose a province for their first city.</summary>
@@ -26,7 +28,7 @@ public sealed class SceneManager
         /// <summary>The player has lost all cities and must found a new one.</summary>
         CityMove,
 
-        /// <summary>The player may choose again where to start.</summary>
+        /// <summary>The player chooses a province again, for example after giving up the main city's place.</summary>
         Reborn,
     }
 

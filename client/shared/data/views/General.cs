@@ -245,7 +245,7 @@ public partial class General : IRowAbout
     /// <summary>Whether the hero holds an office.</summary>
     public HeroAssistDef.SumState SumState;
 
-    /// <summary>The post that the hero holds in the city.</summary>
+    /// <summary>The post that the hero holds in the city; 0 for none.</summary>
     public HeroAssistDef.OfficerType CurOfficer;
 
     /// <summary>The state of the hero's work as an officer.</summary>
@@ -285,7 +285,7 @@ public partial class General : IRowAbout
     /// <summary>Whether the card is shown in the handbook.</summary>
     public bool InHandBook;
 
-    /// <summary>How many of these cards the player has.</summary>
+    /// <summary>The number that the card shows, such as how many of these cards the player has.</summary>
     public int nAmount;
 
     /// <summary>The list for which the card was created.</summary>

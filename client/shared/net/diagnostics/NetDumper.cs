@@ -11,38 +11,45 @@ namespace ClientNet;
 /// </summary>
 public sealed partial class NetDumper
 {
-    /// <summary>What is reported to the recorder.</summary>
+    /// <summary>
+    /// The events for the recorder of the connection's speed. The game only reports one of them, the address of
+    /// the diagnostics server.
+    /// </summary>
     public enum NET_DUMPER_EVENT
     {
-        /// <summary>The server has answered a trace. Values: the delays.</summary>
+        /// <summary>Not in use: the server has answered a trace. Values: the delays.</summary>
         NET_DELAY_EVNET = 0,
 
-        /// <summary>A frame was drawn.</summary>
+        /// <summary>Not in use: a frame was drawn.</summary>
         FPS_EVENT = 1,
 
         /// <summary>Not in use: information about the player is known.</summary>
         SET_ROLE_INFO_EVENT = 2,
 
-        /// <summary>Asks for a report to the diagnostics server.</summary>
+        /// <summary>Not in use: asks for a report to the diagnostics server.</summary>
         SEND_NET_INFO_EVENT = 3,
 
-        /// <summary>The player's name is known.</summary>
+        /// <summary>Not in use: the player's name is known.</summary>
         ROLE_NAME_EVENT = 4,
 
-        /// <summary>The device's address is known.</summary>
+        /// <summary>Not in use: the device's address is known.</summary>
         CLIENT_ADDR_EVENT = 5,
 
-        /// <summary>Information about the device. Values: system, name, section.</summary>
+        /// <summary>Not in use: information about the device. Values: system, name, section.</summary>
         CLIENT_NET_INFO = 6,
 
-        /// <summary>The client has connected to a server. Values: its address, the kind of network.</summary>
+        /// <summary>
+        /// Not in use: the client has connected to a server. Values: its address, the kind of network.
+        /// </summary>
         CONNECT_SERVER_EVENT = 7,
 
         /// <summary>The diagnostics server is known. Values: its address, the device's address.</summary>
         SET_SERVER_ADDR_EVENT = 8,
     }
 
-    /// <summary>The main cause of a slow game: the network, the server or the client.</summary>
+    /// <summary>
+    /// Not in use: the main cause of a slow game, which can be the network, the server or the client.
+    /// </summary>
     public enum DELAY_TYPE
     {
         /// <summary>The game isn't slow.</summary>

@@ -18,7 +18,9 @@ public static class GameNetData
     public static string User { get; set; } = "";
     public static string Password { get; set; } = "";
 
-    /// <summary>The address of the game server.</summary>
+    /// <summary>
+    /// The address of the gateway that the player has chosen, and after its answer that of the game server.
+    /// </summary>
     public static string ServerIp { get; set; } = "";
     public static int ServerId { get; set; }
     public static int Port { get; set; }

@@ -60,7 +60,10 @@ public sealed class ServerInfo
 
     public int Port { get; set; }
 
-    /// <summary>Whether the server is for players in China or elsewhere.</summary>
+    /// <summary>
+    /// Whether the server is for players in China or elsewhere. This depends on the edition of the game, not on
+    /// the server.
+    /// </summary>
     public SpecialType mSpecialType { get; set; } = LaunchInfo.bInternet ? SpecialType.Golobal : SpecialType.China;
 
     public override string ToString() => $"ServerID = {ID} Name = {Name} IP = {IP}";

@@ -31,7 +31,7 @@ public static class NetEventCode
     /// <summary>The connection has been closed.</summary>
     public const int on_close = 9;
 
-    /// <summary>No message has arrived for too long.</summary>
+    /// <summary>No message has arrived for too long, so the connection counts as broken.</summary>
     public const int on_connect_block = 10;
     public const int on_connect_fail = 11;
     public const int on_connected = 12;
@@ -72,7 +72,10 @@ public static class NetEventCode
     /// <summary>Properties of an object have changed. Values: the object and the number of properties.</summary>
     public const int on_object_property = 30;
 
-    /// <summary>One property has changed. Values: the object and the name of the property.</summary>
+    /// <summary>
+    /// One property of an object, a scene or a view has changed. Values: the object and the name of the
+    /// property.
+    /// </summary>
     public const int on_object_property_change = 31;
 
     /// <summary>The server has sent the names and types of all properties.</summary>

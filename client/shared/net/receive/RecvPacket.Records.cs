@@ -62,10 +62,10 @@ sealed partial class RecvPacket
         AddRow,
         RemoveRow,
 
-        /// <summary>Several cells have changed.</summary>
+        /// <summary>Cells have changed. Raised once for each message.</summary>
         Grid,
 
-        /// <summary>One cell has changed.</summary>
+        /// <summary>Cells in one row have changed. Raised once for each row.</summary>
         SingleGrid,
 
         /// <summary>All rows were removed.</summary>

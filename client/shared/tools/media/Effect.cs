@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Sent when an effect has finished.</summary>
+/// <summary>Sent when the sound of an effect starts, because the effect then counts as finished.</summary>
 public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(eventtype)
 {
     public const int Effect_Play_Finished = 10001;

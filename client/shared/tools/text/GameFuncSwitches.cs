@@ -115,10 +115,10 @@ public enum SWITCH_UPDATA_MODULE
     /// <summary>The old nations, such as Rome.</summary>
     SWITCH_UPDATA_MODULE_ID_ANCIENT = 3,
 
-    /// <summary>Two additional contests.</summary>
+    /// <summary>Not in use: two contests that the table of contests no longer has.</summary>
     SWITCH_UPDATA_MODULE_ID_EXPANSION = 4,
 
-    /// <summary>An additional contest.</summary>
+    /// <summary>Not in use: a contest that the table of contests no longer has.</summary>
     SWITCH_UPDATA_MODULE_ID_PROTECT = 5,
 
     /// <summary>Provinces where new players are protected.</summary>

@@ -16,7 +16,7 @@ public static class TranslationDataManager
         TranslatedFailure,
         TranslatedSuccess,
 
-        /// <summary>The player has asked for too many translations.</summary>
+        /// <summary>The player has used up the free translations of the day, and has no month card.</summary>
         TranslationCountLimit,
 
         /// <summary>The translation service is down for maintenance.</summary>

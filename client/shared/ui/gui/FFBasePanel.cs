@@ -16,7 +16,10 @@ public abstract class FFBasePanel : IPanel
     protected FFBasePanel(string strPrefabId)
         : base(strPrefabId) { }
 
-    /// <summary>The text for the dialogue window above this one; null for none.</summary>
+    /// <summary>
+    /// A short text for a dialogue window above this one; null for none. It is sent as an event, but no window
+    /// shows it yet.
+    /// </summary>
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
     /// <summary>The standard frame, or null if the layout has none.</summary>

@@ -25,7 +25,9 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public Camera? uiCamera => mGuiSystem.uiCamera;
     public GUIMapPool? uIMapPool => mGuiSystem.uIMapPool;
 
-    /// <summary>Whether any window is open.</summary>
+    /// <summary>
+    /// Whether any window is open. Panels that always lie below or above the windows don't count.
+    /// </summary>
     public bool HasWindow => mGuiSystem.HasWindow;
 
     /// <summary>Whether a panel is being loaded.</summary>

@@ -5,16 +5,18 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
-    /// <summary>Whether the number of columns and the size of the cells are fixed.</summary>
+    /// <summary>What adapts to the width of the grid: the gaps, the number of columns, or the cells.</summary>
     public enum ConstraintType
     {
-        /// <summary>The gaps between the cells are widened.</summary>
+        /// <summary>
+        /// The number of columns and the size of the cells are fixed. The gaps between the cells fill the width.
+        /// </summary>
         ConstraintCountWithConstraintSize,
 
-        /// <summary>The number of columns follows from the width.</summary>
+        /// <summary>The size of the cells is fixed. The grid has as many columns as fit into the width.</summary>
         FlexibleCountWithConstraintSize,
 
-        /// <summary>The cells are widened.</summary>
+        /// <summary>The number of columns is fixed. The cells are widened until they fill the width.</summary>
         ConstraintCountWithFlexibleSize,
     }
 

@@ -9,13 +9,15 @@ public sealed partial class WorldMapPanel
     const int QUERY_AMOUNT = 10;
     const int MinNobility = 2;
 
-    /// <summary>Whether the colours of the map stand for nations or for single players.</summary>
+    /// <summary>What the colours of the map show: the provinces of nations, or who holds each area.</summary>
     enum ShowType
     {
-        /// <summary>The map shows the land of nations and alliances.</summary>
+        /// <summary>The map shows the provinces that nations hold, in the nations' colours.</summary>
         Country,
 
-        /// <summary>The map shows the land of players.</summary>
+        /// <summary>
+        /// The map shows whether each held area belongs to the player, to allies, to enemies or to others.
+        /// </summary>
         Personal,
     }
 
@@ -25,7 +27,7 @@ public sealed partial class WorldMapPanel
         /// <summary>The meaning of the map's colours.</summary>
         Desc,
 
-        /// <summary>The ranking of the alliances.</summary>
+        /// <summary>The ranking of the nations.</summary>
         Rank,
     }
 

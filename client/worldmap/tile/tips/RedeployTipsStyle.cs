@@ -18,7 +18,9 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
             ? DSerMgr.Ins.GetCityNpcRandConfigId((int)city.CityType, city.Level)
             : DSerMgr.Ins.GetGridNpcRandConfigId(Tile.resId, Tile.resLevel);
 
-    /// <summary>The number of soldiers in the army that guards the tile.</summary>
+    /// <summary>
+    /// The number of soldiers in each army with which the game guards the tile, or 0 if there are no guards.
+    /// </summary>
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
 
     public Area? Area => WorldMapManager.Instance.GetArea(Tile.dataX, Tile.dataY);
@@ -60,10 +62,10 @@ public abstract class RedeployTipsStyle(TileView tile)
         Wood = 10,
         Stone = 11,
 
-        /// <summary>The guards who defend the place now.</summary>
+        /// <summary>All guards of the place, including beaten ones, or a note that the place is protected.</summary>
         Defenders = 12,
 
-        /// <summary>The time until new guards arrive.</summary>
+        /// <summary>The time until new guards arrive, or until an effect on the place ends.</summary>
         DefendersRefresh = 13,
 
         /// <summary>To whom the land of the province is open.</summary>
@@ -73,10 +75,10 @@ public abstract class RedeployTipsStyle(TileView tile)
         TileTip = 15,
         Ocean = 16,
 
-        /// <summary>Not in use: the alliance that holds the place.</summary>
+        /// <summary>Not in use: the time until the place is taken.</summary>
         AllianceOccupy = 17,
 
-        /// <summary>The guards who are away, and return later.</summary>
+        /// <summary>The guards who are left now. Only shown while beaten guards haven't been replaced yet.</summary>
         GuardLeaveCount = 18,
 
         /// <summary>Not in use: the time until a holy spring is renewed.</summary>
@@ -85,10 +87,12 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>Not in use: the time until a holy field is renewed.</summary>
         ResHolyRefresh = 22,
 
-        /// <summary>A player of the place's ranking, with their portrait.</summary>
+        /// <summary>
+        /// One of the players who were the first to attack the famous city or wonder, with their portrait.
+        /// </summary>
         RoleHeadPlayerName = 23,
 
-        /// <summary>The heading above the players of the place's ranking.</summary>
+        /// <summary>The heading above the players who were the first to attack the famous city or wonder.</summary>
         RoleHeadTitle = 24,
     }
 

@@ -22,7 +22,7 @@ public sealed partial class CapacityRewardInfo
     /// <summary>The text key of the title.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>The number of soldiers in all armies that the player needs for the reward.</summary>
+    /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
     public int Capacity { get; set; }
 
     /// <summary>The reward, as an id in the table Reward.</summary>

@@ -19,7 +19,7 @@ public sealed class DCapacityRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the title.</summary>
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>The number of soldiers in all armies that the player needs for the reward.</summary>
+    /// <summary>The reward is for players whose armies have at some time had this many soldiers together.</summary>
     public int Capacity { get; } = Int(row, "@Capacity");
 
     /// <summary>The reward, as an id in the table Reward.</summary>

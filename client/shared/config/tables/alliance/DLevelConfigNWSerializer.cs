@@ -27,7 +27,7 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>The experience that the alliance needs for this level.</summary>
+    /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; } = Long(row, "@Exp");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -42,7 +42,9 @@ public sealed class DLvelConfigNWInfo(XMLNode row) : DInfoBase
     /// <summary>How many offices with names of their own the alliance can create.</summary>
     public int CustomPosMax { get; } = Int(row, "@CustomPosMax");
 
-    /// <summary>How many members the alliance can have.</summary>
+    /// <summary>
+    /// How many members an alliance of this level can have. Its rank, such as duchy, allows additional ones.
+    /// </summary>
     public int MemberNum { get; } = Int(row, "@MemberNum");
 
     const int FirstBuilding = 101;

@@ -24,7 +24,7 @@ public sealed partial class LevelConfigInfo
     public int ID { get; set; }
     public int Level { get; set; }
 
-    /// <summary>The experience that the alliance needs for this level.</summary>
+    /// <summary>The experience that the alliance needs to rise from the previous level to this one.</summary>
     public long Exp { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -39,6 +39,8 @@ public sealed partial class LevelConfigInfo
     /// <summary>How many offices with names of their own the alliance can create.</summary>
     public int CustomPosMax { get; set; }
 
-    /// <summary>How many members the alliance can have.</summary>
+    /// <summary>
+    /// How many members an alliance of this level can have. Its rank, such as duchy, allows additional ones.
+    /// </summary>
     public int MemberNum { get; set; }
 }

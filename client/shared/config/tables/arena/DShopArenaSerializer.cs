@@ -20,7 +20,7 @@ public sealed class DShopArenaInfo(XMLNode row) : DInfoBase
     /// <summary>The number by which the shop sells the offer.</summary>
     public int Index { get; } = Int(row, "@Index");
 
-    /// <summary>The arena grade from which on players can buy the offer.</summary>
+    /// <summary>The lowest arena grade at which a player's shop can have the offer.</summary>
     public int GradeLevel { get; } = Int(row, "@GradeLevel");
 
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>

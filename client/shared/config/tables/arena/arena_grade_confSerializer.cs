@@ -25,10 +25,14 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The text key of the grade's name.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>The score from which on a player belongs to the grade.</summary>
+    /// <summary>
+    /// The score with which players of the grade below rise to this grade at the end of an arena day.
+    /// </summary>
     public int BaseScore { get; set; }
 
-    /// <summary>The score that the player needs each day to stay in the grade.</summary>
+    /// <summary>
+    /// The score that players need in a day to stay in the grade. Those who don't fight on that day stay, too.
+    /// </summary>
     public int DailyScore { get; set; }
 
     /// <summary>The rewards by victories in a day, as victories:reward; 0 victories for the daily reward.</summary>
@@ -43,10 +47,12 @@ public sealed partial class arena_grade_confInfo
     /// <summary>The score for a victory, as a share of the beaten heroes' attack and defence.</summary>
     public float ScoreRatio { get; set; }
 
-    /// <summary>The level at which all heroes fight in this grade.</summary>
+    /// <summary>
+    /// The level at which all heroes of players fight in this grade. Heroes of NPC armies have levels of their own.
+    /// </summary>
     public int PlayLevel { get; set; }
 
-    /// <summary>The number of soldiers that each hero leads in this grade.</summary>
+    /// <summary>The full number of soldiers that each hero of a player leads in this grade.</summary>
     public int HeroTroops { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

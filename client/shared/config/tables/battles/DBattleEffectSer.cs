@@ -21,7 +21,9 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>The number of another lasting effect that starts at the same time; empty for none.</summary>
     public string SourceID { get; } = Text(row, "@SourceID");
 
-    /// <summary>What the soldiers do meanwhile if they aren't fighting, such as Cheer.</summary>
+    /// <summary>
+    /// The animation of soldiers who aren't fighting when the effect starts, such as Cheer; empty for none.
+    /// </summary>
     public string Animation { get; } = Text(row, "@Animation");
 
     /// <summary>0 to play the effect once, 1 to repeat it as long as the skill's effect lasts.</summary>

@@ -25,7 +25,9 @@ public sealed class DBattleTerrainTypeSer : XmlSerializer<DBattleTerrainTypeInfo
 
 public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The terrain. From 100 on: battles below walls and in the arena.</summary>
+    /// <summary>
+    /// The terrain; 25 for all terrains without a row of their own. From 100 on: battles below walls and in the arena.
+    /// </summary>
     public int Type { get; } = Int(row, "@Type");
 
     /// <summary>1 if a picture is drawn in front of the fight.</summary>

@@ -23,7 +23,10 @@ public sealed partial class ChallengeConfInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public bool DecStamina { get; set; }
 
-    /// <summary>How often players can try the challenge each day; 0 for no limit.</summary>
+    /// <summary>
+    /// How often players can try the challenge each day. It counts only for the older formation challenge and the elite
+    /// challenge.
+    /// </summary>
     public int DailyCount { get; set; }
 
     /// <summary>The person in the city who leads to the challenge, as an id in the table Npc.</summary>

@@ -34,7 +34,10 @@ public sealed class DChallengeConfInfo(XMLNode row) : DInfoBase
     /// <summary>The cities that have the challenge: 0 main cities, 1 branch cities.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
-    /// <summary>How often players can try the challenge each day; 0 for no limit.</summary>
+    /// <summary>
+    /// How often players can try the challenge each day. It counts only for the older formation challenge and the elite
+    /// challenge.
+    /// </summary>
     public int DailyCount { get; } = Int(row, "@DailyCount");
 
     /// <summary>The person in the city who leads to the challenge, as an id in the table Npc.</summary>

@@ -35,7 +35,10 @@ public sealed class DFormationChallengeConfInfo(XMLNode row) : DInfoBase
     /// <summary>The difficulty level. Levels from 50 on belong to the ranked challenge.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
-    /// <summary>The number of armies that players fight.</summary>
+    /// <summary>
+    /// The number of armies in the ranked challenge. In the formation challenge, the lists in the table
+    /// FormationChallengeNew decide.
+    /// </summary>
     public int ArmyNums { get; } = Int(row, "@ArmyNums");
 
     /// <summary>How often players can try the challenge each day.</summary>

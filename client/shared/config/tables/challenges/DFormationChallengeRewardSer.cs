@@ -47,7 +47,9 @@ public sealed class DFormationChallengeRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The difficulty level.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
-    /// <summary>The highest number of beaten armies for this reward; 0 if all must be beaten.</summary>
+    /// <summary>
+    /// The number of beaten armies at which players get the reward; 0 for the reward for beating all armies.
+    /// </summary>
     public int ConditionNum { get; } = Int(row, "@ConditionNum");
 
     /// <summary>

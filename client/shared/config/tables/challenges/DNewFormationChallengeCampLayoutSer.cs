@@ -35,7 +35,10 @@ public sealed class DNewFormationChallengeCampLayoutInfo(XMLNode row) : DInfoBas
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The position of the camp, as fractions of the page's width and height.</summary>
+    /// <summary>
+    /// The position of the camp, as fractions of a page's width and height. If x is 1 or more, the camp is on a later
+    /// page.
+    /// </summary>
     public Vector2 CampPos { get; } = Vec2(row, "@CampPos");
 
     public DNewFormationChallengeCampLayoutInfo(int id, Vector2 position)

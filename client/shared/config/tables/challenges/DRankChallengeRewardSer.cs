@@ -40,7 +40,10 @@ public sealed class DRankChallengeRewardInfo(XMLNode row) : DInfoBase
     /// <summary>The difficulty level, such as 50; 0 for rewards by rank.</summary>
     public int DifficultID { get; } = Int(row, "@DifficultID");
 
-    /// <summary>The number of beaten armies, or the lowest rank, for this reward.</summary>
+    /// <summary>
+    /// The number of beaten armies at which players get the reward, or the last rank that gets it. Below rank 100,
+    /// players with at least ten victories get the reward with -10, all others that with 0.
+    /// </summary>
     public int ConditionNum { get; } = Int(row, "@ConditionNum");
 
     /// <summary>0 for rewards by beaten armies, 1 for rewards by final rank.</summary>

@@ -59,13 +59,15 @@ public sealed partial class AreaInfoRecInfo
     /// <summary>The route of armies to the guards, as an id in the table InnerArmyLine.</summary>
     public int LineID { get; set; }
 
-    /// <summary>The width in pixels of the background.</summary>
+    /// <summary>The width of the region in the city, in pixels.</summary>
     public float Width { get; set; }
 
-    /// <summary>The height in pixels of the background.</summary>
+    /// <summary>The height of the region in the city, in pixels.</summary>
     public float Height { get; set; }
 
-    /// <summary>Whether the region is unlocked, as a number of the enum RegionState.</summary>
+    /// <summary>
+    /// The state that the region had when the player entered the city, a number of the enum RegionState.
+    /// </summary>
     [MemoryPackIgnore]
     public int RegionState
     {

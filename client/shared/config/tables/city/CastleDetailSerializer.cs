@@ -22,7 +22,7 @@ public sealed partial class CastleDetailInfo
     /// <summary>The highest level that the other buildings of the city can have.</summary>
     public string EffectDes { get; set; } = "";
 
-    /// <summary>How many percent more taxes the city pays.</summary>
+    /// <summary>How many percent more taxes the player gets. Only the city with the highest bonus counts.</summary>
     public string CastleTaxAdd { get; set; } = "";
 }
 
@@ -48,6 +48,6 @@ public sealed partial class CastleDetailSubInfo
     /// <summary>The highest level that the other buildings of the city can have.</summary>
     public string EffectDes { get; set; } = "";
 
-    /// <summary>How many percent more taxes the city pays.</summary>
+    /// <summary>How many percent more taxes the player gets. Only the city with the highest bonus counts.</summary>
     public string CastleTaxAdd { get; set; } = "";
 }

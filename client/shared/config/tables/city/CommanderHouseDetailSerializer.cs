@@ -22,7 +22,10 @@ public sealed partial class CommanderHouseDetailInfo
     /// <summary>How many more soldiers each hero can lead.</summary>
     public string HeroLeadership { get; set; } = "";
 
-    /// <summary>How many more armies the player can have.</summary>
+    /// <summary>
+    /// How many more armies the player can have. If a branch city has such a building too, only the higher number
+    /// counts.
+    /// </summary>
     public string Manpower { get; set; } = "";
 }
 
@@ -43,6 +46,9 @@ public sealed partial class CommanderHouseDetailSubInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How many more armies the player can have.</summary>
+    /// <summary>
+    /// How many more armies the player can have. If the main city has such a building too, only the higher number
+    /// counts.
+    /// </summary>
     public string Manpower { get; set; } = "";
 }

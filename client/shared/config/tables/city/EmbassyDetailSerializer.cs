@@ -21,9 +21,9 @@ public sealed partial class EmbassyDetailInfo
 {
     public int Level { get; set; }
 
-    /// <summary>By how many seconds each help of an ally shortens a construction.</summary>
+    /// <summary>By how many seconds each ally who helps shortens building work.</summary>
     public string HelpTimeReduce { get; set; } = "";
 
-    /// <summary>How often allies can help with one construction.</summary>
+    /// <summary>The highest number of allies who help with the same building work.</summary>
     public string HelpNumbers { get; set; } = "";
 }

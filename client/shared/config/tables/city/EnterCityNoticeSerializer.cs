@@ -12,7 +12,7 @@ public sealed class EnterCityNoticeSerializer : Serializer<EnterCityNoticeInfo>,
     public string GetShowInfo(int index) => mArrays.At(index)?.ShowNotice ?? "";
 }
 
-/// <summary>A tip that players see when they enter their city.</summary>
+/// <summary>A tip that players see when they enter their city for the first time on a day.</summary>
 [MemoryPackable]
 public sealed partial class EnterCityNoticeInfo
 {

@@ -19,7 +19,7 @@ public sealed partial class InfantryDetailInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How many soldiers the building trains per minute.</summary>
+    /// <summary>How many soldiers the building trains per minute, without bonuses.</summary>
     public string Time { get; set; } = "";
 
     /// <summary>How many trained soldiers the building holds until they join an army.</summary>

@@ -18,10 +18,10 @@ public sealed partial class InnerArmyLineInfo
 {
     public int ID { get; set; }
 
-    /// <summary>How many milliseconds an army needs to get there.</summary>
+    /// <summary>How many milliseconds an army needs from the castle to the end of the route.</summary>
     public int ForwardTime { get; set; }
 
-    /// <summary>How many milliseconds an army needs to come back.</summary>
+    /// <summary>How many milliseconds an army needs from the end of the route back to the castle.</summary>
     public int BackTime { get; set; }
 
     /// <summary>Not in use. The path of the army's picture.</summary>

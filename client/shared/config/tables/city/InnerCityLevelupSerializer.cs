@@ -32,10 +32,12 @@ public sealed partial class InnercityLevelupInfo
     /// <summary>The level that the building reaches.</summary>
     public int Level { get; set; }
 
-    /// <summary>The name of the building's picture from this level on; empty for the usual one.</summary>
+    /// <summary>The name of the building's picture at this level; empty for the usual one.</summary>
     public string ModelPath { get; set; } = "";
 
-    /// <summary>How many seconds the upgrade to this level takes.</summary>
+    /// <summary>
+    /// How many seconds the upgrade to this level takes without the help of the academy and of allies.
+    /// </summary>
     public int Time { get; set; }
 
     /// <summary>The buildings that the city needs first, each with its level.</summary>

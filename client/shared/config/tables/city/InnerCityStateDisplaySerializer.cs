@@ -36,10 +36,12 @@ public sealed partial class InnerCityStateDisplayInfo
     /// <summary>0 above buildings, 1 above people.</summary>
     public int Type { get; set; }
 
-    /// <summary>The person, as an id in the table Npc.</summary>
+    /// <summary>The person below the icon, as an id in the table Npc; 0 if the icon is above a building.</summary>
     public int NpcID { get; set; }
 
-    /// <summary>The kind of building, a number of the enum BuildType.</summary>
+    /// <summary>
+    /// The kind of building below the icon, a number of the enum BuildType; 0 if the icon is above a person.
+    /// </summary>
     public int BuildType { get; set; }
 
     /// <summary>

@@ -20,16 +20,16 @@ public sealed partial class MainCitySceneConfigInfo
     /// <summary>Whether it is the background of main cities; otherwise of branch cities.</summary>
     public bool MainCity { get; set; }
 
-    /// <summary>Not in use. The edge up to which the camera can move.</summary>
+    /// <summary>Not in use: the right edge of the area in which the camera can move.</summary>
     public float[] BoundMaxX { get; set; } = [];
 
-    /// <summary>Not in use. The edge up to which the camera can move.</summary>
+    /// <summary>Not in use: the left edge of the area in which the camera can move.</summary>
     public float[] BoundMinX { get; set; } = [];
 
-    /// <summary>Not in use. The edge up to which the camera can move.</summary>
+    /// <summary>Not in use: the upper edge of the area in which the camera can move.</summary>
     public float[] BoundMaxY { get; set; } = [];
 
-    /// <summary>Not in use. The edge up to which the camera can move.</summary>
+    /// <summary>Not in use: the lower edge of the area in which the camera can move.</summary>
     public float[] BoundMinY { get; set; } = [];
 
     /// <summary>The images from which the background is put together.</summary>

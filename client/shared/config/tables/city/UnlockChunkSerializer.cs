@@ -37,7 +37,7 @@ public sealed partial class UnlockChunkInfo
     public Vector3 ColliderSize { get; set; }
     public string ModelPath { get; set; } = "";
 
-    /// <summary>Whether the player has unlocked the plot.</summary>
+    /// <summary>Not in use: whether the player has unlocked the plot.</summary>
     [MemoryPackIgnore]
     public bool Opend
     {

@@ -31,22 +31,32 @@ public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
     readonly (int Min, int Max) lost = Range(Text(row, "@LostScore"));
     readonly (int Min, int Max) exploit = Range(Text(row, "@Exploit"));
 
-    /// <summary>The lowest score for the prize if the player's alliance holds the city.</summary>
+    /// <summary>
+    /// How much damage a player must do to the walls in a war for this prize, if their alliance holds the city.
+    /// </summary>
     public int MinWinScore => win.Min;
 
-    /// <summary>The highest score for the prize if the player's alliance holds the city.</summary>
+    /// <summary>
+    /// The most damage to the walls for which players get this prize and not a better one, if their alliance holds the
+    /// city.
+    /// </summary>
     public int MaxWinScore => win.Max;
 
-    /// <summary>The lowest score for the prize if the player's alliance doesn't hold the city.</summary>
+    /// <summary>
+    /// How much damage a player must do to the walls in a war for this prize, if their alliance doesn't hold the city.
+    /// </summary>
     public int MinLoseScore => lost.Min;
 
-    /// <summary>The highest score for the prize if the player's alliance doesn't hold the city.</summary>
+    /// <summary>
+    /// The most damage to the walls for which players get this prize and not a better one, if their alliance doesn't
+    /// hold the city.
+    /// </summary>
     public int MaxLoseScore => lost.Max;
 
-    /// <summary>The lowest exploit in the war for the prize.</summary>
+    /// <summary>How much exploit a player must earn in a war for this prize.</summary>
     public int MinExploit => exploit.Min;
 
-    /// <summary>The highest exploit in the war for the prize.</summary>
+    /// <summary>The most exploit in a war for which players get this prize and not a better one.</summary>
     public int MaxExploit => exploit.Max;
 
     /// <summary>Parses a range such as 10-20. A single number means "from there on".</summary>

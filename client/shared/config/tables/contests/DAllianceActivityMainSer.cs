@@ -29,7 +29,9 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
     /// <summary>6 for contests between players, 0 for all others.</summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>Not in use. The path of a small picture.</summary>
+    /// <summary>
+    /// The path of the picture on the screen that announces a new map. Only a console command opens that screen.
+    /// </summary>
     public string SmallImage { get; } = Text(row, "@SmallImage");
 
     /// <summary>Not in use: the table has no such column.</summary>

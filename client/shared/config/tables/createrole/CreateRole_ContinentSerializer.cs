@@ -20,18 +20,18 @@ public sealed partial class CreateRole_ContinentInfo
 {
     public int ContinentID { get; set; }
 
-    /// <summary>The position that the map shows first.</summary>
+    /// <summary>The x coordinate of the place that the map for new players shows first.</summary>
     public int CenterPosX { get; set; }
 
-    /// <summary>The position that the map shows first.</summary>
+    /// <summary>The y coordinate of the place that the map for new players shows first.</summary>
     public int CenterPosY { get; set; }
 
-    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
+    /// <summary>Not in use: the red part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int R { get; set; }
 
-    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
+    /// <summary>Not in use: the green part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int G { get; set; }
 
-    /// <summary>Not in use. A part of the continent's colour on the map picture, from 0 to 255.</summary>
+    /// <summary>Not in use: the blue part of the continent's colour on the map picture, from 0 to 255.</summary>
     public int B { get; set; }
 }

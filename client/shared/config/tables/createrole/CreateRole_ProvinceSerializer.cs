@@ -22,10 +22,10 @@ public sealed partial class CreateRole_ProvinceInfo
 {
     public int ProvinceID { get; set; }
 
-    /// <summary>The position of the province on the map.</summary>
+    /// <summary>The x coordinate of the province on the map for new players.</summary>
     public int PosX { get; set; }
 
-    /// <summary>The position of the province on the map.</summary>
+    /// <summary>The y coordinate of the province on the map for new players.</summary>
     public int PosY { get; set; }
 
     /// <summary>How full the province is, as a row of the table CreateRole_ProvinceState.</summary>

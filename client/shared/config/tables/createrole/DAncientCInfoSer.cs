@@ -30,7 +30,10 @@ public sealed class DAncientCInfo(XMLNode row) : DInfoBase
     /// <summary>1 if the province was discovered late.</summary>
     public int NewLand { get; } = Int(row, "@NewLand");
 
-    /// <summary>1 if the province is the heart of the nation. Alliances can't give away cities there.</summary>
+    /// <summary>
+    /// 1 if the province is the heart of the nation. Alliances can't give away cities there while the ancient nations
+    /// exist.
+    /// </summary>
     public int isCore { get; } = Int(row, "@isCore");
 
     /// <summary>Not in use: the table has no such column.</summary>

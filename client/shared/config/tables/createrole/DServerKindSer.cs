@@ -20,7 +20,9 @@ public sealed class DServerKindInfo(XMLNode row) : DInfoBase
     public string ID { get; } = Text(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>A part of the server's name by which the server belongs to the group.</summary>
+    /// <summary>
+    /// The texts of which a server's name must contain one to belong to the group, with semicolons between them.
+    /// </summary>
     public string Tag { get; } = Text(row, "@Tag");
 
     /// <summary>0 if the group exists in all languages, as all groups do. Others exist only in Chinese.</summary>

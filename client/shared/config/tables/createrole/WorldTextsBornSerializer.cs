@@ -22,10 +22,10 @@ public sealed partial class WorldTextsBornInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public int ShowType { get; set; }
 
-    /// <summary>The position of the name on the map.</summary>
+    /// <summary>The x coordinate of the name on the map for new players.</summary>
     public int X { get; set; }
 
-    /// <summary>The position of the name on the map.</summary>
+    /// <summary>The y coordinate of the name on the map for new players.</summary>
     public int Y { get; set; }
 
     /// <summary>The text key of the region's name.</summary>
@@ -40,9 +40,9 @@ public sealed partial class WorldTextsBornInfo
     /// <summary>The font size of the name.</summary>
     public int TextSize { get; set; }
 
-    /// <summary>The position that the map shows when the player chooses the region.</summary>
+    /// <summary>The x coordinate of the place that the map shows when the player chooses the region.</summary>
     public int LocationX { get; set; }
 
-    /// <summary>The position that the map shows when the player chooses the region.</summary>
+    /// <summary>The y coordinate of the place that the map shows when the player chooses the region.</summary>
     public int LocationY { get; set; }
 }

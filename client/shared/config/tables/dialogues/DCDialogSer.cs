@@ -37,7 +37,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// </summary>
     public Color SubPanelBGColor { get; set; } = Tint(row, "@SubPanelBGColor");
 
-    /// <summary>Whether the code replaces the text, for example with today's trade.</summary>
+    /// <summary>The text that the code shows instead of the one in the table, for example today's trade.</summary>
     public SpecialContentType SpecialContent { get; set; } = (SpecialContentType)Int(row, "@SpecialContent");
 
     /// <summary>The text keys of what the speaker says, one per line.</summary>
@@ -52,7 +52,10 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>The picture of the speaker. A name without a folder is a background picture.</summary>
     public string NPCImg { get; set; } = Text(row, "@NPCImg");
 
-    /// <summary>The player's answers, each as a text key with the next step; 0 ends the dialogue.</summary>
+    /// <summary>
+    /// The steps that can follow, each with the text key of the player's answer; 0 ends the dialogue. A single one
+    /// follows after a click, without an answer.
+    /// </summary>
     public List<SI_ItemInfo> Options { get; set; } = ParseListII<SI_ItemInfo>(Text(row, "@Options"), ';');
 
     /// <summary>The window that the step opens; empty for none.</summary>

@@ -22,9 +22,11 @@ public sealed partial class CameraEffectInfo
     /// <summary>How far the camera moves, in units of the scene.</summary>
     public float ShakeStrenth { get; set; }
 
-    /// <summary>The number of movements. Six are one back and forth.</summary>
+    /// <summary>
+    /// How far the camera circles around its place during the shake, in radians. About six are a full circle.
+    /// </summary>
     public float Rate { get; set; }
 
-    /// <summary>How many seconds the shake lasts.</summary>
+    /// <summary>How many seconds the shake lasts. It is never longer than two seconds.</summary>
     public float ShakeTime { get; set; }
 }

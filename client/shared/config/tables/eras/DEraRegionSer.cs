@@ -32,9 +32,9 @@ public sealed class DEraRegionInfo(XMLNode row) : DInfoBase
     public string Name { get; } = Text(row, "@Name");
     public string Icon { get; } = Text(row, "@Icon");
 
-    /// <summary>The tile in the middle of the ruins.</summary>
+    /// <summary>The x coordinate of the tile in the middle of the ruins.</summary>
     public int CenterX { get; } = Int(row, "@CenterX");
 
-    /// <summary>The tile in the middle of the ruins.</summary>
+    /// <summary>The y coordinate of the tile in the middle of the ruins.</summary>
     public int CenterY { get; } = Int(row, "@CenterY");
 }

@@ -40,7 +40,9 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public string ConditionTime { get; } = Text(row, "@ConditionTime");
 
-    /// <summary>The text key of how many cities or alliances count towards the next era; empty for none.</summary>
+    /// <summary>
+    /// The text key of the line that shows how many cities, or alliances of the era's rank, there are; empty for none.
+    /// </summary>
     public string ConditionNums { get; } = Text(row, "@ConditionNums");
 
     /// <summary>The text key of what changes in the era.</summary>
@@ -52,7 +54,7 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public long MinTime { get; } = Long(row, "@MinTime");
 
-    /// <summary>How many seconds the era lasts.</summary>
+    /// <summary>How many seconds the era lasts. The last era never ends.</summary>
     public long MaxTime { get; } = Long(row, "@MaxTime");
 
     /// <summary>The text key of the heading above the condition for the next era.</summary>
@@ -61,7 +63,7 @@ public sealed class WorldTrendInfoExt(XMLNode row) : DInfoBase
     /// <summary>The text key of the heading above what changes in the era.</summary>
     public string ResultTile { get; } = Text(row, "@ResultTitle");
 
-    /// <summary>The rank of the alliances that count in this era, such as 2 for duchies.</summary>
+    /// <summary>The rank of the alliances whose number the window shows for this era, such as 2 for duchies.</summary>
     public int GuildLevel { get; } = Int(row, "@GuildLevel");
 
     /// <summary>The contests of the era, as ids in the table AllianceActivityMain with commas between them.</summary>

@@ -28,7 +28,9 @@ public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
     /// <summary>How many of the player's levels allow one more building; 0 if levels don't count.</summary>
     public float AdvLevel { get; } = Float(row, "@AdvLevel");
 
-    /// <summary>How many of the player's ranks allow one more building; 0 if ranks don't count.</summary>
+    /// <summary>
+    /// How many of the player's ranks above the second allow one more building; 0 if ranks don't count.
+    /// </summary>
     public float AdvNobility { get; } = Float(row, "@AdvNobility");
 
     /// <summary>How many more buildings players can have in each type of world.</summary>

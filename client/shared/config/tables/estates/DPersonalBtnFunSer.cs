@@ -34,7 +34,7 @@ public sealed class DPersonalBtnFunInfo(XMLNode row) : DInfoBase
     /// <summary>The buttons for members of the owner's alliance during construction.</summary>
     public List<int> UGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedGuildBtnFun"), ';');
 
-    /// <summary>The buttons for enemies.</summary>
+    /// <summary>The buttons for players who belong neither to the owner's alliance nor to a friendly one.</summary>
     public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
 
     /// <summary>The buttons for members of friendly alliances.</summary>

@@ -116,7 +116,7 @@ public sealed class DPersonalBuildInfo(XMLNode row) : DInfoBase
         /// <summary>The items that the upgrade to this level costs, each with its number.</summary>
         public List<SI_ItemInfo> ItemConsume { get; } = ParseListII<SI_ItemInfo>(Text(row, "@ItemConsume"), ';');
 
-        /// <summary>How many seconds the upgrade to this level takes.</summary>
+        /// <summary>How many seconds the work on this level takes if no armies help.</summary>
         public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
 
         /// <summary>The bonus for the owner, as an id in the table EffectType; 0 for none.</summary>

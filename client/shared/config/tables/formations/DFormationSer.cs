@@ -90,10 +90,10 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>The text key of the position's name.</summary>
         public string StationName { get; } = Text(row, "@StationName");
 
-        /// <summary>How far the position is ahead of the middle in battle.</summary>
+        /// <summary>Not in use: how far the position is ahead of the middle in battle.</summary>
         public float X { get; } = Float(row, "@X");
 
-        /// <summary>How far the position is beside the middle in battle.</summary>
+        /// <summary>Not in use: how far the position is beside the middle in battle.</summary>
         public float Z { get; } = Float(row, "@Z");
 
         /// <summary>Not in use: the width of the hero's troop.</summary>
@@ -102,13 +102,13 @@ public sealed class DFormationInfo(XMLNode row) : DInfoBase
         /// <summary>Not in use: the depth of the hero's troop.</summary>
         public float Height { get; } = Float(row, "@Height");
 
-        /// <summary>Where windows draw the position in the picture of the formation.</summary>
+        /// <summary>The horizontal place of the position in the picture of the formation.</summary>
         public float DisPosX { get; } = Float(row, "@DisPosX");
 
-        /// <summary>Where windows draw the position in the picture of the formation.</summary>
+        /// <summary>The vertical place of the position in the picture of the formation.</summary>
         public float DisPosY { get; } = Float(row, "@DisPosY");
 
-        /// <summary>How many seconds the hero's team waits before it marches in battle.</summary>
+        /// <summary>Not in use: how many seconds the hero's team waits before it marches in battle.</summary>
         public int MarchTime { get; } = Int(row, "@MarchTime");
     }
 }

@@ -51,10 +51,10 @@ public sealed partial class NodeInfo
     /// <summary>The text key of the position's name.</summary>
     public string StationName { get; set; } = "";
 
-    /// <summary>How far the position is ahead of the middle in battle.</summary>
+    /// <summary>Not in use: how far the position is ahead of the middle in battle.</summary>
     public float x { get; set; }
 
-    /// <summary>How far the position is beside the middle in battle.</summary>
+    /// <summary>Not in use: how far the position is beside the middle in battle.</summary>
     public float z { get; set; }
 
     /// <summary>Not in use: the width of the hero's troop.</summary>
@@ -63,9 +63,9 @@ public sealed partial class NodeInfo
     /// <summary>Not in use: the depth of the hero's troop.</summary>
     public string height { get; set; } = "";
 
-    /// <summary>Where windows draw the position in the picture of the formation.</summary>
+    /// <summary>The horizontal place of the position in the picture of the formation.</summary>
     public float DisPosX { get; set; }
 
-    /// <summary>Where windows draw the position in the picture of the formation.</summary>
+    /// <summary>The vertical place of the position in the picture of the formation.</summary>
     public float DisPosY { get; set; }
 }

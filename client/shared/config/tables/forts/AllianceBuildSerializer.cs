@@ -62,7 +62,7 @@ public sealed partial class AlliancebuildInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string Consume { get; set; } = "";
 
-    /// <summary>The effect while armies help with the construction.</summary>
+    /// <summary>The visual effect on the map while armies help with the construction.</summary>
     public string EffectID { get; set; } = "";
 
     /// <summary>Not in use: whether the alliance can build it now.</summary>

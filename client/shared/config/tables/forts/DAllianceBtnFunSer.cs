@@ -25,19 +25,23 @@ public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
     /// <summary>The buttons for members in the first era, beside a finished building.</summary>
     public List<int> FPeaceGuildBtnFun { get; } = AllInts(Text(row, "@FinshedPeaceGuildBtnFun"), ';');
 
-    /// <summary>The buttons for members beside a finished building.</summary>
+    /// <summary>The buttons for members beside a finished building, after the first era.</summary>
     public List<int> FGuildBtnFun { get; } = AllInts(Text(row, "@FinshedGuildBtnFun"), ';');
 
-    /// <summary>The buttons for members during construction.</summary>
+    /// <summary>The buttons for members during construction, after the first era.</summary>
     public List<int> UGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedGuildBtnFun"), ';');
 
     /// <summary>The buttons for members during construction in the first era.</summary>
     public List<int> UPeaceGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedPeaceGuildBtnFun"), ';');
 
-    /// <summary>More buttons in the first era, for members who manage the alliance's buildings.</summary>
+    /// <summary>
+    /// More buttons beside a finished building in the first era, for members who manage the alliance's buildings.
+    /// </summary>
     public List<int> FPeaceManageGuildBtnFun { get; } = AllInts(Text(row, "@FinshedPeaceManageGuildBtnFun"), ';');
 
-    /// <summary>More buttons beside a finished building, for members who manage the alliance's buildings.</summary>
+    /// <summary>
+    /// More buttons beside a finished building after the first era, for members who manage the alliance's buildings.
+    /// </summary>
     public List<int> FManageGuildBtnFun { get; } = AllInts(Text(row, "@FinshedManageGuildBtnFun"), ';');
 
     /// <summary>
@@ -48,6 +52,6 @@ public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
     /// <summary>More buttons for members who may demolish the building.</summary>
     public List<int> DestroyGuildBtnFun { get; } = AllInts(Text(row, "@DestroyGuildBtnFun"), ';');
 
-    /// <summary>The buttons for players of other alliances.</summary>
+    /// <summary>The buttons for players who aren't members of the alliance.</summary>
     public List<int> EnemyBtnFun { get; } = AllInts(Text(row, "@EnemyBtnFun"), ';');
 }

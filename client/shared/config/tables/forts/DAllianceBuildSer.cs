@@ -70,7 +70,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of how many of these buildings the alliance can have.</summary>
     public string Condition { get; } = Text(row, "@Condition");
 
-    /// <summary>The effect while armies help with the construction.</summary>
+    /// <summary>The visual effect on the map while armies help with the construction.</summary>
     public string EffectID { get; } = Text(row, "@EffectID");
 
     /// <summary>The text key of the message that the building needs other land.</summary>
@@ -85,7 +85,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int NoCity { get; } = Int(row, "@NoCity");
 
-    /// <summary>1 if the list of buildings to construct doesn't show it.</summary>
+    /// <summary>1 if players can't build it. The list of buildings doesn't show it, either.</summary>
     public int DontShowInTheList { get; } = Int(row, "@DontShowInTheList");
 
     /// <summary>Not in use: the table has no such column.</summary>

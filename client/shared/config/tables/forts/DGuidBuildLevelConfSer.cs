@@ -36,7 +36,7 @@ public sealed class DGuidBuildLevelConfInfo(XMLNode row) : DInfoBase
     /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
     public List<II_ItemInfo> ConsTab { get; } = ParseListII<II_ItemInfo>(Text(row, "@ConsTab"), ',');
 
-    /// <summary>How many seconds the construction or upgrade takes.</summary>
+    /// <summary>How many seconds the construction or upgrade takes. Armies that help shorten it.</summary>
     public int LevelUpTime { get; } = Int(row, "@LevelUpTime");
 
     /// <summary>The bonus for all members, as an id in the table EffectType; 0 for none.</summary>

@@ -31,7 +31,7 @@ public sealed partial class GuidBuildLevelConfInfo
     /// <summary>The resources that the upgrade takes from the building's own stock.</summary>
     public List<II_ItemInfo> ConsTab { get; set; } = [];
 
-    /// <summary>How many seconds the construction or upgrade takes.</summary>
+    /// <summary>How many seconds the construction or upgrade takes. Armies that help shorten it.</summary>
     public int LevelUpTime { get; set; }
 
     /// <summary>The bonus for all members, as an id in the table EffectType; 0 for none.</summary>

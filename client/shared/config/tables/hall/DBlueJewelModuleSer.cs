@@ -27,7 +27,7 @@ public sealed partial class DBlueJewelModuleSer : XmlSerializer<DBlueJewelModule
 
 public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The welcome gift for members, as an id in the table Reward.</summary>
+    /// <summary>The welcome gift for members of the partner's game hall, as an id in the table Reward.</summary>
     public string NewHandAwardId { get; } = Text(row, "@NewHandAwardId");
 
     /// <summary>The welcome gift for all players of the partner's game hall, as an id in the table Reward.</summary>
@@ -36,7 +36,7 @@ public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
     /// <summary>The daily gift for all players of the partner's game hall, as an id in the table Reward.</summary>
     public string EverydayIdForQQ { get; } = Text(row, "@EverydayIdForQQ");
 
-    /// <summary>The gifts for members who reach a level, as level and reward.</summary>
+    /// <summary>The gifts for members of the partner's game hall, as the player's level and the reward.</summary>
     public List<IS_ItemInfo> PlayerLevelGift { get; } = ParseListII<IS_ItemInfo>(Text(row, "@PlayerLevelGift"), ',');
 
     /// <summary>The gifts for all players of the partner's game hall who reach a level, as level and reward.</summary>
@@ -46,16 +46,16 @@ public sealed class DBlueJewelModuleInfo(XMLNode row) : DInfoBase
 
 public sealed class BJGiftInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The level of the membership.</summary>
+    /// <summary>The level of the membership in the partner's game hall.</summary>
     public int BJLevel { get; } = Int(row, "@BJLevel");
 
-    /// <summary>The daily gift for all members of this level, as an id in the table Reward.</summary>
+    /// <summary>The daily gift for game hall members of this level, as an id in the table Reward.</summary>
     public string NormalId { get; } = Text(row, "@NormalId");
 
-    /// <summary>The daily gift for members with the luxury membership, as an id in the table Reward.</summary>
+    /// <summary>Another daily gift, for luxury members of the game hall, as an id in the table Reward.</summary>
     public string LuxuryId { get; } = Text(row, "@LuxuryId");
 
-    /// <summary>The daily gift for members who have paid for a year, as an id in the table Reward.</summary>
+    /// <summary>Another daily gift, for yearly members of the game hall, as an id in the table Reward.</summary>
     public string YearCardId { get; } = Text(row, "@YearCardId");
 
     /// <summary>Not in use: the table has no such column.</summary>

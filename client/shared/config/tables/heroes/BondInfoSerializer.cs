@@ -23,12 +23,12 @@ public sealed partial class BondinfoInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The id of the bond. Each of its heroes has a row.</summary>
+    /// <summary>Not in use: the id of the bond. Each of its heroes has a row.</summary>
     public int BondID { get; set; }
 
-    /// <summary>The id of a hero who belongs to the bond.</summary>
+    /// <summary>Not in use: the id of a hero who belongs to the bond.</summary>
     public string Hero { get; set; } = "";
 
-    /// <summary>The bonuses of the bond, as an id in the table HeroPropPack.</summary>
+    /// <summary>Not in use: the bonuses of the bond, as an id in the table HeroPropPack.</summary>
     public int PackID { get; set; }
 }

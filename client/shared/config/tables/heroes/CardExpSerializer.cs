@@ -30,9 +30,9 @@ public sealed partial class CardexpInfo
     /// <summary>The experience that the card gives.</summary>
     public int Exp { get; set; }
 
-    /// <summary>The resource that using the card costs, such as 1 for crop.</summary>
+    /// <summary>The resource that using the card costs. It is always 1, crop.</summary>
     public int CapitalType { get; set; }
 
-    /// <summary>How much of the resource using the card costs.</summary>
+    /// <summary>How much crop using the card costs.</summary>
     public int CapitalNum { get; set; }
 }

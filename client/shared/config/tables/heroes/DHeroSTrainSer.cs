@@ -17,13 +17,15 @@ public sealed class DHeroSTrainInfo(XMLNode row) : DInfoBase
 {
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>The level that the hero reaches.</summary>
+    /// <summary>The level to which the training raises heroes.</summary>
     public int Level { get; } = Int(row, "@Level");
 
-    /// <summary>The attack, defence and building that heroes have learned after the training.</summary>
+    /// <summary>
+    /// The learned attack, defence and building to which the training raises heroes. Higher values stay.
+    /// </summary>
     public int ResProp { get; } = Int(row, "@ResProp");
 
-    /// <summary>The level that the hero's soldiers reach.</summary>
+    /// <summary>The level to which the training raises the hero's soldiers.</summary>
     public int SoldierLevel { get; } = Int(row, "@SoldierLevel");
 
     /// <summary>The item that a training costs.</summary>

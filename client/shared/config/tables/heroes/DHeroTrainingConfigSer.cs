@@ -22,9 +22,9 @@ public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Which training of the day it is, such as 9 for the ninth.</summary>
+    /// <summary>Which of the player's trainings of the day it is, such as 9 for the ninth.</summary>
     public int Times { get; } = Int(row, "@Times");
 
-    /// <summary>The price of this training in silver.</summary>
+    /// <summary>The price of this training in silver. Heroes far below the level limit don't pay it.</summary>
     public int CostSilver { get; } = Int(row, "@CostSilver");
 }

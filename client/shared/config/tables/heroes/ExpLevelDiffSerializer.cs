@@ -20,12 +20,12 @@ public sealed partial class ExpLevelDiffInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The lowest difference in level for this share.</summary>
+    /// <summary>Not in use: the lowest difference in level for this share of the experience.</summary>
     public int StartLevel { get; set; }
 
-    /// <summary>The highest difference in level for this share.</summary>
+    /// <summary>Not in use: the highest difference in level for this share of the experience.</summary>
     public int EndLevel { get; set; }
 
-    /// <summary>The share of the experience that heroes get.</summary>
+    /// <summary>Not in use: how many percent of the experience heroes get.</summary>
     public int ExpRatio { get; set; }
 }

@@ -37,6 +37,8 @@ public sealed partial class HeroLevelInfo
     /// <summary>The experience from this level to the next one.</summary>
     public int Exp { get; set; }
 
-    /// <summary>How many soldiers heroes of this level can lead.</summary>
+    /// <summary>
+    /// How many soldiers heroes of this level can lead, without bonuses. Expensive soldiers count as more than one.
+    /// </summary>
     public int SoliderCountMax { get; set; }
 }

@@ -43,7 +43,9 @@ public sealed partial class HeroScoreInfo
     /// <summary>Not in use: the table has no such column.</summary>
     public string TypeItem { get; set; } = "";
 
-    /// <summary>How much the part counts for each quality of hero, or for each level of land.</summary>
+    /// <summary>
+    /// How much the part counts for each quality of heroes or soldiers, or for each level of land.
+    /// </summary>
     public List<FF_ItemInfo> Coefficient { get; set; } = [];
 
     /// <summary>The text key of the part's name.</summary>

@@ -8,15 +8,15 @@ public sealed class IdentityConfSerializer : Serializer<IdentityConfInfo>, ITabl
     public static string FileName => "IdentityConf";
 }
 
-/// <summary>The name of one rank in an alliance.</summary>
+/// <summary>Not in use: the name of one rank in an alliance.</summary>
 [MemoryPackable]
 public sealed partial class IdentityConfInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The number of the rank, from 0.</summary>
+    /// <summary>Not in use: the number of the rank, from 0.</summary>
     public int IdentityID { get; set; }
 
-    /// <summary>The text key of the rank's name.</summary>
+    /// <summary>Not in use: the text key of the rank's name.</summary>
     public string Desc { get; set; } = "";
 }

@@ -12,7 +12,7 @@ public sealed class PropTopLimitSerializer : Serializer<PropTopLimitInfo>, ITabl
     public PropTopLimitInfo? Get(int era) => mArrays.Find(ref byEra, era, static row => row.Era);
 }
 
-/// <summary>The limit in one era.</summary>
+/// <summary>How much heroes can learn from masters on the map in one era.</summary>
 [MemoryPackable]
 public sealed partial class PropTopLimitInfo
 {

@@ -40,6 +40,8 @@ public sealed partial class PubCardPackConfInfo
     /// <summary>The price of a letter that isn't free, as a currency and an amount.</summary>
     public II_ItemInfo? MoneyConsume { get; set; }
 
-    /// <summary>The seconds between two free letters.</summary>
+    /// <summary>
+    /// The seconds between two free letters. For letters to the city and the region, the tavern defines this time.
+    /// </summary>
     public int FreeCountCoolTime { get; set; }
 }

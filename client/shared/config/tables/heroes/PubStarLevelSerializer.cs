@@ -18,7 +18,7 @@ public sealed class PubStarLevelSerializer : Serializer<PubStarLevelInfo>, ITabl
     }
 }
 
-/// <summary>The price of inviting heroes with this number of stars.</summary>
+/// <summary>The price of inviting a great hero of one quality.</summary>
 [MemoryPackable]
 public sealed partial class PubStarLevelInfo
 {

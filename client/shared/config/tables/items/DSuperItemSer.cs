@@ -75,10 +75,10 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>The id of the character. A hero and the card for the hero's stars have the same one.</summary>
     public int CharacterSuitID { get; } = hero?.CharacterSuitID ?? 0;
 
-    /// <summary>The type of the soldiers that a new hero leads, with their level.</summary>
+    /// <summary>The soldiers that a new hero leads, or that a soldier card improves, with their level.</summary>
     public int SoldierLvType { get; } = hero?.SoldierLvType ?? 0;
 
-    /// <summary>The class of the hero's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
+    /// <summary>The class of the hero's or card's soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>
     public int ColSoldierType { get; } = hero?.ColSoldierType ?? 0;
 
     /// <summary>The types of soldiers on the hero's card. The first is known, the others must be unlocked.</summary>
@@ -117,7 +117,7 @@ public sealed class DSuperItemInfo(string id, HeroInfo? hero, DItemPropInfo? ite
     /// <summary>Not in use: the table has no such column.</summary>
     public int LegalTree { get; } = hero?.LegalTree ?? 0;
 
-    /// <summary>The trust at which the hero joins the player.</summary>
+    /// <summary>The trust at which a guest in the pub gives the player this hero or soldier card.</summary>
     public int MaxFavor { get; } = hero?.MaxFavor ?? 0;
 
     /// <summary>Not in use: the table has no such column.</summary>

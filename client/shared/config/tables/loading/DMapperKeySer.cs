@@ -13,7 +13,7 @@ public sealed class DMapperKeySer : XmlSerializer<DResIdMapperKeyInfo>, ITableFi
         );
 }
 
-/// <summary>The pictures for one kind of resource at one level.</summary>
+/// <summary>Not in use: the pictures for one kind of resource at one level.</summary>
 public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
 {
     public int Type { get; } = Int(row, "@Type");
@@ -21,10 +21,10 @@ public sealed class DResIdMapperKeyInfo(XMLNode row) : DInfoBase
     public int Climate { get; } = Int(row, "@Climate");
     public int StyleID { get; } = Int(row, "@StyleID");
 
-    /// <summary>The ids of the pictures in ResIDMapperValue.</summary>
+    /// <summary>Not in use: the ids of the pictures in ResIDMapperValue.</summary>
     public List<int> MapIDList { get; } = AllInts(Text(row, "@MapID"), ';');
 
-    /// <summary>The rows of ResIDMapperValue that MapIDList refers to.</summary>
+    /// <summary>Not in use: the rows of ResIDMapperValue that MapIDList refers to.</summary>
     public List<DResIdMapperValueInfo> MapValueInfoList { get; private set; } = [];
 
     // ---------- not in use

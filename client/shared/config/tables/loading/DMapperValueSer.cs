@@ -12,13 +12,13 @@ public sealed class DMapperValueSer : XmlSerializer<DResIdMapperValueInfo>, ITab
     public DResIdMapperValueInfo? Get(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>The place and size of one picture on the map.</summary>
+/// <summary>Not in use: the place and size of one picture on the map.</summary>
 public sealed class DResIdMapperValueInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
     public Vector2 OffsetPos { get; } = Vec2(row, "@OffsetPos");
     public Vector2 Size { get; } = Vec2(row, "@Size");
 
-    /// <summary>The path of the model to show.</summary>
+    /// <summary>Not in use: the path of the model to show.</summary>
     public string PrefabPath { get; } = Text(row, "@PrefabPath");
 }

@@ -43,7 +43,10 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The ids of the buffs, one for each level, separated by commas.</summary>
     public string Buff { get; } = Text(row, "@Buff");
 
-    /// <summary>The era from which players can also pay with fragments; -1 if they can't.</summary>
+    /// <summary>
+    /// The era from which players can pay with fragments. If it is -1, they can always use them for upgrades, but never
+    /// to buy the look.
+    /// </summary>
     public int Epoch { get; } = Int(row, "@Epoch");
 
     /// <summary>The level that the look begins with.</summary>
@@ -52,26 +55,28 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The position of the flag in the preview.</summary>
     public Vector3 Pos { get; } = Vec3(row, "@Pos");
 
-    /// <summary>The pictures of a war flag on the player's own side, one for each level.</summary>
+    /// <summary>The pictures of a ship, one for each level.</summary>
     public List<string> BlueImgArray { get; } = ParseStringList(Text(row, "@Img"), ',');
 
-    /// <summary>The pictures of a war flag on the enemy's side. If empty, both sides look the same.</summary>
+    /// <summary>
+    /// The pictures of a war flag on the red side. If empty, both sides use the same. The table has no such column.
+    /// </summary>
     public string[] RedImgArray { get; } = Parts(row, "@RedImg", ',');
 
-    /// <summary>The pictures, one for each level.</summary>
+    /// <summary>The pictures: one for each level or, for cities on the map, for each size.</summary>
     public string[] ImgArray { get; } = Parts(row, "@Img", ',');
 
-    /// <summary>The offsets of a war flag on the player's own side, one for each level.</summary>
+    /// <summary>The offsets of a war flag on the blue side, by level. The table has no such column.</summary>
     public Vector2[] BlueOffsetArr { get; } = Array.ConvertAll(Parts(row, "@BlueOffset", ';'), Tolerant.Vector2);
 
-    /// <summary>The offsets of a war flag on the enemy's side, one for each level.</summary>
+    /// <summary>The offsets of a war flag on the red side, by level. The table has no such column.</summary>
     public Vector2[] RedOffsetArr { get; } = Array.ConvertAll(Parts(row, "@RedOffset", ';'), Tolerant.Vector2);
 
-    /// <summary>The sizes of a war flag on the player's own side, one for each level.</summary>
+    /// <summary>The sizes of a war flag on the blue side, by level. The table has no such column.</summary>
     public float[] BlueScaleArr { get; } =
         Array.ConvertAll(Parts(row, "@BlueScale", ';'), scale => Tolerant.Float(scale));
 
-    /// <summary>The sizes of a war flag on the enemy's side, one for each level.</summary>
+    /// <summary>The sizes of a war flag on the red side, by level. The table has no such column.</summary>
     public float[] RedScaleArr { get; } =
         Array.ConvertAll(Parts(row, "@RedScale", ';'), scale => Tolerant.Float(scale));
 
@@ -81,22 +86,30 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The size of the picture in the preview; 0 for the default.</summary>
     public float ImageScale { get; } = Float(row, "@ImageScale");
 
-    /// <summary>The offset of the figure that leads a march.</summary>
+    /// <summary>The offset of the figure that leads a march. The table has no such column.</summary>
     public Vector3 LandShowOffset { get; } = Vec3(row, "@LandShowOffset");
 
-    /// <summary>The offset of standing armies or ships from the centre of the tile.</summary>
+    /// <summary>
+    /// The offset of standing armies or ships from the centre of the tile. The table has no such column.
+    /// </summary>
     public Vector2 GridOffset { get; } = Vec2(row, "@GridOffset");
 
-    /// <summary>The drawing order on the map; 0 for the default.</summary>
+    /// <summary>The drawing order on the map; 0 for the default. The table has no such column.</summary>
     public int OrderInLayer { get; } = Int(row, "@Layer");
 
-    /// <summary>Above 0, all marches show Asian soldiers. The table has no such column.</summary>
+    /// <summary>
+    /// Above 0, the player who uses this march style sees Asian soldiers in all marches. The table has no such column.
+    /// </summary>
     public int ContinentStyle { get; } = Int(row, "@ContinentStyle");
 
-    /// <summary>The speed of the animation while the army or ship moves.</summary>
+    /// <summary>
+    /// The speed of the animation while the army or ship moves; 0 for the default. The table has no such column.
+    /// </summary>
     public float MoveSpeed { get; } = Float(row, "@MoveSpeed");
 
-    /// <summary>The speed of the animation while the army or ship stands.</summary>
+    /// <summary>
+    /// The speed of the animation while the army or ship stands; 0 for the default. The table has no such column.
+    /// </summary>
     public float IdleSpeed { get; } = Float(row, "@IdleSpeed");
 
     /// <summary>The prices in silver for each level, including all levels below it.</summary>

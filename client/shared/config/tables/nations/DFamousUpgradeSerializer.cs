@@ -30,7 +30,7 @@ public sealed class DFamousUpgradeInfo(XMLNode row) : DInfoBase
     /// <summary>The era from which the upgrade is possible.</summary>
     public int Era { get; } = Int(row, "@Era");
 
-    /// <summary>The id of the buff that all members of the alliance get.</summary>
+    /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
 
     /// <summary>Not in use: the table has no such column.</summary>

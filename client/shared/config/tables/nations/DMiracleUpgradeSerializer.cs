@@ -39,7 +39,7 @@ public sealed class DMiracleUpgradeInfo(XMLNode row) : DInfoBase
     /// <summary>The duration of the upgrade in seconds.</summary>
     public int UpgradeTime { get; } = Int(row, "@UpgradeTime");
 
-    /// <summary>The id of the buff that all members of the alliance get.</summary>
+    /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>
     public string AddBuff { get; } = Text(row, "@AddBuff");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -33,7 +33,7 @@ public sealed partial class FamousCityUpgradeInfo
     /// <summary>The level after the upgrade.</summary>
     public int UpgradeLvl { get; set; }
 
-    /// <summary>The id of the buff that all members of the alliance get.</summary>
+    /// <summary>The buff that the new level adds for all members of the alliance that holds the city.</summary>
     public string AddBuff { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

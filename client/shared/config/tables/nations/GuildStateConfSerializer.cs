@@ -39,16 +39,16 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The number of the stage, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
 
-    /// <summary>1 if the alliance must have the most famous cities.</summary>
+    /// <summary>1 if no other alliance from the same region may have more famous cities.</summary>
     public int RankLimit { get; set; }
 
     /// <summary>The alliances that must have been beaten, by their stage.</summary>
     public UpgradeAttckGuild? UpgradeAttckGuild { get; set; }
 
-    /// <summary>The famous cities that the nation must keep. With fewer, it falls back one stage.</summary>
+    /// <summary>How many famous cities the nation needs to stay at this stage.</summary>
     public int DowngradeFamousCityCount { get; set; }
 
-    /// <summary>How many more members the alliance can have.</summary>
+    /// <summary>How many more members the alliance can have at this stage than its level allows.</summary>
     public int GuildMemberAdd { get; set; }
     public string Desc { get; set; } = "";
     public string Icon { get; set; } = "";

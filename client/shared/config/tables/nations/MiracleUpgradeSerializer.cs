@@ -42,7 +42,7 @@ public sealed partial class MiracleUpgradeInfo
     /// <summary>The duration of the upgrade in seconds.</summary>
     public int UpgradeTime { get; set; }
 
-    /// <summary>The id of the buff that all members of the alliance get.</summary>
+    /// <summary>The buff that the new level adds for all members of the alliance that holds the wonder.</summary>
     public string AddBuff { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -8,16 +8,16 @@ public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
 {
     public int ID { get; set; } = row?.ID ?? 0;
 
-    /// <summary>The kind of city.</summary>
+    /// <summary>The kind of place that is guarded, such as a city or wonder, as in the enum CityType.</summary>
     public int Type { get; set; } = row?.Type ?? 0;
     public int Level { get; set; } = row?.Level ?? 0;
 
-    /// <summary>The level of the guards' soldiers that the upgrade window of famous cities shows.</summary>
+    /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
     public int SoldierLevel { get; set; } = row?.SoldierLevel ?? 0;
 
-    /// <summary>How many armies attackers have to fight, one after the other.</summary>
+    /// <summary>For cities, how many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; } = row?.Count ?? 0;
 
-    /// <summary>The army that guards the city. Only the first entry is used.</summary>
+    /// <summary>The army that guards the place. Only the first entry is used.</summary>
     public CityNpcPropertyInfo[]? Arrays { get; set; } = row?.Arrays;
 }

@@ -24,17 +24,17 @@ public sealed partial class city_npc_randomInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The kind of city.</summary>
+    /// <summary>The kind of place that is guarded, such as a city or wonder, as in the enum CityType.</summary>
     public int Type { get; set; }
     public int Level { get; set; }
 
-    /// <summary>The level of the guards' soldiers that the upgrade window of famous cities shows.</summary>
+    /// <summary>The level of the guards' soldiers. Only the upgrade window of famous cities shows it.</summary>
     public int SoldierLevel { get; set; }
 
-    /// <summary>How many armies attackers have to fight, one after the other.</summary>
+    /// <summary>For cities, how many armies attackers have to fight, one after the other.</summary>
     public int Count { get; set; }
 
-    /// <summary>The army that guards the city. Only the first entry is used.</summary>
+    /// <summary>The army that guards the place. Only the first entry is used.</summary>
     public CityNpcPropertyInfo[] Arrays { get; set; } = [];
 }
 

@@ -31,7 +31,7 @@ public sealed partial class grid_npc_randomInfo
     /// <summary>Not in use: the level of the guards' soldiers.</summary>
     public int SoldierLevel { get; set; }
 
-    /// <summary>How many armies attackers have to fight, one after the other.</summary>
+    /// <summary>The number of guarding armies in the client's forecast. On the server it is always one.</summary>
     public int Count { get; set; }
 
     /// <summary>The army that guards the field. Only the first entry is used.</summary>

@@ -32,10 +32,10 @@ public sealed class DAJEventInfo(XMLNode row) : DInfoBase
     /// <summary>The price, as currencies and amounts. Thrifty officers pay less.</summary>
     public List<SI_ItemInfo> NeedCapital { get; } = ParseListII<SI_ItemInfo>(Text(row, "@NeedCapital"), ',');
 
-    /// <summary>The order that the city must have.</summary>
+    /// <summary>The public order that the player's cities must have.</summary>
     public int NeedStable { get; } = Int(row, "@NeedStable");
 
-    /// <summary>The prosperity that the city must have.</summary>
+    /// <summary>The prosperity that the player's cities must have.</summary>
     public int NeedBoom { get; } = Int(row, "@NeedBoom");
 
     /// <summary>The picture behind the officer in Asian cities. If empty, the normal one is shown.</summary>

@@ -49,7 +49,7 @@ public sealed class DAJSkillConfInfo(XMLNode row) : DInfoBase
 {
     readonly List<int> levels = Text(row, "@ID") == "Base" ? ParseInt32List(Text(row, "@MaxLevel"), ',') : [];
 
-    /// <summary>How many skills an officer can have.</summary>
+    /// <summary>How many skills a hero gets when they learn a job.</summary>
     public int MaxSkillCount { get; } = Int(row, "@MaxSkillCount");
 
     /// <summary>Returns the level cap of a job. The caps are stored in the order of the jobs.</summary>

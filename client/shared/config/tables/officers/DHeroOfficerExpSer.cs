@@ -113,19 +113,19 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         /// <summary>The job to learn, as in AssistJobType.</summary>
         public int AssistJob { get; } = Int(row, "@AssistJob");
 
-        /// <summary>The price in copper.</summary>
+        /// <summary>The price of learning the job, in copper.</summary>
         public int NeedCoppre { get; } = Int(row, "@NeedCoppre");
 
-        /// <summary>The politics that the hero must have.</summary>
+        /// <summary>The politics that the hero must have to learn the job.</summary>
         public int NeedPolicy { get; } = Int(row, "@NeedPolicy");
     }
 
-    /// <summary>The officer level that a player level allows.</summary>
+    /// <summary>The highest officer level for one player level.</summary>
     public sealed class AssistPLevelToOLevel(XMLNode row) : DInfoBase
     {
         public int PlayerLevel { get; } = Int(row, "@PlayerLevel");
 
-        /// <summary>The highest level that officers can reach.</summary>
+        /// <summary>The highest level that officers of a player with this level can reach.</summary>
         public int OfficerLevel { get; } = Int(row, "@OfficerLevel");
     }
 }

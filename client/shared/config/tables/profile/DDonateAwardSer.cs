@@ -18,10 +18,10 @@ public sealed class DDonateAwardInfo(XMLNode row) : DInfoBase
     /// <summary>The id of the medal, or of the alliance orders.</summary>
     public string ConfigID { get; } = Text(row, "@ConfigID");
 
-    /// <summary>The contribution that the player gains for each one.</summary>
+    /// <summary>The contribution that the player gains for each medal or order given to the alliance.</summary>
     public int Contribution { get; } = Int(row, "@Contribution");
 
-    /// <summary>The experience that the alliance gains for each one.</summary>
+    /// <summary>The experience that the alliance gains for each medal or order that it is given.</summary>
     public int GuildExp { get; } = Int(row, "@GuildExp");
 
     /// <summary>Not in use: the table has no such column.</summary>

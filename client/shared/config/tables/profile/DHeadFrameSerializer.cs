@@ -34,7 +34,7 @@ public sealed class DHeadFrameInfo(XMLNode row) : DInfoBase
     /// <summary>Whether the frame is free, for sale, or comes from an item.</summary>
     public HeadFrameObainType ObtainType { get; } = (HeadFrameObainType)Int(row, "@ObtainType");
 
-    /// <summary>The ids of the buffs that the frame gives.</summary>
+    /// <summary>The ids of the buffs that players have while they use the frame.</summary>
     public List<string> Buff { get; } = ParseStringList(Text(row, "@Buff"), ',');
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -37,7 +37,7 @@ public sealed partial class RoleHeadInfo
     /// <summary>The number of the portrait.</summary>
     public int HeadID { get; set; }
 
-    /// <summary>The quality of the hero.</summary>
+    /// <summary>The quality of the portrait, usually that of the hero.</summary>
     public int Color { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

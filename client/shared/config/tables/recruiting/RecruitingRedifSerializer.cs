@@ -22,12 +22,12 @@ public sealed partial class RecruitingredifInfo
     /// <summary>The type of building that trains these reserves.</summary>
     public int RedifType { get; set; }
 
-    /// <summary>How many soldiers the camp trains per minute.</summary>
+    /// <summary>How many soldiers the camp trains per minute, without bonuses.</summary>
     public int RecruitPerMin { get; set; }
 
     /// <summary>How many soldiers the player can order at a time.</summary>
     public int TrainingNum { get; set; }
 
-    /// <summary>How many reserves the camp can hold.</summary>
+    /// <summary>How many reserves the camp can hold, without bonuses.</summary>
     public int MaxCount { get; set; }
 }

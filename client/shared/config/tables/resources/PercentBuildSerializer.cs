@@ -39,6 +39,6 @@ public sealed partial class PercentBuildInfo
     /// <summary>The level of the building.</summary>
     public int BuildLevel { get; set; }
 
-    /// <summary>How much more the city produces, in hundredths of a percent.</summary>
+    /// <summary>How much more of the building's resource the city produces, in hundredths of a percent.</summary>
     public int Percent { get; set; }
 }

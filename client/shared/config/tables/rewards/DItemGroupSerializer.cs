@@ -48,7 +48,7 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         /// </summary>
         public int itemType { get; init; }
 
-        /// <summary>The id of the item or currency.</summary>
+        /// <summary>The id of the item, hero, reserves, resource or currency.</summary>
         public string itemSubTypeStr { get; init; } = "";
 
         /// <summary>The number of items that the player gets.</summary>

@@ -22,7 +22,10 @@ public sealed class DLoginRewardInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>"Login" for the first week, "Month" for daily gifts, and numbers for paid plans.</summary>
+    /// <summary>
+    /// The kind of gift: "Login" in the first seven days, "Month" for the daily gifts, 6 for the first purchase, 5
+    /// for the growth fund, 3 and 4 for the small and the large plan.
+    /// </summary>
     public string Type { get; } = Text(row, "@Type");
     public string Name { get; } = Text(row, "@Name");
 

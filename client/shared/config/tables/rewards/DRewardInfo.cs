@@ -13,7 +13,7 @@ public sealed class DRewardInfo
     public AwardItemGroup Capital { get; }
     public AwardItemGroup Resource { get; }
 
-    /// <summary>The heroes whose trust in the player grows.</summary>
+    /// <summary>The heroes whose trust in the player grows. Always empty, because no reward has any.</summary>
     public AwardItemGroup CardFavor { get; }
     public AwardItemGroup Hero { get; }
 
@@ -57,6 +57,6 @@ public sealed class DRewardInfo
         property = new(nameof(Property), Property);
     }
 
-    /// <summary>The items, including those from the column Property.</summary>
+    /// <summary>The items and reserves.</summary>
     public AwardItemGroup Item => new() { GroupName = nameof(Item), List = [.. item.List, .. property.List] };
 }

@@ -13,7 +13,10 @@ public sealed partial class LoginRewardInfo
 {
     public int ID { get; set; }
 
-    /// <summary>"Login" for the first week, "Month" for daily gifts, and numbers for paid plans.</summary>
+    /// <summary>
+    /// The kind of gift: "Login" in the first seven days, "Month" for the daily gifts, 6 for the first purchase, 5
+    /// for the growth fund, 3 and 4 for the small and the large plan.
+    /// </summary>
     public string Type { get; set; } = "";
     public string Name { get; set; } = "";
 

@@ -18,7 +18,7 @@ public sealed class ConquerShopInfo(XMLNode row) : DInfoBase
     /// <summary>The goods: a row of the table Reward.</summary>
     public string RewardId { get; } = Text(row, "@RewardId");
 
-    /// <summary>How often a player can buy the goods.</summary>
+    /// <summary>How often a player can buy the goods in total. Each day allows only one purchase of them.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
     /// <summary>The currency of the price, as in the enum CSType.</summary>

@@ -39,7 +39,7 @@ public sealed class Dbase_configInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int BindingId { get; } = Int(row, "@BindingId");
 
-    /// <summary>The drop group that everybody who took part shares.</summary>
+    /// <summary>The drop group with the yield of the place. Everybody who took part gets a share.</summary>
     public int Drop { get; } = Int(row, "@Drop");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -103,7 +103,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>How much lower the chance of critical hits against these soldiers is, from 0 to 1.</summary>
     public float SubCritDefInit { get; set; }
 
-    /// <summary>The factor for the damage of critical hits that players see.</summary>
+    /// <summary>The factor for the damage of critical hits that windows show. Battles don't use it.</summary>
     public float SubCritDamageInit { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -8,7 +8,7 @@ public sealed class SoldierTypeDataSerializer : Serializer<SoldierTypeDataInfo>,
     public static string FileName => "SoldierTypeData";
 }
 
-/// <summary>The size and speed of a soldier line in battle.</summary>
+/// <summary>The model of a soldier line, and the gaps between its soldiers.</summary>
 [MemoryPackable]
 public sealed partial class SoldierTypeDataInfo
 {

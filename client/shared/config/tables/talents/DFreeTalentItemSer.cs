@@ -25,7 +25,7 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
     /// <summary>The level that the hero needs.</summary>
     public int LearnLevel { get; } = Int(row, "@LearnLevel");
 
-    /// <summary>The sort of talent. A hero can learn only one of each.</summary>
+    /// <summary>The sort of talent. A hero can learn only one talent of each sort.</summary>
     public int TalentType { get; } = Int(row, "@TalentType");
 
     /// <summary>1 if TalentEffect is a row of HeroPropPack, 2 if it is a buff.</summary>

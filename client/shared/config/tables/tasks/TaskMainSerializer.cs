@@ -37,7 +37,7 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>Details of the condition, such as building:level. The format depends on CriteriaType.</summary>
     public string CriteriaInfo { get; } = Text(row, "@CriteriaInfo");
 
-    /// <summary>How often the condition must be met.</summary>
+    /// <summary>How often the condition must be met, or how much it needs, such as 50 trained soldiers.</summary>
     public int TotalCount { get; } = Int(row, "@TotalCount");
 
     /// <summary>The reward's id in the table Reward.</summary>
@@ -64,6 +64,8 @@ public sealed class TaskMainInfo(XMLNode row) : DInfoBase
     /// <summary>The place that the player is taken to: a row of the table GoTo.</summary>
     public int GoToID { get; } = Int(row, "@GoToID");
 
-    /// <summary>For conquest tasks, the first world type that has them.</summary>
+    /// <summary>
+    /// For growth and conquest tasks, the first world type that has them. Newer conquest tasks replace older ones.
+    /// </summary>
     public int WorldType { get; } = Int(row, "@WorldType");
 }

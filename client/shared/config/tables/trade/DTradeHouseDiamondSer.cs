@@ -10,7 +10,7 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
     /// <summary>All rows of the table.</summary>
     public DTradeHouseDiamondInfo[]? Arrays => mArrays;
 
-    /// <summary>How many boxes players can buy, in addition to the free ones.</summary>
+    /// <summary>How many boxes a player can buy after each trade, in addition to the free ones.</summary>
     public int MaxTradeCount => mArrays?.Length ?? 0;
 
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);

@@ -27,7 +27,9 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
     /// <summary>The type, as in the table BigTreasureType.</summary>
     public int TreasureType { get; } = Int(row, "@TreasureType");
 
-    /// <summary>The daily limit that the treasure counts towards. 5: players choose one per day.</summary>
+    /// <summary>
+    /// The daily limit that the treasure counts towards. For 5, players take only one such treasure a day.
+    /// </summary>
     public int CDType { get; } = Int(row, "@CDType");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -18,6 +18,6 @@ public sealed class DCatapultInfo(XMLNode row) : DInfoBase
     /// <summary>The level of the catapult.</summary>
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The damage to city walls.</summary>
+    /// <summary>The damage of a shot to the walls of a city, before the effects of stratagems.</summary>
     public int Harm { get; } = Int(row, "@Harm");
 }

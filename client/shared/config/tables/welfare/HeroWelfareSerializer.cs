@@ -30,15 +30,17 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
     /// <summary>The text key about the reward.</summary>
     public string RewardDesc { get; } = Text(row, "@RewardDesc");
 
-    /// <summary>The reward in the first two worlds: a row of the table Reward.</summary>
+    /// <summary>The reward in worlds of the types 0 and 1: a row of the table Reward.</summary>
     public string RewardID1 { get; } = Text(row, "@RewardID1");
 
-    /// <summary>The reward in newer worlds: a row of the table Reward.</summary>
+    /// <summary>The reward in worlds of type 2 or higher: a row of the table Reward.</summary>
     public string RewardID2 { get; } = Text(row, "@RewardID2");
 
     /// <summary>The player's progress, as reported by the server.</summary>
     public int Process { get; set; }
 
-    /// <summary>Whether the player can collect the reward, according to the server.</summary>
+    /// <summary>
+    /// Not in use: whether the player can collect the reward. The server sends this in HeroWelfareRecord.
+    /// </summary>
     public HeroWelfareState mHeroWelfareState { get; set; }
 }

@@ -33,16 +33,18 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of work, as in the enum Type.</summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>How often a player can do the work per day.</summary>
+    /// <summary>How often a player can do the work per day. Training has no such limit.</summary>
     public int MaxCount { get; } = Int(row, "@MaxCount");
 
     /// <summary>The duration in seconds. For training, it is that of one round.</summary>
     public int TimeCost { get; } = Int(row, "@TimeCost");
 
-    /// <summary>The experience that each hero gets from the weakest land, for each era.</summary>
+    /// <summary>
+    /// For each era, the experience that each hero gains in one round of training on the weakest land.
+    /// </summary>
     public List<int> ExpBase { get; } = ParseInt32List(Text(row, "@ExpBase"), ',');
 
-    /// <summary>The additional experience for each further level of the land.</summary>
+    /// <summary>The additional experience in one round of training for each further level of the land.</summary>
     public int ExpAdd { get; } = Int(row, "@ExpAdd");
 
     /// <summary>The collected amount, as a multiple of the field's hourly yield.</summary>

@@ -13,7 +13,7 @@ public sealed class DRegionClassInfo(XMLNode row) : DInfoBase
     /// <summary>0 for a region, 1 for a province.</summary>
     public int Type { get; } = Int(row, "@Type");
 
-    /// <summary>The region that the province lies in.</summary>
+    /// <summary>The region that the province lies in, or 0 for a region.</summary>
     public int Parent { get; } = Int(row, "@Parent");
 
     /// <summary>The number of the region or province.</summary>

@@ -17,13 +17,13 @@ public sealed class DResMaxLevelInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The kind of land, as ResType in the table ResourcesBlock.</summary>
+    /// <summary>The kind of drill ground, as ResType in the table ResourcesBlock.</summary>
     public int ResType { get; } = Int(row, "@ResType");
 
-    /// <summary>The level of the land.</summary>
+    /// <summary>The level of the drill ground.</summary>
     public int ResLevel { get; } = Int(row, "@ResLevel");
 
-    /// <summary>The hero level up to which the land gives experience.</summary>
+    /// <summary>The hero level up to which the drill ground gives experience.</summary>
     public int MaxLevel { get; } = Int(row, "@MaxLevel");
 
     /// <summary>Not in use: the table has no such column.</summary>

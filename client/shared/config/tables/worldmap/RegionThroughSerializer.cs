@@ -15,7 +15,7 @@ public sealed class RegionThroughSerializer : XmlSerializer<RegionThroughInfo>, 
     public RegionThroughInfo? GetRegionThroughInfo(int id) => GetRegionThroughInfoDic().GetValueOrDefault(id);
 }
 
-/// <summary>The era from which one province is closed.</summary>
+/// <summary>The era from which one province is closed to armies without the right to pass.</summary>
 public sealed class RegionThroughInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
@@ -23,7 +23,10 @@ public sealed class RegionThroughInfo(XMLNode row) : DInfoBase
     /// <summary>The number of the province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
 
-    /// <summary>The era from which only armies with the right to pass can cross unowned land.</summary>
+    /// <summary>
+    /// The era from which only armies with the right to pass can cross the province's unowned land. Ignored in the
+    /// ruins, which stay open.
+    /// </summary>
     public int NPCPassEra { get; } = Int(row, "@NPCPassEra");
 
     /// <summary>Not in use: the era from which only armies with the right to pass can cross players' land.</summary>

@@ -27,7 +27,7 @@ public class ArmyPosBase
     /// <summary>The name of the army's owner.</summary>
     public string playerName { get; set; } = "";
 
-    /// <summary>The alliance of the army's owner.</summary>
+    /// <summary>The name of the owner's alliance, or empty.</summary>
     public string allianceName { get; set; } = "";
     public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
 
@@ -184,5 +184,7 @@ public sealed class OtherArmyPos : ArmyPosBase, IRecordRow
     }
 }
 
-/// <summary>The record of other players' armies that stand on tiles of the map.</summary>
+/// <summary>
+/// The record of other players' armies that stand on the part of the map that the player is looking at.
+/// </summary>
 public sealed class OtherArmyPosRecord() : Record<OtherArmyPos>(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);

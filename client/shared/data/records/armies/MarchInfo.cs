@@ -14,7 +14,9 @@ public sealed class MarchInfo
         /// <summary>The march belongs to another member of the player's alliance.</summary>
         REL_TYPE_GUILD = MarchSides.Ally,
 
-        /// <summary>The march belongs to an enemy of the player's alliance.</summary>
+        /// <summary>
+        /// The march belongs to an enemy of the player's alliance, or is an attack on the player.
+        /// </summary>
         REL_TYPE_ENEMY = MarchSides.Enemy,
 
         /// <summary>The march belongs to somebody who is neither an ally nor an enemy.</summary>
@@ -57,7 +59,7 @@ public sealed class MarchInfo
     /// <summary>The name of the army's owner.</summary>
     public string playerName { get; set; } = "";
 
-    /// <summary>The alliance of the army's owner.</summary>
+    /// <summary>The name of the owner's alliance, or empty.</summary>
     public string allianceName { get; set; } = "";
     public Relation relation { get; set; }
 
@@ -88,7 +90,7 @@ public sealed class MarchInfo
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
 
-    /// <summary>The number of soldiers.</summary>
+    /// <summary>The number of soldiers. Only known for the player's own marches, otherwise 0.</summary>
     public int nSoldierNum { get; set; }
 
     /// <summary>The result of the fight from which the army returns. Without a fight, it is a draw.</summary>

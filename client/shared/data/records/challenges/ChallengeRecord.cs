@@ -31,7 +31,10 @@ public sealed class ChallengeData : IRecordRow
     }
 }
 
-/// <summary>The record of the player's progress in each kind of challenge.</summary>
+/// <summary>
+/// The record of the player's progress in the challenges that consist of stages, such as the hero
+/// challenge.
+/// </summary>
 public sealed class ChallengeRecord() : Record<ChallengeData>(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
 {
     public bool HasChallenge(int ChallengeType) => GetChallengeData(ChallengeType) != null;

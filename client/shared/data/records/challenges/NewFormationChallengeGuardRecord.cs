@@ -22,7 +22,10 @@ public sealed class NewFormationChallengeGuardData : IRecordRow
     public NewFormationChallengeGuardData Clone() => (NewFormationChallengeGuardData)MemberwiseClone();
 }
 
-/// <summary>The record of the armies that defend the formation challenge.</summary>
+/// <summary>
+/// The record of the armies that the player can fight in today's formation challenge, and whether they are
+/// beaten.
+/// </summary>
 public sealed class NewFormationChallengeGuardRecord()
     : Record<NewFormationChallengeGuardData>(RecordNameDefine.CHALLENGE_GUARD_REC)
 {

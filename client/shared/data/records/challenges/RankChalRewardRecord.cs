@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A reward of the ranked challenge that the player has taken.</summary>
+/// <summary>
+/// A reward that the player has got for victories in this season of the ranked challenge.
+/// </summary>
 public sealed class RankChalRewardData : IRecordRow
 {
     /// <summary>The number of victories for which the player got the reward.</summary>
@@ -20,6 +22,8 @@ public sealed class RankChalRewardData : IRecordRow
     }
 }
 
-/// <summary>The record of the rewards that the player has taken in the ranked challenge.</summary>
+/// <summary>
+/// The record of the rewards that the player has got for victories in this season of the ranked challenge.
+/// </summary>
 public sealed class RankChalRewardRecord()
     : Record<RankChalRewardData>(RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC);

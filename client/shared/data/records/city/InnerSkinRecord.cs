@@ -9,5 +9,5 @@ public sealed class InnerSkinData : IRecordRow
     public void SetData(VarStore vStore, int row) => nStyle = Tolerant.Int(vStore.GetString());
 }
 
-/// <summary>The record of the player's looks for the inside of cities.</summary>
+/// <summary>Not in use: the player's looks for the inside of cities.</summary>
 public sealed class InnerSkinRecord() : Record<InnerSkinData>(RecordNameDefine.INNER_STYLE_RECORD);

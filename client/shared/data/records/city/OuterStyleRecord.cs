@@ -16,7 +16,10 @@ public sealed class OuterStyle : IRecordRow
     }
 }
 
-/// <summary>The record of the player's looks for things on the map, such as cities and ships.</summary>
+/// <summary>
+/// The record of the looks that the player has bought, for example for cities and ships. Looks that every
+/// player has are not in it.
+/// </summary>
 public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
 {
     public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);

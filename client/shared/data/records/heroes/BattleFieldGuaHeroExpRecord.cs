@@ -17,6 +17,9 @@ public sealed class BattleFieldGuaHeroExpData : IRecordRow
     }
 }
 
-/// <summary>The record of the experience that heroes gained on the idle battlefield.</summary>
+/// <summary>
+/// The record of the experience that heroes gained on the idle battlefield, and that the player hasn't
+/// collected yet.
+/// </summary>
 public sealed class BattleFieldGuaHeroExpRecord()
     : Record<BattleFieldGuaHeroExpData>(RecordNameDefine.BATTLEFIELD_HERO_REC);

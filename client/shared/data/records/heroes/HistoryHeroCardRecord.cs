@@ -13,5 +13,5 @@ public sealed class HistoryHeroCardID : IRecordRow
     }
 }
 
-/// <summary>The record of the hero cards in the handbook.</summary>
+/// <summary>The record of the cards that the player has ever had.</summary>
 public sealed class HistoryHeroCardRecord() : Record<HistoryHeroCardID>(RecordNameDefine.RECORDNAME_HeroHistory);

@@ -9,7 +9,10 @@ public sealed class BJNoteLVData : IRecordRow
     public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();
 }
 
-/// <summary>The record of the gifts that the player has taken as a paying member of the game hall.</summary>
+/// <summary>
+/// The record of the player levels for which the player has taken the gift for paying members of the game
+/// hall.
+/// </summary>
 public sealed class BJNoteLVRecord() : Record<BJNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRec)
 {
     public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);

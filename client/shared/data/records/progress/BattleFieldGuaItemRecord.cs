@@ -17,5 +17,8 @@ public sealed class BattleFieldGuaData : IRecordRow
     }
 }
 
-/// <summary>The record of the items gained on the idle battlefield.</summary>
+/// <summary>
+/// The record of the items that were gained on the idle battlefield, and that the player hasn't collected
+/// yet.
+/// </summary>
 public sealed class BattleFieldGuaItemRecord() : Record<BattleFieldGuaData>(RecordNameDefine.BATTLEFIELD_ITEM_REC);

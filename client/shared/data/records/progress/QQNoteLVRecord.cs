@@ -9,7 +9,9 @@ public sealed class QQNoteLVData : IRecordRow
     public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();
 }
 
-/// <summary>The record of the gifts that the player has taken as a user of the game hall.</summary>
+/// <summary>
+/// The record of the player levels for which the player has taken the gift for users of the game hall.
+/// </summary>
 public sealed class QQNoteLVRecord() : Record<QQNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ)
 {
     public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);

@@ -3,5 +3,5 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>Somebody with whom the player has chatted recently.</summary>
 public sealed class ContactsData : PersonData;
 
-/// <summary>The record of those with whom the player has chatted recently.</summary>
+/// <summary>The record of the players whom the player has added to their contacts.</summary>
 public sealed class ContactsRecord() : Record<ContactsData>(RecordNameDefine.RECORDNAME_CONTACTS);

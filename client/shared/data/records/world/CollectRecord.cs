@@ -8,13 +8,13 @@ public sealed class CollectRecordData : IRecordRow
     public string armyUID { get; set; } = "";
     public CollectType collectType { get; set; }
 
-    /// <summary>Not in use: what the army trains.</summary>
+    /// <summary>Not in use: 1 if the army trains, 0 for other work.</summary>
     public int trainType { get; set; }
 
-    /// <summary>Not in use: how much the army has trained so far.</summary>
+    /// <summary>Not in use: the number of rounds that the army has trained. Always 0.</summary>
     public int trainCount { get; set; }
 
-    /// <summary>Not in use: how much the army can train at most.</summary>
+    /// <summary>Not in use: the number of rounds for which the army trains, or 0 for other work.</summary>
     public int trainMaxCount { get; set; }
 
     /// <summary>The server time at which the army began the work.</summary>

@@ -23,5 +23,5 @@ public sealed class LinkObj : IRecordRow
     }
 }
 
-/// <summary>The record of the alliance buildings that the player has founded.</summary>
+/// <summary>The record of the buildings that the player has founded for their present alliance.</summary>
 public sealed class LinkObjRecord() : Record<LinkObj>(RecordNameDefine.RECORDNAME_LINK);

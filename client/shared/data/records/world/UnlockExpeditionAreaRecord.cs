@@ -8,6 +8,9 @@ public sealed class UnlockExpeditionAreaInfo : IRecordRow
     public void SetData(VarStore vStore, int row) => sAreaID = (ushort)vStore.GetInt();
 }
 
-/// <summary>The record of the areas that the player has explored.</summary>
+/// <summary>
+/// The record of the single areas that the player has explored. Provinces without any fog are in another
+/// record.
+/// </summary>
 public sealed class UnlockExpeditionAreaRecord()
     : Record<UnlockExpeditionAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA);

@@ -16,5 +16,8 @@ public sealed class UnlockFogAreaInfo : IRecordRow
     }
 }
 
-/// <summary>The record of the provinces and areas that are no longer covered by fog.</summary>
+/// <summary>
+/// The record of the provinces that are no longer covered by fog. Single areas are in the
+/// <see cref="UnlockExpeditionAreaRecord"/>.
+/// </summary>
 public sealed class UnlockFogAreaRecord() : Record<UnlockFogAreaInfo>(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA);

@@ -9,7 +9,10 @@ public sealed class UnoccupyFamousCityData : IRecordRow
     public void SetData(VarStore vStore, int row) => RegionID = vStore.GetInt();
 }
 
-/// <summary>The record of the provinces whose famous city isn't occupied.</summary>
+/// <summary>
+/// The record of the provinces whose famous city isn't occupied. Provinces that are open to everybody in
+/// this era are not in it.
+/// </summary>
 public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(RecordNameDefine.UNOCCUPY_FAMOUSCITY)
 {
     public bool Contains(int regionID) => m_data.Exists(region => region.RegionID == regionID);

@@ -24,7 +24,7 @@ public sealed class EnterCityEffect : EventDispatcher
     /// <summary>Raised when the clouds have opened again.</summary>
     public const int OnEffectPlayCompleteReverse = 10002;
 
-    // Not in use.
+    // The names of the timers that wait until the clouds have closed or opened.
     public const string OnEffectPlayCompleteForward_Key = "OnEffectPlayCompleteForward";
     public const string OnEffectPlayCompleteReverse_Key = "OnEffectPlayCompleteReverse";
 

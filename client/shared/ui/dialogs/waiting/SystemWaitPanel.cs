@@ -25,7 +25,10 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     /// <summary>Seconds that the login waits for a connection.</summary>
     public const int WaitMaxTime = 10;
 
-    /// <summary>Raised when the timeout has passed.</summary>
+    /// <summary>
+    /// Raised when the timeout has passed while the game waits for a connection. Other kinds of waiting don't
+    /// raise it.
+    /// </summary>
     public const int EVENT_TIME_OVER = 1;
 
     const string HideTimer = "SystemWaitPanelHide";

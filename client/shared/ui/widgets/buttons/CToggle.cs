@@ -44,7 +44,9 @@ public class CToggle : Pressable, IClick, ISubmit
 
     public Signal<CToggle> onValueChanged { get; } = new();
 
-    /// <summary>The number of the toggle in its group, which the layout sets.</summary>
+    /// <summary>
+    /// The number of the toggle in its group. The layout sets it, or the list that contains the toggle.
+    /// </summary>
     public int ToggleIndex => m_ToggleIndex;
 
     /// <summary>

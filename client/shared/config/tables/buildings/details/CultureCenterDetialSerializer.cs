@@ -22,7 +22,7 @@ public sealed partial class CultureCenterDetialInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How many percent faster defeated heroes recover.</summary>
+    /// <summary>By how many percent the theatre shortens the time for which defeated heroes are wounded.</summary>
     public string ArtSpeedUp { get; set; } = "";
 
     /// <summary>How many percent of a talent's price the player gets back.</summary>

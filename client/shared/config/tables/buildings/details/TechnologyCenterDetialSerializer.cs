@@ -21,7 +21,9 @@ public sealed partial class TechnologyCenterDetialInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How many percent faster the city constructs buildings.</summary>
+    /// <summary>
+    /// By how many percent the academy shortens building work in its city. It speeds up the player's research, too.
+    /// </summary>
     public string TechSpeedUp { get; set; } = "";
 
     /// <summary>How many percent of a building's cost the player gets back.</summary>
