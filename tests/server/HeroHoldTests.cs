@@ -1,7 +1,10 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of heroes who are needed in two places, and of what an order takes away from them.</summary>
+/// <summary>
+/// Tests of heroes: that they have one post at a time, recover stamina, and keep the right soldiers and books after a
+/// change.
+/// </summary>
 public sealed class HeroHoldTests : IDisposable
 {
     const int Office = ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE;

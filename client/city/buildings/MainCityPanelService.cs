@@ -27,8 +27,8 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Listen(EventDefine.BuildQueueRecord_Change, BuildQueueRecord_Change);
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen<bool>(EventDefine.ApplicationPause_Change, OnApplicationPause);
-        // The main city is renamed together with the player, and the names of the other cities contain the player's
-        // name.
+        // A new name of the player can change the shown name of every city: the main city may be named after the
+        // player, and the names of the others begin with the player's name.
         Listen(EventDefine.CityRecord_Change, _ => Shown?.ShowName());
         Follow(RolePropertyManager.NAME, () => Shown?.ShowName());
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
