@@ -36,8 +36,8 @@ public enum AcquirGetWay
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {
     /// <summary>The kind of card that the player needs, and whom or what it is for.</summary>
-    /// <param name="Hero">The hero whose card the player needs, or the card for evolving a hero. Null for
-    /// others.</param>
+    /// <param name="Hero">For <see cref="AcquirType.Hero"/>, the hero whose card is needed. For HeroEvoCard, the needed
+    /// card itself. Null for others.</param>
     /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table "SoldierSubTypeLv". 0
     /// for others.</param>
     /// <param name="Color">The colour of the hero whose skill needs a card. 0 for others.</param>

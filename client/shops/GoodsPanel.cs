@@ -34,7 +34,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
     /// <summary>The button that confirms a purchase.</summary>
     public SceneObject? BuyButton => confirmPurchasePanel?.Button;
 
-    /// <summary>The button that buys new offers.</summary>
+    /// <summary>The button that replaces the offers with new ones, for silver.</summary>
     public SceneObject FreshButton => mFresh.Owner;
 
     public override void OnStart()

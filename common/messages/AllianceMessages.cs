@@ -49,7 +49,7 @@ public enum AllianceOrders
     /// <summary>Changes the alliance's notice. Values: text.</summary>
     CS_GUILD_NOTICE = 13,
 
-    /// <summary>Asks for the names, ids and portraits of the alliance's members.</summary>
+    /// <summary>Asks for the names, ids and portraits of the alliance's members. The client never sends it.</summary>
     CS_GUILD_MEMBER_NAME = 14,
 
     /// <summary>Gives a vacant office to a member. Values: player, office id.</summary>

@@ -40,7 +40,7 @@ public enum SCSubMsgReport
     /// <summary>The report is no longer marked to be kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_NO_COLLECT = 4,
 
-    /// <summary>All reports are marked as read. No values.</summary>
+    /// <summary>All reports are marked as read. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_SEND_REPORT_ALL_READ = 5,
 
     /// <summary>A whole battle that another player shared in the chat. Values: <see cref="SharedBattle"/>.</summary>

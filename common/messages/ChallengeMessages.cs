@@ -33,7 +33,7 @@ public enum ChallengeAnswers
     /// <summary>Not in use: a challenge has opened.</summary>
     SC_CHALLENGE_MSG_OPEN = 4,
 
-    /// <summary>The fight was skipped. No values.</summary>
+    /// <summary>The fight was skipped. No values. The client doesn't wait for this answer.</summary>
     SC_CHALLENGE_MSG_JUMP_OVER = 5,
 }
 

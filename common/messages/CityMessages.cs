@@ -47,7 +47,9 @@ public enum SCBuildConstuct
     /// <summary>The work on a building was shortened or finished, for silver or for free. Values: plot.</summary>
     Hurried = 3,
 
-    /// <summary>The reserves of all cities. Values: <see cref="ReserveList"/>.</summary>
+    /// <summary>
+    /// The reserves of all cities. Values: <see cref="ReserveList"/>. The client doesn't wait for this answer.
+    /// </summary>
     SC_BUILD_REDIF_COUNT = 4,
 
     /// <summary>Soldiers have finished their training. Values: <see cref="TrainedSoldiers"/>.</summary>
@@ -73,7 +75,7 @@ public enum C2S_RECRUIT_SUB
     /// </summary>
     C2S_SUB_MSG_RECRUIT_CANCEL = 2,
 
-    /// <summary>Asks for the reserves of all cities.</summary>
+    /// <summary>Asks for the reserves of all cities. The client never sends it.</summary>
     C2S_SUB_MSG_RECRUIT_COUNT = 3,
 
     /// <summary>Dismisses all reserves of an outpost. Values: city id.</summary>
@@ -200,7 +202,10 @@ public enum SC_CHANGENAME
     /// <summary>Says whether the city can be renamed now. Values: 0 if it can, otherwise 1.</summary>
     SC_NAME_CAN_CHANGE = 0,
 
-    /// <summary>Answers the order to rename a city. Values: 0 if it was renamed, otherwise 1.</summary>
+    /// <summary>
+    /// Answers the order to rename a city. Values: 0 if it was renamed, otherwise 1. The client doesn't wait for this
+    /// answer.
+    /// </summary>
     SC_NAME_CHANGE = 1,
 }
 

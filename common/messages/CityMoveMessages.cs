@@ -27,7 +27,9 @@ public enum C2S_CONVERTCITY_MSG
     /// <summary>Moves the main city into the ruins for a battle. Values: x, y.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6,
 
-    /// <summary>Gives up the place of the main city, so that the player can choose a province again.</summary>
+    /// <summary>
+    /// Gives up the place of the main city, so that the player can choose a province again. The client never sends it.
+    /// </summary>
     CS_SUB_MSG_SELECT_BORN_REGION = 7,
 
     /// <summary>Moves the main city to another free place in the same province.</summary>

@@ -93,10 +93,10 @@ public enum HeroAnswers
     /// <summary>The hero has a further star. Values: number of stars.</summary>
     SC_SUB_MSG_STAGE_UP = 0,
 
-    /// <summary>The hero has gained experience. No values.</summary>
+    /// <summary>The hero has gained experience. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_LEVEL_UP_EXP = 1,
 
-    /// <summary>The hero's skill has risen. Values: skill id, level.</summary>
+    /// <summary>The hero's skill has risen. Values: skill id, level. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_SKILL_UP = 2,
 
     /// <summary>The hero can now lead soldiers that were locked on their card. Values: id of the soldiers.</summary>
@@ -111,10 +111,10 @@ public enum HeroAnswers
     /// <summary>The soldiers that the hero leads or can unlock: <see cref="LeadableSoldiers"/>.</summary>
     SC_SUB_MSG_RESPONSE_SOLDIER_TYPE = 6,
 
-    /// <summary>The hero has trained. No values.</summary>
+    /// <summary>The hero has trained. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_HERO_TRAIN = 7,
 
-    /// <summary>The hero was reset. No values.</summary>
+    /// <summary>The hero was reset. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_CHANGE_RESET_HERO = 8,
 
     /// <summary>Not in use: a hero was turned into experience for soldiers.</summary>

@@ -48,10 +48,14 @@ public enum PubAnswers
     /// <summary>A guest's reaction to what the player said or gave: <see cref="GuestReaction"/>.</summary>
     S2C_SUB_MSG_INTERACT = 0,
 
-    /// <summary>A letter has brought new guests: <see cref="SentLetter"/>.</summary>
+    /// <summary>
+    /// A letter has brought new guests: <see cref="SentLetter"/>. The client doesn't wait for this answer.
+    /// </summary>
     S2C_SUB_MSG_REFRESH = 1,
 
-    /// <summary>How many kinds of letters are free now. Values: number.</summary>
+    /// <summary>
+    /// How many kinds of letters are free now. Values: number. The client doesn't wait for this answer.
+    /// </summary>
     S2C_SUB_MSG_FREE = 2,
 
     /// <summary>Not in use: the player can send a new kind of letter.</summary>

@@ -23,7 +23,7 @@ public enum TalentAnswers
     /// <summary>A talent was raised: <see cref="RaisedTalent"/>.</summary>
     SC_SUB_MSG_LEVEL_UP_POINT = 0,
 
-    /// <summary>The hero's talents were reset. No values.</summary>
+    /// <summary>The hero's talents were reset. No values. The client doesn't wait for this answer.</summary>
     SC_SUB_MSG_CLEAR_ALL_TREE = 1,
 
     /// <summary>The hero's talents in one tree: <see cref="HeroTalents"/>.</summary>
@@ -43,10 +43,12 @@ public enum TalentBookOrders
     /// <summary>Lets a hero forget a talent. Values: hero id, slot.</summary>
     CS_TALENT_BOOK_FORGET = 2,
 
-    /// <summary>Asks how many heroes have learned each book.</summary>
+    /// <summary>Asks how many heroes have learned each book. The client never sends it.</summary>
     CS_TALENT_BOOK_LEARNT_QUERY = 3,
 
-    /// <summary>Asks which heroes have learned a book. Values: item id of the book.</summary>
+    /// <summary>
+    /// Asks which heroes have learned a book. Values: item id of the book. The client never sends it.
+    /// </summary>
     CS_TALENT_BOOK_HERO_QUERY = 4,
 
     /// <summary>Asks whether a hero has a free slot and the player a book for it. Values: hero id.</summary>
@@ -69,10 +71,15 @@ public enum TalentBookAnswers
     /// <summary>The hero has forgotten a talent. Values: hero id, slot.</summary>
     SC_TALENT_BOOK_FORGET = 2,
 
-    /// <summary>How many heroes have learned each book: <see cref="LearnedTalentBooks"/>.</summary>
+    /// <summary>
+    /// How many heroes have learned each book: <see cref="LearnedTalentBooks"/>. The client doesn't wait for this
+    /// answer.
+    /// </summary>
     SC_TALENT_BOOK_LEARNT_QUERY = 3,
 
-    /// <summary>The heroes who have learned a book: <see cref="HeroesWithTalentBook"/>.</summary>
+    /// <summary>
+    /// The heroes who have learned a book: <see cref="HeroesWithTalentBook"/>. The client doesn't wait for this answer.
+    /// </summary>
     SC_TALENT_BOOK_HERO_QUERY = 4,
 
     /// <summary>Whether a hero can learn another book. Values: hero id, 1 or 0.</summary>

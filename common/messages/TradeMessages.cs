@@ -64,7 +64,9 @@ public enum SeaborneTradeS2C
     /// <summary>The offer was accepted, and the fleet can set sail. Values: <see cref="FleetConfirmation"/>.</summary>
     SC_TRADE_HOUSE_SUB_MSG_ACCECT_TASK = 1,
 
-    /// <summary>The goods were handed over. Values: <see cref="FleetConfirmation"/>.</summary>
+    /// <summary>
+    /// The goods were handed over. Values: <see cref="FleetConfirmation"/>. The client doesn't wait for this answer.
+    /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK = 2,
 
     /// <summary>Not in use: the fleet has bought goods.</summary>
@@ -73,7 +75,9 @@ public enum SeaborneTradeS2C
     /// <summary>Not in use: the purchase of goods was cancelled.</summary>
     SC_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 
-    /// <summary>A box was opened. Values: <see cref="OfferConfirmation"/>.</summary>
+    /// <summary>
+    /// A box was opened. Values: <see cref="OfferConfirmation"/>. The client doesn't wait for this answer.
+    /// </summary>
     SC_TRADE_HOUSE_SUB_MSG_OBTAIN_REWARD = 5,
 
     /// <summary>The voyage is over, or was given up. Values: <see cref="OfferConfirmation"/>.</summary>

@@ -21,7 +21,8 @@ public static partial class NativeToolsEx
     static BattleLogUtils? log;
 
     /// <summary>
-    /// Connects to the library for a new battle on the screen. The handlers are registered afterwards.
+    /// Connects to the battle library for a new battle. This removes all message handlers, so register them after this
+    /// call.
     /// </summary>
     public static void InitNative()
     {

@@ -34,7 +34,7 @@ public sealed partial class WorldMapManager
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
 
-    // The size of the part of the map for which tiles are requested.
+    // The size of the part of the map for which tiles are requested, in pixels.
     public static int WORLDMAP_SIZE_WIDTH =>
         (API.Setting?.ViewDistance == true ? 3200 : 2800) * Screen.Width / Math.Max(1, Screen.Height) / 2;
     public static int WORLDMAP_SIZE_HEIGHT => API.Setting?.ViewDistance == true ? 2600 : 2300;

@@ -49,7 +49,10 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         UpdateVersions(session.Me);
     }
 
-    /// <summary>Returns whether an area is held by the player or an ally, by somebody else, or by nobody.</summary>
+    /// <summary>
+    /// Returns who holds an area, as this player sees it. Allies on the island count as HiddenFriend, not as the
+    /// player's own side.
+    /// </summary>
     public LandHolder HolderOf(Player player, int area)
     {
         if (!heldAreas.TryGetValue(area, out var held))

@@ -52,7 +52,7 @@ public sealed partial class UnlockedPlot;
 [Rows("player", "build_update_get_reward_rec", "BuildingRewards")]
 public sealed partial class BuildingReward;
 
-/// <summary>A technology that the player can choose or has researched.</summary>
+/// <summary>A technology that the player has researched. The table of those to choose from is not in use.</summary>
 [Rows("player", "ScieTechChooseRec", "ChoosableTechnologies")]
 [Rows("player", "ScieTechFinishRec", "FinishedTechnologies")]
 public sealed partial class Technology;

@@ -9,7 +9,7 @@ public sealed partial class Dbase_configSer : XmlSerializer<Dbase_configInfo>, I
 
     protected override Dbase_configInfo Read(XMLNode row) => new(row);
 
-    /// <summary>The different values of Type.</summary>
+    /// <summary>The kinds of singularities in the table, each once.</summary>
     public IEnumerable<int> Kinds => (mArrays ?? []).Select(static row => row.Type).Distinct();
 
     public Dbase_configInfo? GetByType(int type, int level) =>
