@@ -45,6 +45,9 @@ public sealed class BigTreasureSearchPanel : IPanel
         ShowPrice();
     }
 
+    /// <summary>
+    /// Shows the price of a search. The search button looks disabled unless the player owns more than the price.
+    /// </summary>
     public void ShowPrice()
     {
         var orders = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum"));

@@ -21,6 +21,7 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     public string ItemNameStr { get; private set; } = "";
     public int Color { get; private set; }
 
+    /// <summary>Sets the reward, and takes its icon, name and amount from the first item in it.</summary>
     public void UpdateData(int level, int awardID, GernaerRewardStatus state)
     {
         Level = level;

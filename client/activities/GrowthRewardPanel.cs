@@ -64,6 +64,7 @@ public sealed class GrowthRewardPanel : IPanel
             mBg.Clicked.Add(() => panel.Raise(OntTaskClickEvent, hero));
         }
 
+        /// <summary>Shows the hero with this ID. If there is no such hero, the card stays as it is.</summary>
         public void Show(string? id)
         {
             if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } row)

@@ -35,8 +35,10 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     /// </summary>
     protected override void OnShown(HeroChallengeRewardPanel panel) => panel.SetReward(rewards);
 
+    /// <summary>Asks the server for the state of all rewards.</summary>
     public static void QueryAwardItem() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
+    /// <summary>Shows a reward that the player has just collected, and marks it as collected.</summary>
     void OnReciveMsg(ChallengeRewardTaken taken)
     {
         if (!taken.IsGranted)

@@ -77,6 +77,7 @@ public sealed class OperationActivityPanel : IPanel
             mSubParts[type] = make(UIPrefab!.Transform.Find(child)!.Owner);
     }
 
+    /// <summary>Shows the menu, and opens the page of the chosen activity unless it is already open.</summary>
     public void InitMenuData(IReadOnlyList<ActivityIndex> menu, ActivityIndex chosen)
     {
         ActivityMenuLoopScrollItem.Fill(

@@ -167,6 +167,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             _ => true,
         };
 
+    /// <summary>Selects the activity of this type, if the menu has one.</summary>
     public void SelectIndex(ACT_DYNAMIC_TYPE type)
     {
         if (Find(type) is { } entry)

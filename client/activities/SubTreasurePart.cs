@@ -109,6 +109,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mCost.text = API.Text.GetUIString("UI_DailyActivity_08", ReadSetting("TreasureAcivityCost", ',').Second);
     }
 
+    /// <summary>Asks the server to replace the treasures. The buttons stay disabled until it has answered.</summary>
     void Reset(C2S_RESET request) =>
         Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(request));
 

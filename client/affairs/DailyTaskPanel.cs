@@ -124,6 +124,9 @@ public sealed class DailyTaskPanel : FFBasePanel
         Raise(OnNext);
     }
 
+    /// <summary>
+    /// Shows the next line of the dialogue, the earlier lines beside it, and the answers that the player can choose.
+    /// </summary>
     public void FreshPanel(List<DailyAffairsItemData> lines)
     {
         if (lines.Count == 0)

@@ -61,6 +61,7 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
 
     void QueryOptions() => Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, DailyAffairID);
 
+    /// <summary>Shows the first answers of the open affair. The server sends them when the dialogue begins.</summary>
     void OnDailyAffairsMsg(AffairOptions affair)
     {
         if (affair.Affair != DailyAffairID)

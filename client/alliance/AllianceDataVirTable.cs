@@ -15,6 +15,7 @@ public sealed class AllianceDataVirTable : ITable
     public delegate void DelegateVirTableFunction(int mode, List<AllianceData> rows);
     public DelegateVirTableFunction? m_callbacks;
 
+    /// <summary>Reads the alliances in a message from the server, and passes them to the callback.</summary>
     public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex)
     {
         args.Position = startIndex;
@@ -24,8 +25,10 @@ public sealed class AllianceDataVirTable : ITable
         m_callbacks?.Invoke((int)RecordMode.ADD, rows);
     }
 
+    /// <summary>Does nothing, because the server always sends the whole table.</summary>
     public void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex) { }
 
+    /// <summary>Does nothing, because the server always sends the whole table.</summary>
     public void on_table_change_single(
         string tableName,
         VarStore args,

@@ -32,6 +32,7 @@ public sealed partial class AlliancePanel
         /// <summary>How much less time buildings need, in percent.</summary>
         public float FasterBuilding;
 
+        /// <summary>Adds one gain of a holding. Gains that the totals don't list are ignored.</summary>
         public void Add(PropInfo gain)
         {
             if (gain.PropName == AlliancePanel.Taxes)

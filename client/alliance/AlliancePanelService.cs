@@ -53,8 +53,10 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         QueryCityInfo();
     }
 
+    /// <summary>Asks the server for the overview of the alliance.</summary>
     public void OnQueryAllianceInfo() => AskForOverview();
 
+    /// <summary>Asks the server for all offices and who holds them.</summary>
     public void OnQueryAlliancePosition() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
     /// <summary>
@@ -107,6 +109,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         ReplaceCities(holdings, areBuildings: true);
     }
 
+    /// <summary>Updates the fields in the list of the alliance's holdings.</summary>
     void OnResponseGridList(AllianceFieldList list)
     {
         if (Tables.Get<ResourcesBlockSerializer>() is not { } blocks)

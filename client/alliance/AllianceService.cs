@@ -82,6 +82,7 @@ public sealed partial class AllianceService : BaseService
         AskForOverview();
     }
 
+    /// <summary>Stores the alliance's level, and opens the alliance window if it was waiting for this answer.</summary>
     void OnAllianceInfo(AllianceOverview alliance)
     {
         Level = alliance.Level;
@@ -129,6 +130,9 @@ public sealed partial class AllianceService : BaseService
 
     public void OnSendGetChosedClr() => Helper.Net.Send(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR);
 
+    /// <summary>
+    /// Returns the colour with this ID in the table of nation colours, or a transparent one if there is none.
+    /// </summary>
     public Color GetAllianceClrByID(int id)
     {
         var colors = Tables.Get<NationColorSerializer>();
@@ -157,6 +161,7 @@ public sealed partial class AllianceService : BaseService
         UpdateMaps();
     }
 
+    /// <summary>Colours the provinces on the map by the nations that hold them.</summary>
     void OnAllianceColorHandler(NationProvinceList provinces) =>
         API.MapTools.RecolourProvinces(() =>
         {
@@ -203,6 +208,10 @@ public sealed partial class AllianceService : BaseService
             _ => "",
         };
 
+    /// <summary>
+    /// Returns the general word for a kind of place, such as "City" or "Alliance building", in the player's language.
+    /// </summary>
+    /// <param name="type">A number of the enum CityType.</param>
     public string GetStrTypeByCityType(int type) =>
         API.Text.GetUIString(
             (CityType)type switch
@@ -226,6 +235,9 @@ public sealed partial class AllianceService : BaseService
         return API.Text.GetStringPlus("Res_" + number);
     }
 
+    /// <summary>
+    /// Returns the text keys for the name of a city's area on the world map, joined by "#", or an empty text.
+    /// </summary>
     public string GetCityNameByID(int regionID) => Tables.Get<WorldAreaSerializer>()?.GetAreaNameById(regionID) ?? "";
 
     /// <summary>Returns the names of offices by their ids, from a text such as "3;Scouts;1,4;...".</summary>
@@ -267,6 +279,10 @@ public sealed partial class AllianceService : BaseService
     /// <summary>Returns the names of all regions, from ids separated by commas.</summary>
     public string parseStateName(string StateName) => Wording.List(GetRegionNames(StateName));
 
+    /// <summary>
+    /// Returns the names of regions in the player's language. Region 0 and an empty list count as wilderness.
+    /// </summary>
+    /// <param name="ids">The IDs of the regions, separated by commas.</param>
     static List<string> GetRegionNames(string ids)
     {
         var unknown = API.Text.GetUIString("UICollect11"); // "Wilderness"

@@ -158,6 +158,7 @@ public sealed class CreatAlliancePanel : IPanel
             Raise(CLICK_QUERY_ALLIANCEINFO);
     }
 
+    /// <summary>Shows the strongest alliances. Rows without a level or without room for members are left out.</summary>
     public void GetVirTableData(List<AllianceData> alliances) =>
         ShowAlliances(
             [.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })],
@@ -186,6 +187,7 @@ public sealed class CreatAlliancePanel : IPanel
         mAlliances.RefillCells();
     }
 
+    /// <summary>Shows whether the player has applied to this alliance.</summary>
     public void UpdateAllianceData(string name, bool isRequested)
     {
         if (mAllianceList.Find(row => row.strGuildName == name) is { } alliance)

@@ -87,6 +87,7 @@ public sealed partial class BattleArenaDataService : BaseService
         }
     }
 
+    /// <summary>Returns whether the arena is open and the player can fight there now.</summary>
     public static bool CanArenaBattle() => CurrentStep == ArenaStep.Fight;
 
     /// <summary>
@@ -105,8 +106,11 @@ public sealed partial class BattleArenaDataService : BaseService
     public static void SignUpArenaBattle(List<string> armies) =>
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
 
+    /// <summary>Asks the server for the player's opponents and own armies in the arena.</summary>
     public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);
 
+    /// <summary>Fights an opponent with an army, or buys new soldiers for the army.</summary>
+    /// <param name="enemyArmyID">The ID of the opponent, or of the card that offers the soldiers.</param>
     public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) =>
         Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
 
@@ -182,6 +186,7 @@ public sealed partial class BattleArenaDataService : BaseService
         API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
     }
 
+    /// <summary>Adds the received rows to the stored ranking list of their grade, and returns this list.</summary>
     ArenaRankData Update(ArenaRanking ranking)
     {
         if (!mRankData.TryGetValue(ranking.AskedGrade, out var data))

@@ -38,6 +38,9 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         });
     }
 
+    /// <summary>
+    /// Shows the opponents and the player's armies. If the arena is closed, a message says when it opens.
+    /// </summary>
     void Fresh(BattleArenaArmyInfo info)
     {
         Shown?.FreshUIData(info);

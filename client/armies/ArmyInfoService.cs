@@ -32,9 +32,13 @@ public sealed partial class ArmyInfoService : BaseService
     public bool IsGone(ObjectEvent change, string? uid) =>
         GetArmyInfoByUID(uid) is { } army ? !HasLeader(army) : change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ;
 
+    /// <summary>
+    /// Returns what an army of the player is doing, or ARMY_DYNAMIC_STATUS_NULL if there is no such army.
+    /// </summary>
     public ARMY_DYNAMIC_STATUS GetArmyDynamicStatus(string UID) =>
         GetArmyInfoByUID(UID)?.GetMoveStatus() ?? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
+    /// <summary>Returns the army's automatic order, such as to guard a place whenever it is attacked.</summary>
     public AutoArmyState GetArmyAutoState(string UID) =>
         mAutoArmyRecord.GetAutoArmyData(UID)?.eState ?? AutoArmyState.AS_NONE;
 
@@ -73,14 +77,17 @@ public sealed partial class ArmyInfoService : BaseService
 
     public bool HasUseArmy() => Armies.Any(HasLeader);
 
+    /// <summary>Returns how many armies the player has. Empty army slots don't count.</summary>
     public int GetHasGeneralCount() => Armies.Count(HasLeader);
 
+    /// <summary>Returns the player's armies themselves, without empty army slots.</summary>
     public List<ArmyInfo> GetArmyGeneralsUID() => [.. Armies.Where(HasLeader)];
 
     public long GetCurrentSoldierCount() => Armies.Where(HasLeader).Sum(static army => (long)army.nSoldiers);
 
     public int GetCityArmyCount(string cityUID) => Armies.Count(army => HasLeader(army) && army.strCityUID == cityUID);
 
+    /// <summary>Returns the armies that belong to a city, or null if the player's armies aren't loaded yet.</summary>
     public List<ArmyInfo>? GetCityArmys(string cityUID) =>
         mArmyDataView is null ? null : [.. Armies.Where(army => HasLeader(army) && army.strCityUID == cityUID)];
 
@@ -93,6 +100,9 @@ public sealed partial class ArmyInfoService : BaseService
             && army.nReturnY == y
         );
 
+    /// <summary>
+    /// Returns the player's armies in the same area of the map as this tile, or null if the map isn't loaded.
+    /// </summary>
     public List<ArmyInfo>? GetArmyBySeaborneTradePos(int x, int y)
     {
         if (WorldMapManager.Instance is null)
@@ -149,6 +159,10 @@ public sealed partial class ArmyInfoService : BaseService
         }
     }
 
+    /// <summary>
+    /// Finds the lowest stamina and the lowest stamina limit among the army's heroes. Both are -1 if it has no heroes,
+    /// and 0 if the heroes aren't available.
+    /// </summary>
     public void GetArmyStamina(string armyUID, out float stamina, out int limit)
     {
         stamina = 0;

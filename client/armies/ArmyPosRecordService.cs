@@ -11,6 +11,7 @@ public sealed class ArmyPosRecordService : BaseService
 
     public List<ArmyPosBase> All => [.. ArmyDatas, .. mOtherArmyPosRecord.Data];
 
+    /// <summary>Returns where an army stands on the map, or null. The army can also belong to another player.</summary>
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
 
     readonly OnNextEnterFrameDelegate describeLateArmies;

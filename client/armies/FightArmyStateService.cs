@@ -33,6 +33,7 @@ public sealed class FightArmyStateService : BaseService
     protected override void OnStart(VarStore? varStore) =>
         Listen<BattleReportUnit>(EventDefine.Fight_Result, OnMarchFightResultHandler);
 
+    /// <summary>Reports to the map how a march's fight has ended, so that the result appears over the tile.</summary>
     static void OnMarchFightResultHandler(BattleReportUnit report)
     {
         var effect = report.mBrrColResult switch

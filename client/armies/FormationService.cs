@@ -61,12 +61,14 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         panel.ShowEmptyArmy();
     }
 
+    /// <summary>Returns the UID of the city that the panel shows.</summary>
     static string GetCity(FormationPanel panel)
     {
         panel.GetCityUIDAndArmyUID(out var city, out _);
         return city;
     }
 
+    /// <summary>Updates the list of cities that can hold armies: the main city first, the others by level.</summary>
     void OnCityArmyCountHandler(ArmyCounts counts)
     {
         var cities = new List<CityArmyInfo>();

@@ -18,6 +18,9 @@ public abstract class MainLeftArmyCellData
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
+    /// <summary>
+    /// Returns the hero's name in the player's language, or "Army" if the table doesn't have the hero.
+    /// </summary>
     public static string GetHeroName(string heroId)
     {
         var hero = heroId.Length > 0 ? Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) : null;

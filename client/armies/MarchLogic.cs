@@ -59,8 +59,10 @@ public sealed class MarchLogic
     /// <summary>Whether new marches must wait because the map is still being loaded.</summary>
     public bool mbDelayCreateMarch { get; set; }
 
+    /// <summary>Returns a copy of the list of marches on the map, including those that are fighting.</summary>
     public List<MarchObject> GetMovingMarchObjects() => [.. mMarchObject.Values];
 
+    /// <summary>Shows the marches that had to wait until the map was loaded.</summary>
     public void OnDelayCreateMarch()
     {
         mbDelayCreateMarch = false;
@@ -116,6 +118,10 @@ public sealed class MarchLogic
         return !InvisibleMarchInIsLand((int)info.endDataPos.X, (int)info.endDataPos.Y);
     }
 
+    /// <summary>
+    /// Returns whether marches to this tile stay hidden, because it is on the island of the ruins or in the sea around
+    /// it. The player's own cities are never hidden.
+    /// </summary>
     static bool InvisibleMarchInIsLand(int x, int y)
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)
@@ -134,6 +140,7 @@ public sealed class MarchLogic
         info.endTime == 0
         || GameTime.GetServerTimestamp >= info.endTime && info.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
+    /// <summary>Shows a march in place of its previous version. Does nothing if the march is already over.</summary>
     void CreateMarchArmy(MarchInfo info)
     {
         if (IsOver(info))
@@ -155,6 +162,9 @@ public sealed class MarchLogic
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
     }
 
+    /// <summary>
+    /// Removes a march from the map. After a fight, its soldiers stay for a moment. Returns false if it wasn't shown.
+    /// </summary>
     bool RemoveMarch(MarchInfo? info)
     {
         if (info is null)

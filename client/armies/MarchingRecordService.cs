@@ -98,6 +98,7 @@ public sealed class MarchingRecordService : BaseService
                 RemoveMarch(march);
     }
 
+    /// <summary>Removes a march, and requests new data for its target if the player has selected this tile.</summary>
     void RemoveMarch(MarchInfo march)
     {
         MarchRecordList.RemoveAll(entry => entry.marchInfo.uniqueId == march.uniqueId);
@@ -109,6 +110,7 @@ public sealed class MarchingRecordService : BaseService
             Helper.worldTileCache.RequestTileDedailInfo(end.x, end.y);
     }
 
+    /// <summary>Completes a march with the route that the server has sent, and updates it on the map.</summary>
     void OnQueryMarchHandler(VarStore args)
     {
         args.Position = FirstValueIndex;

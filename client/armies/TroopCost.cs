@@ -14,6 +14,7 @@ public sealed class TroopCost
     public static ConfigResource? GetCostOfOne(int soldierLvType) =>
         Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
 
+    /// <summary>Adds the reserves and resources for a number of soldiers of the hero's type.</summary>
     public void Add(General hero, long count)
     {
         if ((uint)hero.nSoldier < (uint)Reserves.Length)

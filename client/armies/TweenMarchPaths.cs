@@ -55,6 +55,7 @@ public sealed class TweenMarchPaths : TweenBase
         return tween;
     }
 
+    /// <summary>Starts the way to the next point of the route, or ends the animation after the last one.</summary>
     public void SetMovePath()
     {
         if (Index + 1 >= paths.Length)

@@ -20,6 +20,9 @@ public sealed class BattleComputerService : BaseService
         SendServerFree();
     }
 
+    /// <summary>
+    /// Stops computing battles for the server while the player watches one, and offers it again afterwards.
+    /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
         if (e.data is not { } scenes)
@@ -45,12 +48,14 @@ public sealed class BattleComputerService : BaseService
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_BUSY);
     }
 
+    /// <summary>Computes a battle for the server, unless the player is watching one.</summary>
     void OnReciveComputerTask(VarStore args)
     {
         if (isServerFree)
             CreateComputer(args);
     }
 
+    /// <summary>Computes a battle in the background, or tells the server that its armies can't be loaded.</summary>
     static void CreateComputer(VarStore args)
     {
         var request = args.GetUniqueID();
@@ -70,6 +75,7 @@ public sealed class BattleComputerService : BaseService
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_RESET);
     }
 
+    /// <summary>Sends the result of a computed battle to the server, unless the computation was stopped.</summary>
     static void OnComputerComplete(BubbleEventBase e)
     {
         if ((e as ThreadJobEvent)?.threadJob is not Computer computer)

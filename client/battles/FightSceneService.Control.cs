@@ -65,6 +65,8 @@ public sealed partial class FightSceneService
         mTeamHeadPanel?.RefreshInfo();
     }
 
+    /// <summary>Makes the battle faster or slower.</summary>
+    /// <param name="change">The difference to the current speed, where 1 is the normal speed.</param>
     void SetSpeed(float change)
     {
         if (mBattle is null)

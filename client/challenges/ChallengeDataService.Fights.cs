@@ -69,6 +69,7 @@ public sealed partial class ChallengeDataService
         return !API.Text.GetGameConfigString("UnplayChallengeType").Split(',').Contains(parts[1]);
     }
 
+    /// <summary>Starts the replay of a fight in the city, or shows only its result if the replay is skipped.</summary>
     void OnInnerCityFightHanlder(FightToWatch fight)
     {
         var uid = fight.Battle;

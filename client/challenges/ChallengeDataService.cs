@@ -63,6 +63,7 @@ public sealed partial class ChallengeDataService : BaseService
     public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
         rankChallengeRecord.GetRankChallengeData(ChallengeType);
 
+    /// <summary>Returns whether the server has sent the player's progress in this challenge.</summary>
     public bool HasChallenge(int ChallengeType) =>
         ChallengeType switch
         {
@@ -111,6 +112,7 @@ public sealed partial class ChallengeDataService : BaseService
     public EliteChallengeInfo? GetEliteChallengeInfo(int stage) =>
         Tables.Get<EliteChallengeSerializer>()?.GetEliteChallengeInfo(stage);
 
+    /// <summary>Returns the ID of the reward for a stage, or an empty text if there is none.</summary>
     public string GetAwardID(int ChallengeType, int stage) =>
         ChallengeType switch
         {
@@ -168,6 +170,7 @@ public sealed partial class ChallengeDataService : BaseService
             _ => null,
         };
 
+    /// <summary>Opens the window of a challenge, or tells the player that they have no attempts left today.</summary>
     public void OpenChallenge(int ChallengeType)
     {
         switch (ChallengeType)
@@ -273,6 +276,7 @@ public sealed partial class ChallengeDataService : BaseService
         return false;
     }
 
+    /// <summary>Asks the server to skip the next fight and to give the reward of the last stage that was won.</summary>
     public bool TrySkipChallenge(int ChallengeType) =>
         Helper.Net.Send(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, ChallengeType);
 
@@ -297,6 +301,10 @@ public sealed partial class ChallengeDataService : BaseService
         return true;
     }
 
+    /// <summary>
+    /// Returns which army the player has sent to a challenge and what it is doing, or null if the challenge has no
+    /// data.
+    /// </summary>
     public ChallengeMarchData? GetChallengeMarchData(int ChallengeType)
     {
         ArmyChallengeData? army = ChallengeType switch

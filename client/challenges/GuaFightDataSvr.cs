@@ -16,6 +16,7 @@ public sealed class GuaFightDataSvr : BaseService
         Keep(mitemRecord);
     }
 
+    /// <summary>Shows the idle rewards that the player has just collected. Does nothing if there were none.</summary>
     static void OnBattleFieldMsgHandler(IdleRewards rewards)
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)

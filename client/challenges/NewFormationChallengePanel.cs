@@ -223,6 +223,7 @@ public sealed class NewFormationChallengePanel : IPanel
             mLand.GoTo(mPrevSelectedBGIndex);
     }
 
+    /// <summary>Slides the bars at the top and the bottom into the picture or out of it.</summary>
     public void SetUIControlsShowState(bool isVisible)
     {
         mTop.Play(!isVisible);

@@ -82,6 +82,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     void OnBattleFieldMsgHandler(ItemsFound found) =>
         Shown?.FlyRewardItems(found.Items.ConvertAll(static row => new AwardItemCellData(row.Item, row.Amount)));
 
+    /// <summary>Hides the bars of this window while a window that needs their place is open.</summary>
     void OnOtherSvrStateChange(string name, int state)
     {
         const string choice = nameof(ChooseArmyPanel);

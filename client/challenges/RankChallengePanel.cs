@@ -204,6 +204,7 @@ public sealed class RankChallengePanel : IPanel
         ShowReward(state);
     }
 
+    /// <summary>Shows which soldier types and formations the player's army may not use.</summary>
     void ShowForbidden(DRankChallengeInfo? rules)
     {
         var soldiers = Wording.List(

@@ -144,6 +144,7 @@ public static class GMCommands
         return true;
     }
 
+    /// <summary>Runs an action and returns true, which means that the server doesn't have to run the command.</summary>
     static bool Done(Action action)
     {
         action();

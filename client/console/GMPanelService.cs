@@ -19,6 +19,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
 
     protected override void OnShown(GMPanel panel) => Load(panel);
 
+    /// <summary>Fills the list of commands from the address in the settings, or with the built-in ones.</summary>
     void Load(GMPanel panel)
     {
         var list = Config.GetUpdaterConfig("GMCommands");
@@ -80,6 +81,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
         }
     }
 
+    /// <summary>Runs a command in the client, or sends it to the server if the client doesn't know it.</summary>
     void SendGMMessage(string value)
     {
         if (value.Length == 0)

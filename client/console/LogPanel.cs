@@ -65,6 +65,8 @@ public sealed class LogPanel : FFBasePanel
         UpdateLogContent();
     }
 
+    /// <summary>Scrolls the log.</summary>
+    /// <param name="lines">The number of lines; negative to scroll back to older ones.</param>
     void Turn(int lines)
     {
         // Don't scroll back beyond the first page, which shows the oldest lines.

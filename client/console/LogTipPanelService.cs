@@ -5,6 +5,7 @@ public sealed class LogTipPanelService : WindowService<LogTipPanel>
 {
     protected override LogTipPanel? ShowPanel(VarStore? varStore) => Helper.GUI.ShowPanelHighest<LogTipPanel>(varStore);
 
+    /// <summary>Does nothing, because the panel is already shown when the service starts.</summary>
     public void ShowPanel() { }
 
     protected override void OnPanel(LogTipPanel panel) => panel.On(LogTipPanel.Press, static () =>

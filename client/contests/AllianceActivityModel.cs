@@ -81,6 +81,9 @@ public static class AllianceActivityModel
 
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
+    /// <summary>
+    /// Returns the contests that are open now or belong to the current era, or null if the era isn't known.
+    /// </summary>
     public static AllianceActivityData? GetAllianceActivityData()
     {
         if (Eras is not { } eras)

@@ -152,6 +152,7 @@ public sealed class AllianceActivityPanel : IPanel
             );
     }
 
+    /// <summary>Shows the page of a contest.</summary>
     public void InitTaskData(AllianceActivityMain entry)
     {
         var layout = GetLayout(entry);

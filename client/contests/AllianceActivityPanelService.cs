@@ -207,6 +207,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
+    /// <summary>Updates when the contest for the hegemony over all alliances begins and ends.</summary>
     void OnHegemony(VarStore args)
     {
         if (mAllianceActivityData is null)
@@ -225,6 +226,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         FreshDetailData();
     }
 
+    /// <summary>Updates the alliance's score in the treasure hunt, if the message contains it.</summary>
     void OnGuildPro(AllianceProperty property)
     {
         if (property is { Name: TreasureHunts.Score, Type: AllianceProperty.WholeNumber })

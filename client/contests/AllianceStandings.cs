@@ -22,9 +22,11 @@ public sealed class AllianceStandings
 
     public int GetCityNum(string guildName) => CityData.Count(city => city.GuildName == guildName);
 
+    /// <summary>Returns how many cities of at least this level an alliance holds.</summary>
     public int GetLevelCityNum(string guildName, int level) =>
         CityData.Count(city => city.GuildName == guildName && city.Level >= level);
 
+    /// <summary>Returns the alliance's rank in the world by the number of its cities, or 0 if it has none.</summary>
     public int GetCityNumWorldRank(string guildName) => GetRankAmong(CityData, guildName);
 
     /// <summary>
@@ -82,6 +84,9 @@ public sealed class AllianceStandings
 
     public int GetAllianceWorldRank(string guildName, int level) => GetAllianceRank(Levels, guildName, level);
 
+    /// <summary>
+    /// Returns the alliance's place among those of at least this level, or 0 if it isn't in the ranking.
+    /// </summary>
     public static int GetAllianceRank(IReadOnlyList<AllianceRankInfoBase> rows, string guildName, int level) =>
         rows.Any(row => row.strName == guildName)
             ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count()

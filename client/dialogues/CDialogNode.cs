@@ -103,6 +103,7 @@ public class CDialogNode
 /// <summary>Creates the steps of a conversation. The row's kind decides which class a step has.</summary>
 public static class CDialogNodeFactory
 {
+    /// <summary>Creates a step for a row of the conversation's table. Returns null if there is no such row.</summary>
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)
     {
         if (Tables.Get<DCDialogSer>()?.GetByID(dialogID) is not { } row)

@@ -157,6 +157,7 @@ public sealed class CDialogPanel : FFBasePanel
         return true;
     }
 
+    /// <summary>Adds a conversation that begins when the current one has ended.</summary>
     public void InsertDialog(VarStore store) => mInsertVarStore.Enqueue(store);
 
     /// <summary>Continues with a row. 0 ends the conversation.</summary>
@@ -196,6 +197,10 @@ public sealed class CDialogPanel : FFBasePanel
         }
     }
 
+    /// <summary>
+    /// Continues after the player has chosen an answer. If it leads to training that isn't open yet, shows what that
+    /// requires.
+    /// </summary>
     void OnClickChosen(int next)
     {
         if (next == TrainingAnswer && !TrainGeneralPanelService.IsOpen)
@@ -344,6 +349,7 @@ public sealed class CDialogPanel : FFBasePanel
         API.NextFrame.Add(OpenDelayFrames, OpenSubPanel);
     }
 
+    /// <summary>Opens the window that the current sentence is about, if there is one.</summary>
     void OpenSubPanel(VarStore? _)
     {
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window })

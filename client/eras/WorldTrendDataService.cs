@@ -32,17 +32,24 @@ public sealed class WorldTrendDataService : BaseService
     /// <summary>The number of alliances of each rank.</summary>
     public List<GuildSumsInfo> GetCuildSumsInfoList { get; } = [];
 
+    /// <summary>Returns whether the current era is the era of peace.</summary>
     public bool InPeaceWorld() => CurAgeId == EraIndex.ERA_INDEX_PEACE;
 
+    /// <summary>Returns the name of the current era in the player's language.</summary>
     public string GetTrendName() => GetTrendName((int)CurAgeId);
 
+    /// <summary>Returns the name of the next era in the player's language, or an empty text if there is none.</summary>
     public string GetNextTrendName() => GetTrendName((int)CurAgeId + 1);
 
+    /// <summary>
+    /// Returns the name of an era in the player's language, or an empty text if there is no such era.
+    /// </summary>
     public string GetTrendName(int ageId) =>
         GetSerializer?.GetTrendName(ageId) is { Length: > 0 } key ? API.Text.GetUIString(key) : "";
 
     public WorldTrendSer? GetSerializer => Tables.Get<WorldTrendSer>();
 
+    /// <summary>Returns the player's rewards for the eras.</summary>
     public List<WorldTrendRewardData>? GetRewardList() => mWorldTrendRewardRecord.Data;
 
     protected override void OnStart(VarStore? varStore)
@@ -62,6 +69,7 @@ public sealed class WorldTrendDataService : BaseService
         CurCityNums = 0;
     }
 
+    /// <summary>Asks the server for the current era.</summary>
     public void QueryTrendInfo() => Helper.Net.Send(CS_Award.CS_SUB_MSG_QUERY_DATA);
 
     void Update(EraStatus status)

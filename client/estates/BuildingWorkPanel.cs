@@ -81,6 +81,9 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     protected virtual string DefaultName => KindName;
 
     protected abstract void OnClickBuildHandler();
+
+    /// <summary>Orders the new building.</summary>
+    /// <param name="name">The name that the player has given it.</param>
     protected abstract void Build(string name);
 
     public override void OnStart()

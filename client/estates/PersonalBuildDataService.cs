@@ -22,14 +22,17 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         );
     }
 
+    /// <summary>Returns the player's own building on a tile, or null.</summary>
     public PersonalBuildRecordData? GetPersonalData(int x, int y) =>
         Rows.Find(build => (uint)build.Coord == PackedTile.Pack(x, y));
 
+    /// <summary>Returns how many buildings of this type the player owns on the map.</summary>
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
         Tables.Get<DPersonalBuildInfoSer>() is { } buildingTable
             ? Rows.Count(build => buildingTable.GetBuildConfig(build.Type)?.BuildingType == type)
             : 0;
 
+    /// <summary>Asks the server what is known about the singularity near the player's city.</summary>
     public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
 
     /// <summary>
@@ -41,6 +44,9 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
             Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
     }
 
+    /// <summary>
+    /// Stores what the server has sent about other players' buildings, and reports it to the rest of the client.
+    /// </summary>
     public void OnReceiveOtherBuildInfo(VarStore args)
     {
         var received = new Dictionary<int, OtherPersonalBuildData>();

@@ -104,6 +104,7 @@ public sealed class PersonalBuildPanel : IPanel
         }
     }
 
+    /// <summary>Selects the first tab. If there are no tabs, shows all buildings.</summary>
     public void ActiveFirstToggle()
     {
         if (mToggleList is [var firstTab, ..])
@@ -123,6 +124,8 @@ public sealed class PersonalBuildPanel : IPanel
     /// <summary>Fills the current tab again, for example after the player's castle or materials have changed.</summary>
     public void RefreshHeadIconData() => RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), currentTab);
 
+    /// <summary>Shows the buildings of a tab that suit the tile.</summary>
+    /// <param name="toggleType">The number of the tab; 0 for all buildings.</param>
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
     {
         currentTab = toggleType;
@@ -171,6 +174,10 @@ public sealed class PersonalBuildPanel : IPanel
             : EnoughConsumeItem(firstLevel).CompareTo(EnoughConsumeItem(secondLevel));
     }
 
+    /// <summary>
+    /// Returns -1 if the player owns more than enough of at least one of the materials, otherwise 1. Lower numbers come
+    /// first in the list.
+    /// </summary>
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
         level.ItemConsume.Exists(static item =>
             API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) > item.ItemVaule

@@ -105,6 +105,8 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         base.OnShow(varStore);
     }
 
+    /// <summary>Shows the building's level, what it is for, and the work on it.</summary>
+    /// <param name="time">When the work ends, in seconds since 1970. 0 if there is none.</param>
     public void ShowLevelInfo(long time, int nLevel, int type)
     {
         Kind = type;
@@ -164,6 +166,8 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
             Raise(CLICK_UPGRADE);
     }
 
+    /// <summary>Shows what the building stores.</summary>
+    /// <param name="stock">The stores by kind: 1 to 4 are resources, 101 to 103 are reserves.</param>
     public void ShowResList(Dictionary<int, (long Amount, long Capacity)> stock)
     {
         foreach (
@@ -186,6 +190,9 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         }
     }
 
+    /// <summary>Shows the building's name, its founder and the armies in it.</summary>
+    /// <param name="nSum">How many armies the building can hold.</param>
+    /// <param name="guards">How many armies from elsewhere help to defend it.</param>
     public void ShowArmyList(string strName, int nSum, List<RepatriateArmyData> list, int guards, string founder)
     {
         mTextFortName.text = strName;

@@ -24,6 +24,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         RequestOften(Query);
     }
 
+    /// <summary>Asks the server for the fort's armies and level.</summary>
     public void Query()
     {
         UpdateArmyList();

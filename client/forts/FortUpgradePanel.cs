@@ -86,6 +86,8 @@ public sealed class FortUpgradePanel : IPanel
         });
     }
 
+    /// <summary>Shows what the next level of the fort brings and costs, or the work that is going on.</summary>
+    /// <param name="time">The server time at which the work ends; 0 if there is none.</param>
     public void ShowLevelInfo(
         IntVector2 tile,
         long time,

@@ -50,8 +50,10 @@ public sealed class FriendsDataService : BaseService
     public FriendsData? GetFriendByName(string name) =>
         FriendsData.Find(friend => TypedText.AreEqual(friend.playerName, name));
 
+    /// <summary>Returns whether the player has blocked the player with this name.</summary>
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
 
+    /// <summary>Returns whether the player has blocked the player with this UID.</summary>
     public bool ContainsBlackByUID(string uid) => BlackListData.Exists(black => black.uID == uid);
 
     public void RegisterFriendsHandler(DelegateFunction<Record<FriendsData>, FriendsData> handler) =>
@@ -83,23 +85,28 @@ public sealed class FriendsDataService : BaseService
         AskInBlackList(name, "", AskInBlackListType.AddFriend);
     }
 
+    /// <summary>Asks the server whether somebody has blocked the player.</summary>
+    /// <param name="reason">What the answer is needed for.</param>
     public void AskInBlackList(string name, string uid, AskInBlackListType reason)
     {
         mAskInBlackListType = reason;
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new WideText(name), uid);
     }
 
+    /// <summary>Accepts the friend request of this player.</summary>
     public void ConfirmAddPlayer(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, new WideText(name));
 
     public void RefuseAddPlayer(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_APPLY, new WideText(name));
 
+    /// <summary>Asks the server to end the friendship with this player.</summary>
     public void DelPlayer(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, new WideText(name));
 
     public void AddBlackList(string name) => Helper.Net.Send(FriendOrders.CS_FRIEND_ADD_BLACKLIST, new WideText(name));
 
+    /// <summary>Asks the server to unblock this player.</summary>
     public void DelBlackList(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, new WideText(name));
 

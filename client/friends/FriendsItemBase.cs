@@ -23,6 +23,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 
     public bool IsOpen => Box.AnchoredPosition.X < HalfOpenPosition;
 
+    /// <summary>Pulls the row aside, or back to its place, with an animation.</summary>
     public void Slide(bool open) =>
         TweenPosition.Begin(
             Owner,

@@ -121,6 +121,7 @@ public sealed class FriendsPanel : IPanel
         }
     }
 
+    /// <summary>Shows the form for a friend request with this name and message.</summary>
     public void ShowAddGUI(string playerName, string additional)
     {
         ShowView(View.AddForm);

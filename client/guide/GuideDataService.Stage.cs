@@ -26,6 +26,7 @@ public sealed partial class GuideDataService
             LeaveDramaMap(map);
     }
 
+    /// <summary>Shows the stage of a story scene instead of the world map, and blocks the map.</summary>
     void EnterDramaMap(TileMap map)
     {
         if (mCustomMapSpriteObj is not { Alive: true })
@@ -36,6 +37,7 @@ public sealed partial class GuideDataService
         SetCaneraAllow(false);
     }
 
+    /// <summary>Shows the world map again after a story scene, and lets the player use it.</summary>
     void LeaveDramaMap(TileMap map)
     {
         mCustomMapSpriteObj?.SetActive(false);

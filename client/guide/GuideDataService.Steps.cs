@@ -256,6 +256,7 @@ public sealed partial class GuideDataService
             overlay.CantClick();
     }
 
+    /// <summary>Allows or forbids moving and zooming the city and the world map.</summary>
     static void SetCaneraAllow(bool bFlag)
     {
         if (MainCitySceneService.Control is { } city)

@@ -151,6 +151,7 @@ public sealed partial class GuideDataService : BaseService
             ShowGuideButton(mGuideID);
     }
 
+    /// <summary>Starts the tutorial with this ID at the step that fits the player's progress.</summary>
     void ShowGuideButton(int id)
     {
         mCurGuideInfo = mGuideSer?.GetGuideInfoById(id);
@@ -228,6 +229,7 @@ public sealed partial class GuideDataService : BaseService
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
+    /// <summary>Tells the server that the player has ended the tutorial, and saves this on the device.</summary>
     public void OnSendEndGuideToSvr()
     {
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_FINISH);

@@ -137,8 +137,10 @@ public sealed class GuidePanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Blocks all clicks.</summary>
     public void CantClick() => mDisableMask.Owner.SetActive(true);
 
+    /// <summary>Allows clicks again after <see cref="CantClick"/>.</summary>
     public void CanClick() => mDisableMask.Owner.SetActive(false);
 
     // ---------- showing a step

@@ -81,6 +81,7 @@ public static class Crypter
         return [.. Enumerable.Range(0, 4).Select(word => BinaryPrimitives.ReadUInt32BigEndian(key.AsSpan(4 * word)))];
     }
 
+    /// <summary>Encrypts a single block with the four words of the key.</summary>
     static ulong Encipher(ulong block, uint[] key)
     {
         var y = (uint)(block >> 32);
@@ -95,6 +96,7 @@ public static class Crypter
         return (ulong)y << 32 | z;
     }
 
+    /// <summary>Decrypts a single block with the four words of the key.</summary>
     static ulong Decipher(ulong block, uint[] key)
     {
         var y = (uint)(block >> 32);

@@ -39,6 +39,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
     /// <summary>The key that payments through the game hall need.</summary>
     public string pfkey => parameters.GetValueOrDefault("pfkey", "");
 
+    /// <summary>Returns the values of all arguments of the form "name=value", by their names.</summary>
     static Dictionary<string, string> Read(IReadOnlyList<string> arguments)
     {
         var found = new Dictionary<string, string>();
@@ -83,6 +84,8 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
             }
         );
 
+    /// <summary>Asks the game hall to open its window for a payment.</summary>
+    /// <param name="param">The order as escaped JSON.</param>
     public void OpenPayUrl(string param) => Send(new() { ["cmd"] = "pay", ["param"] = param });
 
     public void BuyVip() =>
@@ -107,6 +110,7 @@ public sealed class QQMsgHelper(IReadOnlyList<string> arguments) : BaseHelper, I
         Close();
     }
 
+    /// <summary>Sends a message to the game hall. Without a connection, the message is lost.</summary>
     void Send(JsonObject message)
     {
         if (connected && ws is { State: WebSocketState.Open })

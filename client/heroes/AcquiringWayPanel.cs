@@ -148,6 +148,7 @@ public sealed class AcquiringWayPanel : IPanel
         mbtnGo.Owner.SetActive(false);
     }
 
+    /// <summary>Shows the book that raises the skill of heroes of this colour.</summary>
     void ShowSkill(int color)
     {
         if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card)

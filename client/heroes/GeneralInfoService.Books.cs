@@ -17,6 +17,9 @@ public sealed partial class GeneralInfoService
             Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null
         );
 
+    /// <summary>
+    /// Returns the soldier cards that exist in the player's world for a class of soldiers, such as cavalry.
+    /// </summary>
     public List<General> GetMetrialBookBySoldierType(int type) => GetGeneralsBySoldierType(type, GetMetialBookCards);
 
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
@@ -28,6 +31,8 @@ public sealed partial class GeneralInfoService
     public static List<General> GetGeneralsBySoldierType(int type, List<General>? list) =>
         list?.FindAll(card => card.nColSoldierType == type) ?? [];
 
+    /// <summary>Returns the heroes of a colour from a list.</summary>
+    /// <param name="filterNewWorld">Whether to leave out heroes who don't exist in the player's world.</param>
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
         list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];
 

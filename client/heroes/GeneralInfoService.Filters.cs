@@ -165,6 +165,7 @@ public sealed partial class GeneralInfoService
     static IReadOnlyCollection<int> GetLearnableSoldiers(General hero) =>
         Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
 
+    /// <summary>Returns whether the hero can learn to lead these soldiers.</summary>
     static bool CanUse(General hero, string soldierID) =>
         GetLearnableSoldiers(hero)
             .Any(type =>

@@ -18,8 +18,10 @@ public sealed partial class GeneralInfoService
     static bool HasCards(IEnumerable<SI_ItemInfo> cards) =>
         cards.All(static item => CountOwned(item.ItemName) >= item.ItemVaule);
 
+    /// <summary>Returns whether the player can improve any hero now.</summary>
     public bool HeroRedPoint() => Owned.Any(ShowHeroRedpoint);
 
+    /// <summary>Returns whether the player can improve the hero now, for example with a star or a talent.</summary>
     public bool ShowHeroRedpoint(General? general)
     {
         List<int>? bonds = null;
@@ -41,6 +43,7 @@ public sealed partial class GeneralInfoService
         && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } nextStage
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, general.nColor));
 
+    /// <summary>Returns whether the hero has a free talent point, and the player can pay for using it.</summary>
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
@@ -50,6 +53,7 @@ public sealed partial class GeneralInfoService
         && GetDutyText(general) is null
         && HeroCosts.CanPay("HeroAJConsume");
 
+    /// <summary>Returns whether the player has the books and the money to raise the hero's skill.</summary>
     public bool HeroSkillCanUpgrade(General general) =>
         Instance.GetHeroInfoByHeroId(general.strID) is not null
         && HeroManager.GetSkillUpgrade(general.skillLevel) is { } nextLevel
@@ -57,9 +61,11 @@ public sealed partial class GeneralInfoService
         && CountOwned(card.ID) >= nextLevel.ConsumeNum
         && HeroCosts.CanPay(HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, general.nColor));
 
+    /// <summary>Returns whether the player can train or promote the hero's current soldiers now.</summary>
     public bool SoldierCanUpgradeOrEvo(General? general) =>
         general is not null && SoldierCanUpgradeOrEvo(general, general.nSoldierLvType);
 
+    /// <summary>Returns whether the player can train or promote these soldiers of the hero now.</summary>
     public bool SoldierCanUpgradeOrEvo(General? general, int currentSoldierLvType)
     {
         if (general is null || GetNextSoldiers(currentSoldierLvType) is not { } nextSoldiers)
@@ -84,6 +90,8 @@ public sealed partial class GeneralInfoService
         bool CanLead(int level) => general.nLevel >= (Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
     }
 
+    /// <summary>Returns whether the player can pay for the training of a hero's soldiers.</summary>
+    /// <param name="consumeMoneyID">The kind of price in the table of soldiers.</param>
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) =>
         HeroCosts.CanPay(HeroCosts.GetPrice(consumeMoneyID, heroColor));
 

@@ -25,8 +25,10 @@ public sealed partial class GeneralInfoService : BaseService
 
     IEnumerable<General> Owned => GeneralDictionary.Values;
 
+    /// <summary>Returns all heroes of the player, unsorted.</summary>
     public List<General> GetGenerals() => [.. Owned];
 
+    /// <summary>Returns all heroes of the player, the best first.</summary>
     public List<General> GetGeneralAll() => SortHeroes(Owned, Instance.SortHeroColorLv);
 
     static List<General> SortHeroes(IEnumerable<General> heroes, Comparison<General> order) =>
@@ -46,13 +48,17 @@ public sealed partial class GeneralInfoService : BaseService
         && change.data!.Get<ViewMode>() == ViewMode.REMOVEOBJ
         && GetGeneralByUID(heroUid) is null;
 
+    /// <summary>Returns the player's hero with this card ID, or null. It is not the hero's UID.</summary>
     public General? GetGeneralByID(string? id) =>
         string.IsNullOrEmpty(id) ? null : Owned.FirstOrDefault(hero => hero.strID == id);
 
+    /// <summary>Returns the player's hero with this card ID, or null.</summary>
     public General? GetGeneralByCfg(string? id) => GetGeneralByID(id);
 
+    /// <summary>Returns the hero with this index in the data view, or null.</summary>
     public General? GetGeneralByPos(int objIndex) => GeneralDictionary.GetValueOrDefault(objIndex);
 
+    /// <summary>Returns whether the player has the hero with this card ID now.</summary>
     public bool IsGeneralGainedByID(string? id) => GetGeneralByID(id) is not null;
 
     // ---------- heroes in armies
@@ -150,6 +156,9 @@ public sealed partial class GeneralInfoService : BaseService
 
     public List<HistoryHeroCardID> HistoryIDList => mHistoryCardRecord.Data;
 
+    /// <summary>
+    /// Returns the card's entry in the player's history, or null if the player has never had the card.
+    /// </summary>
     public HistoryHeroCardID? GetHisCardID(string? id) => HistoryIDList.Find(card => card.mCardID == id);
 
     /// <summary>Returns whether the player has ever had this card.</summary>

@@ -86,6 +86,9 @@ public sealed class HeroItem : Component
 
     public General? mGeneral { get; private set; }
 
+    /// <summary>
+    /// Prepares the card, and sets the action for a click. Without an action, a click shows the details.
+    /// </summary>
     public void Init(Action? callBack)
     {
         if (mButton is null)
@@ -251,6 +254,7 @@ public sealed class HeroItem : Component
 
     public void SetGray(bool gray) => mGrayGo.SetActive(gray);
 
+    /// <summary>Returns whether cards of this type show an icon for the class of soldiers.</summary>
     public static bool ShowSoldierTypeIcon(Card_Type type) => type is Card_Type.HeroCard or Card_Type.SoldierUp;
 
     public void OnShowPropDetail()

@@ -20,9 +20,13 @@ public sealed partial class HeroManager
     /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
 
+    /// <summary>Returns the card that adds a star to the heroes of this suit, or null.</summary>
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) =>
         strHeroSuitID == 0 ? null : FindInSuit(strHeroSuitID, Card_Type.HeroUp);
 
+    /// <summary>
+    /// Returns the hero for whom this star card is. If the player has the hero, it is their current form.
+    /// </summary>
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } card ? FindHeroOfSuit(card.CharacterSuitID) : null;
 
@@ -38,6 +42,7 @@ public sealed partial class HeroManager
                 _ => null,
             };
 
+    /// <summary>Returns the book that raises the skill of heroes of this colour.</summary>
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         Heroes?.GetSkillUpMatByColor(HeroLevels.TreatiseColor(heroColor));
 
@@ -135,9 +140,12 @@ public sealed partial class HeroManager
         return heroSuitName;
     }
 
+    /// <summary>Returns the translated name of a card, or an empty string if there is no such card.</summary>
+    /// <param name="heroSuitName">The same name as the result.</param>
     public string GetEvoCardName(string? strID, out string heroSuitName) =>
         GetEvoCardName(GetHeroInfoByHeroId(strID), out heroSuitName);
 
+    /// <summary>Returns the translated name of a card, or an empty string if there is no such card.</summary>
     public string GetEvoCardName(string? strID) => GetEvoCardName(strID, out _);
 
     // ---------- stars

@@ -10,6 +10,9 @@ public sealed partial class HeroManager
     public bool HeroCanEvo(General? general) =>
         CalculateHeroEvoCost(general, DSerMgr.Ins.GetEvoInfoByHeroID(general?.strID));
 
+    /// <summary>
+    /// Returns whether the hero has enough stars and skill for evolving, and the player has the card and the money.
+    /// </summary>
     public bool CalculateHeroEvoCost(General? general, DHeroEvoInfo? heroEvoInfo) =>
         general is not null
         && heroEvoInfo is not null
@@ -26,6 +29,7 @@ public sealed partial class HeroManager
         return price;
     }
 
+    /// <summary>Returns what the hero's soldiers add to the price of an evolution, by the kind of money.</summary>
     static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) =>
         EvolutionRules.TrainingCost(
             API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [],

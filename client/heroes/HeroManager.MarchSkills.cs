@@ -86,6 +86,7 @@ public sealed partial class HeroManager
         /// <summary>Whether the hero meets all conditions for the march.</summary>
         public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
 
+        /// <summary>Returns the explorers' skill that every march of this kind needs, or 0 for none.</summary>
         static int GetSkill(MarchType march) =>
             march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
                 ? Explorers.SkillOf(march)
@@ -117,9 +118,16 @@ public sealed partial class HeroManager
         public SingularityDataService.SingularityInfo? singularityInfo { get; } = s;
     }
 
+    /// <summary>Returns whether the army has as many heroes as a trade march needs.</summary>
+    /// <param name="bHeroAmountCondResult">The same value as the result.</param>
     public bool CalculateSearchEtcCond(List<General>? generalList, out bool bHeroAmountCondResult) =>
         bHeroAmountCondResult = generalList?.Count >= FullArmy;
 
+    /// <summary>
+    /// Returns whether the army is full, and at least one of its heroes meets the conditions for a trade march.
+    /// </summary>
+    /// <param name="skillCondDic">What each hero meets, by card ID. Empty if the army isn't full.</param>
+    /// <param name="bHeroAmountCondResult">Whether the army is full.</param>
     public bool CalculateTradeSkillCond(
         List<General>? generalList,
         MarchType marchType,
@@ -135,6 +143,11 @@ public sealed partial class HeroManager
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
 
+    /// <summary>
+    /// Returns whether the army is full, and at least one of its heroes meets the conditions for a trade march.
+    /// </summary>
+    /// <param name="skillCondDic">What each hero meets, by card ID. Empty if the army isn't full.</param>
+    /// <param name="bHeroAmountCondResult">Whether the army is full.</param>
     public bool CalculateTradeSkillCond(
         string armyUID,
         MarchType marchType,
@@ -163,6 +176,8 @@ public sealed partial class HeroManager
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
 
+    /// <summary>Returns whether at least one hero of the army meets all conditions of a march.</summary>
+    /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
     public bool CalculateAssistJobSkillCond(
         string armyUID,
         MarchType marchType,
@@ -180,6 +195,8 @@ public sealed partial class HeroManager
             ref bAJCond
         );
 
+    /// <summary>Returns whether at least one of the heroes meets all conditions for studying this place.</summary>
+    /// <param name="policyCond">Whether any of the heroes has enough policy.</param>
     public bool CalculateArmyStudySingularitySkillCond(
         List<General>? generalList,
         int singularityX,
@@ -199,6 +216,8 @@ public sealed partial class HeroManager
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
     }
 
+    /// <summary>Returns whether at least one hero of the army meets all conditions for studying this place.</summary>
+    /// <param name="policyCond">Whether any of the heroes has enough policy.</param>
     public bool CalculateArmyStudySingularitySkillCond(
         string armyUID,
         int singularityX,

@@ -12,6 +12,7 @@ public sealed partial class HeroManager
         public DFormationInfo? formation;
     }
 
+    /// <summary>Returns an NPC army with its heroes, or null if there is no such army.</summary>
     public NpcArmyGeneralInfo? GetGeneralsByNpcArmyId(int npcArmyId) =>
         API.Serial.GetCombineSerializer<npc_army_confSerializer>(npcArmyId)?.GetNpcArmy(npcArmyId) is { } army
             ? GetGeneralsByNPCArmyConfInfo(army)
@@ -23,6 +24,7 @@ public sealed partial class HeroManager
             ? GetGeneralsByNPCArmyConfInfo(army).generals ?? []
             : [];
 
+    /// <summary>Returns an NPC army with its heroes. It is empty if the army or its formation doesn't exist.</summary>
     public NpcArmyGeneralInfo GetGeneralsByNPCArmyConfInfo(npc_army_confInfo? npc_Army_Conf)
     {
         if (
@@ -54,6 +56,8 @@ public sealed partial class HeroManager
     public static double GetStrength(IEnumerable<General> heroes, int times = 1, int lostPercent = 0) =>
         Forecast.Strength(heroes.Select(hero => CreateTeam(hero, lostPercent)), times);
 
+    /// <summary>Returns the values of a hero's soldiers for the forecast of a fight.</summary>
+    /// <param name="lostPercent">The percentage of soldiers that the terrain costs before the fight.</param>
     static Forecast.Team CreateTeam(General hero, int lostPercent)
     {
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier)

@@ -18,15 +18,25 @@ public sealed partial class HeroManager
         return CountEvolutions(hero1.ID).CompareTo(CountEvolutions(hero2.ID));
     }
 
+    /// <summary>
+    /// Compares two heroes for sorting: the better colour first, then as in <see cref="SortHeroBySpecialAndEvo"/>.
+    /// </summary>
     public int SortHeroColor(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(a, b));
 
+    /// <summary>
+    /// Compares like <see cref="SortHeroColor"/>, but reverses the order of heroes with the same colour.
+    /// </summary>
     public int SortHeroColor2(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), SortHeroBySpecialAndEvo(b, a));
 
+    /// <summary>
+    /// Compares two heroes for sorting: the better colour first, then the higher chance to get the hero.
+    /// </summary>
     public int SortHeroColor3(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(b.nColor.CompareTo(a.nColor), b.pubPercent.CompareTo(a.pubPercent));
 
+    /// <summary>Compares two heroes for sorting: the better colour first, then the higher level.</summary>
     public int SortHeroColorLv(General? a, General? b) =>
         !AreBothSet(a, b)
             ? 0
@@ -37,6 +47,7 @@ public sealed partial class HeroManager
                 b.nStage.CompareTo(a.nStage)
             );
 
+    /// <summary>Compares two heroes for sorting: the lower level first, then the lower colour.</summary>
     public int SortHeroLvReverse(General? a, General? b) =>
         !AreBothSet(a, b) ? 0 : FirstDifference(a.nLevel.CompareTo(b.nLevel), SortHeroColor2(b, a));
 

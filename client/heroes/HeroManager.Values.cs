@@ -53,6 +53,7 @@ public sealed partial class HeroManager
                     .OfType<HeroPropPackInfo>(),
             ];
 
+    /// <summary>Adds up what the hero's bonds give to attack, development, defence and policy.</summary>
     public void GetBondProp(
         string strGeneralID,
         out float atkAdd,
@@ -74,6 +75,7 @@ public sealed partial class HeroManager
     public Dictionary<string, float>? GetBondPropDetail(General? general) =>
         general is not { InGeneralData: true } ? null : SumValues(GetBondProp(general.strID));
 
+    /// <summary>Returns what the hero's stars add to each value, by the value's name, or null without a hero.</summary>
     public Dictionary<string, float>? GetStagePropDetail(General? general) =>
         general is null || Tables.Get<HeroStageSerializer>() is not { } stages
             ? null

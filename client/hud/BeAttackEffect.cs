@@ -71,6 +71,7 @@ public sealed class BeAttackEffect
     /// <summary>Applies the strength of the warning after its setting has changed.</summary>
     public void Update() => UpdateEffectTransparent();
 
+    /// <summary>Sets the opacity of the warning to the value from the settings.</summary>
     public void UpdateEffectTransparent()
     {
         foreach (var part in mMeshRedners)

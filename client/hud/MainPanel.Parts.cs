@@ -87,21 +87,28 @@ public sealed partial class MainPanel
     RightMidMainPart? RightMid => GetPart<RightMidMainPart>(PartType.RightMid);
     RightBottomMainPart? RightBottom => GetPart<RightBottomMainPart>(PartType.RightBottom);
 
+    /// <summary>Fills the list of armies on the left again. The argument isn't used.</summary>
     public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
 
+    /// <summary>
+    /// Moves the list of armies to the distance from the side of the screen that the settings contain.
+    /// </summary>
     public void UpdateArmyDeviation() => LeftMid?.UpdateArmyDeviation();
 
     public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
 
+    /// <summary>Shows the notice with the number of the player's armies in battle.</summary>
     public void OnFightNotice(List<FightArmyItemData> armies) => LeftBottom?.SetArmyTip(armies);
 
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
 
     public void ShowTileCount() => MidTop?.ShowTileCount();
 
+    /// <summary>Shows the number of the player's further cities and of their outposts, each with its limit.</summary>
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
         MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
 
+    /// <summary>Shows or hides the button for choosing a new main city after the loss of the old one.</summary>
     public void ShowChangeCity(bool bFlag) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
 
     public void SetResourceInfo(ResourceInfo? info) => RightTop?.SetResourceInfo(info);
@@ -110,16 +117,22 @@ public sealed partial class MainPanel
 
     public void UpdateMiniMap(int dataX, int dataY) => RightTop?.UpdateMiniMap(dataX, dataY);
 
+    /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMiniMap() => RightTop?.ForcedUpdateMap();
 
+    /// <summary>Draws all of the minimap again around this place.</summary>
     public void ForcedUpdateMiniMap(int posX, int posY) => RightTop?.ForcedUpdateMap(posX, posY);
 
+    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
     public void SetMapRegionState(RegionState? info) => RightTop?.SetMapRegionState(info);
 
+    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
     public void SetMapRegionStates() => RightTop?.SetMapRegionStates();
 
+    /// <summary>Lists the armies on this tile.</summary>
     public void ShowRetreatInfo(int nDatax, int nDatay) => RightMid?.ShowRetreatInfo(nDatax, nDatay);
 
+    /// <summary>Shows this marching army in the list of armies on the right.</summary>
     public void ShowRetreatInfo(MarchInfo armyInfo) => RightMid?.ShowRetreatInfo(armyInfo);
 
     public void UpdateMarch(MarchInfo march, bool ended) => RightMid?.UpdateMarch(march, ended);
@@ -136,12 +149,15 @@ public sealed partial class MainPanel
 
     public void UpdateDiscordFaceBookBtn() => RightMid?.UpdateDiscordFaceBookBtn();
 
+    /// <summary>Updates the lists of armies on both sides after a change.</summary>
+    /// <param name="army">Not in use.</param>
     public void UpdateRereatHandler(ArmyInfo? army)
     {
         RightMid?.UpdateRereatHandler(army);
         UpdateLeftArmyGrid(army);
     }
 
+    /// <summary>Shows the number of attacks on the alliance, or hides it if there are none.</summary>
     public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
 
     /// <summary>

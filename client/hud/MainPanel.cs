@@ -303,6 +303,7 @@ public sealed partial class MainPanel : IPanel
             mPartFatherList[i].SetActive(i == (int)partType);
     }
 
+    /// <summary>Shows all regions again after <see cref="ShowMainPartByPartType"/>.</summary>
     public void ShowMainPart()
     {
         foreach (var node in mPartFatherList)

@@ -127,12 +127,14 @@ public sealed partial class MainPanelService
 
     static void ClickQQWelfare() => Open<QQWelfarePanelService>();
 
+    /// <summary>Opens the window in which the player chooses the next opponent of an army in battle.</summary>
     static void QueryFight(VarStore data) => API.UIService.Open<AllianceWarPanelService>(data);
 
     // ---------- places on the map
 
     static void SendMarchPos(VarStore data) => API.Event.Send(EventDefine.March_GotoPos, data);
 
+    /// <summary>Moves the view of the world map to the chosen city.</summary>
     static void SelectCity(VarStore data) => API.Event.Send(EventDefine.WorldMap_GotoCityByPos, data);
 
     static void ClickMainCity() => API.GoToTools.GoToBuilding();

@@ -178,12 +178,16 @@ public sealed partial class MainPanelService : BaseService
 
     public void ShowChangeCity(bool show) => mPanel?.ShowChangeCity(show);
 
+    /// <summary>Hides everything except the list of armies on the left.</summary>
     public void ShowMainLeftMidPart() => mPanel?.ShowMainPartByPartType(MainPanel.PartType.LeftMid);
 
+    /// <summary>Shows all regions again after <see cref="ShowMainLeftMidPart"/>.</summary>
     public void ShowPart() => mPanel?.ShowMainPart();
 
+    /// <summary>Announces a new battle report, unless the player is watching a battle or reading reports.</summary>
     public void ShowLastReport(BattleReportUnit? report) => mPanel?.ResolveReport(report);
 
+    /// <summary>Shows the march that the player has clicked in the list of armies on the right.</summary>
     public void OnSelectMarchInfo(MarchInfo march) => mPanel?.ShowRetreatInfo(march);
 
     public void HideArmyInfo() => mPanel?.HideArmyInfo();
@@ -194,14 +198,19 @@ public sealed partial class MainPanelService : BaseService
 
     public void UpdateScreenResolution() => mPanel?.UpdateScreenResolution();
 
+    /// <summary>
+    /// Moves the list of armies to the distance from the side of the screen that the settings contain.
+    /// </summary>
     public void UpdateArmyDeviation() => mPanel?.UpdateArmyDeviation();
 
     public void UpdateDiscordFaceBookBtn() => mPanel?.UpdateDiscordFaceBookBtn();
 
     public void UpdateMiniMap(int x, int y) => mPanel?.UpdateMiniMap(x, y);
 
+    /// <summary>Draws all of the minimap again around this place.</summary>
     public void ForcedUpdateMiniMap(int x, int y) => mPanel?.ForcedUpdateMiniMap(x, y);
 
+    /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMiniMap() => mPanel?.ForcedUpdateMiniMap();
 
     /// <summary>Lists the armies on the tile that the player has clicked.</summary>
@@ -211,6 +220,7 @@ public sealed partial class MainPanelService : BaseService
             mPanel?.ShowRetreatInfo(tile.ServerX, tile.ServerY);
     }
 
+    /// <summary>Shows or hides the main screen. Hiding it also ends the animation of new mail.</summary>
     public void SetShowState(bool bShow)
     {
         LogHelper.Log("MainPanelService.SetShowState:", bShow);
@@ -220,6 +230,7 @@ public sealed partial class MainPanelService : BaseService
             Helper.GUI.DestroyPanel<GotMailPanel>();
     }
 
+    /// <summary>Removes an army from the battle notice, because the player has seen its fight.</summary>
     public void OnClearFightNoctice(FightArmyItemData army)
     {
         seenFights.Add(army.armyInfo.strUID);

@@ -58,5 +58,6 @@ public sealed class AwardItemCellData : IRowAbout
 
     object IRowAbout.About => (Id, ItemCount);
 
+    /// <summary>Returns the path of the item's picture. Items found on the map have a folder of their own.</summary>
     public string ConvertResPath(string resPath) => ItemKinds.GetPicture(resPath, ItemName);
 }

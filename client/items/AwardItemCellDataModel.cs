@@ -23,6 +23,7 @@ public static class AwardItemCellDataModel
         return list;
     }
 
+    /// <summary>Adds all items of a reward to the list.</summary>
     public static void GetAwardItemCellData(DRewardInfo? awardConfigInfo, List<AwardItemData>? list)
     {
         if (awardConfigInfo is not { } reward || list is null)
@@ -45,6 +46,7 @@ public static class AwardItemCellDataModel
         }
     }
 
+    /// <summary>Adds an item to the list, unless no table knows it.</summary>
     public static void GetAwardItemCellData(string itemID, int count, List<AwardItemData>? list)
     {
         if (FindRow(itemID, count) is { } row)
@@ -99,6 +101,7 @@ public static class AwardItemCellDataModel
         return new(row.ID, row.Name ?? "", -1, ItemKinds.GetKind(row.Name), picture, row.Desc ?? "", Count);
     }
 
+    /// <summary>Returns the row for a hero or a card, or null if the tables don't know it.</summary>
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
     {
         if (FindTableRow(strHeroID, "GetHeroItem Faild HeroID :") is not { } row)
@@ -108,6 +111,7 @@ public static class AwardItemCellDataModel
         return new(row.ID, name, color, ItemType.Hero, "Textures/Card/" + row.ImgBg, row.Name ?? "", Count);
     }
 
+    /// <summary>Returns the row for a bonus, or null if the table doesn't know it.</summary>
     public static AwardItemData? GetBuffItem(string strBufferID, int Count)
     {
         if (strBufferID.Length == 0)

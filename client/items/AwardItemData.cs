@@ -84,6 +84,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
         ItemResPath = ConvertResPath(resPath);
     }
 
+    /// <summary>Returns the path of the item's picture, or an empty string if the item has no name.</summary>
     public string ConvertResPath(string resPath) =>
         string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.GetPicture(resPath, ItemNameStr);
 }

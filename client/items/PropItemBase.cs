@@ -179,6 +179,7 @@ public sealed partial class PropItemBase : Component
             ShowFile(cell.ItemResPath);
     }
 
+    /// <summary>Shows a prize of a prize wheel. The first and the second prize glow.</summary>
     public void SetData(DDrawRollsMainInfo? entry)
     {
         if (entry is null || Tables.Get<HeroSerializer>() is not { } cards)
@@ -372,6 +373,7 @@ public sealed partial class PropItemBase : Component
         SetOnlyShowIcon(!show);
     }
 
+    /// <summary>Hides the name and the number beside the icon, or shows them again.</summary>
     public void SetOnlyShowIcon(bool showsOnlyIcon)
     {
         nameText.Owner.SetActive(hasName && !showsOnlyIcon);
@@ -406,6 +408,7 @@ public sealed partial class PropItemBase : Component
     /// <summary>Marks an item that comes only by chance.</summary>
     public void ShowRandom(bool show) => mRandomObj.SetActive(show);
 
+    /// <summary>Changes between the background for shops and the usual one. Always returns true.</summary>
     public bool SetShopBGState(bool enable)
     {
         mShopItemBG.Owner.SetActive(enable);

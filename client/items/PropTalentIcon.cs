@@ -27,6 +27,7 @@ public sealed class PropTalentIcon : Component
 
     string mStrID = "";
 
+    /// <summary>Sets the action for a click, or the talent's description if it is null. Always returns true.</summary>
     public bool Init(Action? call)
     {
         Layouts.Bind(this, Owner);

@@ -140,6 +140,7 @@ public sealed class LoginDataManager
                 LastSvrIDDic[id] = name;
     }
 
+    /// <summary>Puts a server first in the list of those that the account has used.</summary>
     public void InsertLastLoginSvrId(string id, string name)
     {
         LastSvrIDList.Remove(id);
@@ -147,6 +148,7 @@ public sealed class LoginDataManager
         LastSvrIDDic[id] = name;
     }
 
+    /// <summary>Saves the account, its password and the servers that it has used on the device.</summary>
     public void SaveAccountInfoByCookie()
     {
         Prefs.Set(KeyUserName, strCurrentUserName);
@@ -186,6 +188,7 @@ public sealed class LoginDataManager
         svrState = server.State;
     }
 
+    /// <summary>Updates the state of the chosen server from the list of servers.</summary>
     public void UpdateServerState()
     {
         foreach (var server in Servers)

@@ -65,6 +65,7 @@ public sealed partial class LoginPanel
             FirstEmptyField().Focus();
     }
 
+    /// <summary>Shows the form for the account and the password, or the name of the account instead.</summary>
     void ShowSwitchAccount(bool bShow)
     {
         if (bShow)

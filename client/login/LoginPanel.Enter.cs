@@ -26,6 +26,7 @@ public sealed partial class LoginPanel
         Raise(OnClientEnterGame);
     }
 
+    /// <summary>Tries to log in at the chosen server. The player must have agreed to the contract.</summary>
     public void SureEnterGame()
     {
         ResetConnection();
@@ -70,6 +71,7 @@ public sealed partial class LoginPanel
         Connect(Login.strCurrentPassword);
     }
 
+    /// <summary>Begins to connect to the chosen server. Returns false if that fails immediately.</summary>
     static bool Connect(string password)
     {
         try
@@ -156,6 +158,7 @@ public sealed partial class LoginPanel
         }
     }
 
+    /// <summary>Continues the login with the account from the platform, and saves it.</summary>
     void OnResolveLoginStr(string uin, string sessionid, string loginString)
     {
         Config.bAppleID = loginString.Contains(AppleMark);

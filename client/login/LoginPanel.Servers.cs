@@ -98,6 +98,7 @@ public sealed partial class LoginPanel
         API.UIService.Open<ChooseServerPanelService>();
     }
 
+    /// <summary>Takes over the server that the player has chosen, and stops listening for further choices.</summary>
     void ShowServerInfo(ObjectEvent e)
     {
         if (e.data?.Get<ServerInfo>() is { } server)
@@ -118,6 +119,7 @@ public sealed partial class LoginPanel
         mServerStateIcon.ChangeSprite("UI_login_liuchang");
     }
 
+    /// <summary>Starts counting the clicks on the server's state from 0 again.</summary>
     void OnServerStateTimeHandler(VarStore? varStore) => clickStateNum = 0;
 
     void OnLogoClick() => showweihuPrompt = false;

@@ -86,6 +86,7 @@ public sealed partial class LoginPanelService : BaseService
             confrContent: "UIEnsure"
         );
 
+    /// <summary>Looks for updates and then logs in. If pictures are still missing, it first waits for them.</summary>
     public void EnterGame()
     {
         if (isChecking)

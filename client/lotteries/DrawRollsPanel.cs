@@ -4,6 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
 {
+    /// <summary>Shows how many draws are left, and disables the button if there are none.</summary>
     public void FreshLeftTimes(int times)
     {
         mLastNumText.text = API.Text.GetUIString("UI_DeawRolls_03", times); // "Draws left: {0}"

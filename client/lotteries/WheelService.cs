@@ -124,6 +124,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
             Shown?.ShowPrizes(row, chances.Items.ToDictionary(static item => item.Item, static item => item.Chance));
     }
 
+    /// <summary>Lets the player draw again.</summary>
+    /// <param name="won">False if the draw has failed, or the server hasn't answered.</param>
     void EndDraw(bool won)
     {
         if (Shown is not { } panel)

@@ -38,6 +38,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 
     public static bool IsSystemMail(SYETEM_MAIL_TYPE type) => type is MAIL_TYPE_SYSTEM or MAIL_TYPE_BACKSTAGE;
 
+    /// <summary>Returns the type of the tab that lists such mails. All kinds of system mails share one.</summary>
     public static SYETEM_MAIL_TYPE TurnMailType(SYETEM_MAIL_TYPE type) => IsSystemMail(type) ? MAIL_TYPE_SYSTEM : type;
 
     /// <summary>Returns the mails, newest first, even if several came in the same second.</summary>
@@ -46,6 +47,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public List<MailData> GetMailDataListByType(SYETEM_MAIL_TYPE type) =>
         Sort(Rows.Where(mail => mail.eMailType == TurnMailType(type)));
 
+    /// <summary>Sorts mails by time, the newest first, and numbers them in this order.</summary>
     static List<MailData> Sort(IEnumerable<MailData> mails)
     {
         var list = mails.Reverse().OrderByDescending(static mail => mail.lPostTime).ToList();
@@ -62,6 +64,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
     public int GetUnreadMailCount() =>
         Rows.Count(static mail => !mail.bReadFlag || mail.HoldsGifts) + (Chat?.GetUnreadSecretMsgCount() ?? 0);
 
+    /// <summary>Returns whether there is an unread mail of this type.</summary>
     public bool GetUnreadMailByType(SYETEM_MAIL_TYPE type) =>
         Rows.Exists(mail => mail.eMailType == type && !mail.bReadFlag);
 
@@ -84,6 +87,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
         CelebrationService.Show(() => API.CommonUI.ShowGotMail(unfinished));
     }
 
+    /// <summary>Saves which mails have already been announced to the player.</summary>
     static void SaveReceivedMailSerial(IEnumerable<string> serials) =>
         Device.SaveDataToDevice(KeyReceivedSerial, string.Join(',', serials.TakeLast(MaxStoredMails)), isUpdate: true);
 

@@ -93,6 +93,7 @@ public sealed partial class MailPanel
 
     public bool IsTalkingWith(string player) => mTalk.Active && mCurFriendChatData?.PlayerUID == player;
 
+    /// <summary>Shows a private conversation and marks it as read, or closes it if the value is null.</summary>
     void ShowChatInfo(FriendChatData? talk)
     {
         var isAnotherTalk = talk?.PlayerUID != mCurFriendChatData?.PlayerUID;

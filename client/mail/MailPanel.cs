@@ -290,6 +290,8 @@ public sealed partial class MailPanel : IPanel
         mBtnAllDelete.Interactable = mails.Exists(static mail => mail.IsDone);
     }
 
+    /// <summary>Opens a row of the list.</summary>
+    /// <param name="entry">A <see cref="MailData"/>, a <see cref="FriendChatData"/>, or null to open nothing.</param>
     void Open(object? entry)
     {
         mMailScroll.SelectedIndex = entry switch

@@ -154,6 +154,7 @@ public sealed partial class WriteMailPanel : IPanel
             mRecipients.Text = "";
     }
 
+    /// <summary>Saves this text as a draft, together with the recipients from the form.</summary>
     public void SaveDraftMail(string content)
     {
         var device = Helper.Sdk.Aided;

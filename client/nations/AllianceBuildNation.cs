@@ -193,6 +193,7 @@ public sealed class AllianceBuildNation : IPanel
 
     public void HidePalette() => mPalette.SetActive(false);
 
+    /// <summary>Marks a colour in the palette, and shows a sample of it.</summary>
     public void OnChoseClr(NationColorData data)
     {
         mColours.SelectedIndex = mColours.ObjectData?.IndexOf(data) ?? -1;

@@ -140,6 +140,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         ];
     }
 
+    /// <summary>Selects a colour for the nation. The player still has to confirm it.</summary>
     public void ChoseNationClr(NationColorData data)
     {
         mClrData = data;
@@ -242,6 +243,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         );
     }
 
+    /// <summary>Shows the conditions and rewards of the alliance's next rank.</summary>
+    /// <param name="level">The current rank.</param>
     public void UpdatePromoNationUI(int level)
     {
         if (

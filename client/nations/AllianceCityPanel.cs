@@ -108,6 +108,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         ShowCities();
     }
 
+    /// <summary>Keeps the filters that are switched off for the next time that the list is opened.</summary>
     public void SaveToggleState()
     {
         if (SwitchedOffFilters is not { } switchedOff)

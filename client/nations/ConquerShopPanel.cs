@@ -68,6 +68,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
         mConfirmPurchasePanel.CloseUnless(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
     }
 
+    /// <summary>Shows how many points for damaged city walls the player has, and what they can buy with them.</summary>
     public void OnCurAtkCityValueChange()
     {
         mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);
@@ -77,6 +78,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     /// <summary>Updates the offers, because those that the player can't afford are grey.</summary>
     public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 
+    /// <summary>Shows how many purchases are left today.</summary>
     public void TimesChange()
     {
         mLeftBuyTimes.text = RemainingPurchases.ToString();

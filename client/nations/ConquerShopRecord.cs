@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's purchases in the conquerors' shop.</summary>
 public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNameDefine.CSSHOPREC)
 {
+    /// <summary>Returns how often the player has bought an offer, or null for never.</summary>
+    /// <param name="ID">The ID of the offer.</param>
     public ConquerShopRecordData? GetConquerShopRecordDataByID(int ID) => Data?.Find(row => row.ItemID == ID);
 }
 

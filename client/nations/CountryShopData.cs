@@ -37,6 +37,8 @@ public sealed class CountryShopData
     public long JoinTime;
     public List<CountryShopItem> CountryShopItemList1 { get; } = [];
 
+    /// <summary>Returns the offer with this ID, or null.</summary>
+    /// <param name="cellIndex">The offer's index in the list, or -1.</param>
     public CountryShopItem? GetCountryShopItemByID(int shopID, out int cellIndex)
     {
         cellIndex = CountryShopItemList1.FindLastIndex(good => good.ShopID == shopID);

@@ -112,6 +112,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         FreshLeftBuyTimes(data.TotalBuyTimes - data.BuyTimes);
     }
 
+    /// <summary>Updates a single offer. If the player can't buy it any more, its confirmation closes.</summary>
     public void FreshCellData(CountryShopItem mCountryShopItem, int index)
     {
         mLoopVerticalScrollRect1.FreshSingleItem(mCountryShopItem, index);
@@ -133,6 +134,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         Refresh();
     }
 
+    /// <summary>Shows how many points for damaged city walls the player has, and what they can buy with them.</summary>
     public void OnCurAtkCityValueChange()
     {
         mArtCityVal.text = Wording.FullAmount(API.Role.AtkCityValue);

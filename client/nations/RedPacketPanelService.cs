@@ -21,6 +21,7 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
     static void QueryGiftList(int firstIndex, int lastIndex) =>
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, firstIndex, lastIndex);
 
+    /// <summary>Takes the player's portion of a gift.</summary>
     static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);
 
     void OnGetGiftList(AllianceGiftList list)

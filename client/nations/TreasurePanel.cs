@@ -114,6 +114,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mScroll.RefreshCells();
     }
 
+    /// <summary>Returns whether this search can begin, or the reason why not.</summary>
     TreasureType GetState(TreasurePanelScrollCellData search)
     {
         if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))

@@ -37,6 +37,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
             _ => "0",
         };
 
+    /// <summary>Updates the prices with those from the store.</summary>
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
     {
         foreach (var product in prices)
@@ -72,5 +73,6 @@ static class Json
         }
     }
 
+    /// <summary>Returns a value as text, or an empty string if it is missing.</summary>
     public static string Text(JsonNode? node, string name) => (node as JsonObject)?[name]?.ToString() ?? "";
 }

@@ -89,6 +89,9 @@ public sealed class PaySevice : IPlatformService
             CallMain("createOrder", serverId, accountID, extra);
     }
 
+    /// <summary>
+    /// Asks the store of an Android channel for an order, with the price. Does nothing on other platforms.
+    /// </summary>
     public void ChannelCreateOrderNew(
         string serverId,
         string accountID,
@@ -102,6 +105,7 @@ public sealed class PaySevice : IPlatformService
             CallMain("createOrderNew", serverId, accountID, price, extra);
     }
 
+    /// <summary>Asks the store of an Android channel for an order, with the price and the product's name.</summary>
     public void ChannelCreateOrderOffical(
         string serverId,
         string accountID,
@@ -141,6 +145,7 @@ public sealed class PaySevice : IPlatformService
             );
     }
 
+    /// <summary>Lets the player pay for an order in an Android store. The server reports the result.</summary>
     public void ChannelDoPay(
         string serial,
         string productId,
@@ -178,12 +183,14 @@ public sealed class PaySevice : IPlatformService
             );
     }
 
+    /// <summary>Confirms to the Huawei store that the goods were delivered.</summary>
     public void ConsumeHuaWeiPoint(string purchaseToken)
     {
         if (LaunchInfo.bAndroid)
             CallMain(SdkMethod.CONSUME_HUAWEI_POINT, purchaseToken);
     }
 
+    /// <summary>Asks the Android store for the prices of products. They arrive at the handler.</summary>
     public void GetAndroidProductPrice(string pids, string types, OnProductListHandler handler)
     {
         onProductListHandler = handler;
@@ -208,6 +215,8 @@ public sealed class PaySevice : IPlatformService
     public static void iOSInitPayFunction(string appid) =>
         PhoneKit.Run(() => PayServerDllImport.InitPayFunctionForiOS(appid));
 
+    /// <summary>Asks the App Store for products and their prices. They arrive at the handler.</summary>
+    /// <param name="pids">The products' IDs, separated by semicolons.</param>
     public void iOSGetProductsList(string pids, OnProductListHandler handler)
     {
         onProductListHandler = handler;
@@ -222,6 +231,7 @@ public sealed class PaySevice : IPlatformService
         PhoneKit.Run(() => PayServerDllImport.RequestQuorlOrderOfProduct(aID, cID, serverID, productID));
     }
 
+    /// <summary>Asks the player to pay for an order in the App Store.</summary>
     public void iOSDoPay(
         string productID,
         string gameServerID,

@@ -69,8 +69,10 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
             ? GetSteamShowPrice()
             : API.Text.GetUIString("UI_Shop_02", ShowPrice);
 
+    /// <summary>Returns the Steam price in the player's currency, or 0 if there is none.</summary>
     public float GetSteamPrice() => Tolerant.Float(InCurrency(SteamPrice));
 
+    /// <summary>Returns the Steam price with the sign of the player's currency.</summary>
     public string GetSteamShowPrice() =>
         API.Text.GetUIString("UI_Shop_02", InCurrency(SteamIcon) + Wording.Decimal(GetSteamPrice()));
 

@@ -29,6 +29,10 @@ public abstract class ShopDataManager
     /// <summary>The text keys of the mall's tabs, by the number of the tab.</summary>
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
 
+    /// <summary>
+    /// Reads all products and offers from the shop's file. Does nothing if the text is the same as last time.
+    /// </summary>
+    /// <param name="list">The text of the file.</param>
     public void Init(string list)
     {
         if (list == lastProductList)
@@ -85,6 +89,7 @@ public abstract class ShopDataManager
         products.Add(product);
     }
 
+    /// <summary>Returns the product with this ID of the game. The platform's store uses other IDs.</summary>
     public PaymentConfigData? Find(string id) => products.Find(product => product.ID == id);
 
     public PaymentConfigData? FindByProduct(string productId) =>

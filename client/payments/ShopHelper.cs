@@ -70,6 +70,7 @@ public sealed class ShopHelper : BaseHelper
     /// <summary>Returns the product with this id, or null if it isn't sold.</summary>
     public PaymentConfigData? GetPaymentConfigData(string id) => shopDataManager?.Find(id);
 
+    /// <summary>Returns the product with this ID in the platform's store, or null.</summary>
     public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
         shopDataManager?.FindByProduct(productId);
 
@@ -82,6 +83,8 @@ public sealed class ShopHelper : BaseHelper
         return shopDataManager is not null;
     }
 
+    /// <summary>Updates the prices with those from the Android store.</summary>
+    /// <param name="products">JSON objects from the store, separated by semicolons.</param>
     public void ChangeAndroidProductPrice(string products) =>
         (shopDataManager as AndroidShopDataMgr)?.ChangeAndroidProductPrice(products);
 

@@ -17,6 +17,7 @@ public sealed class iOSShopDataMgr : ShopDataManager
 
     public override void RequestProductData() => Ask(Products);
 
+    /// <summary>Requests the prices of these products, unless the last request was only just sent.</summary>
     void Ask(IReadOnlyCollection<PaymentConfigData> products)
     {
         if (products.Count == 0 || Time.RealNow - lastRequestAppDataTimer < requestAppDataTimerGap)
@@ -28,6 +29,9 @@ public sealed class iOSShopDataMgr : ShopDataManager
         );
     }
 
+    /// <summary>
+    /// Updates the prices with those from the App Store, and requests missing ones again a few times.
+    /// </summary>
     void ChangePaymentConfigList(List<IAPProductInfo> prices)
     {
         foreach (var product in prices)

@@ -20,6 +20,7 @@ public sealed class HeroScores(
     /// <summary>The highest hero level in this era.</summary>
     int LevelLimit => era.MaxPlayerLevelLimit;
 
+    /// <summary>Returns the scores, or null while data that they need is missing.</summary>
     internal static HeroScores? Create(ForceIncreaseDataService power)
     {
         if (Tables.Get<HeroScoreSerializer>() is not { } table)
@@ -31,6 +32,9 @@ public sealed class HeroScores(
         return new(table, era, heroes, power.FreeTalents);
     }
 
+    /// <summary>
+    /// Returns the player's points for a part of the power. If it is about heroes, only the best ones count.
+    /// </summary>
     public float GetTotalScore(ScoreEnum part) =>
         part switch
         {
@@ -73,6 +77,9 @@ public sealed class HeroScores(
         }
     }
 
+    /// <summary>
+    /// Returns how much a part of the power counts for a colour or, depending on the part, for a level.
+    /// </summary>
     float GetScore(ScoreEnum part, int grade) => table.GetScore((int)part, grade);
 
     float GetScore(ScoreEnum part, General hero)

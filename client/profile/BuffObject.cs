@@ -41,8 +41,10 @@ public class BuffObject(string uid)
                 mBuffList.Add(entry.Buff);
     }
 
+    /// <summary>Adds the buffs of a message to the list.</summary>
     void SetBuffData(BuffList answer) => mBuffList.AddRange(answer.Buffs.Where(static buff => buff.Length > 0));
 
+    /// <summary>Adds the effects of a message to the list.</summary>
     void SetEffectData(BuffList answer) => mEffectList.AddRange(answer.Effects.Where(static effect => effect != 0));
 
     public virtual void Destroy()

@@ -63,6 +63,7 @@ public sealed class BuffSystem
     public EffectTypeInfo? GetEffectTypeInfo(int effectId) =>
         Table<EffectTypeSerializer>(nameof(GetEffectTypeInfo))?.GetEffectTypeInfo(effectId);
 
+    /// <summary>Returns a pack of bonuses from the table CityPropPack.</summary>
     public CityPropPackInfo? GetPackInfo(int packId) =>
         Table<CityPropPackSerializer>(nameof(GetPackInfo))?.GetPackInfo(packId);
 
@@ -76,6 +77,8 @@ public sealed class BuffSystem
     public float GetArmySpeedMul(CityPropPackInfo pack) =>
         pack.PropList.Find(static bonus => bonus.PropName == CityPropPack_ArmySpeedMul)?.PropVaule ?? 0;
 
+    /// <summary>Returns a table. If it isn't loaded, logs an error and returns null.</summary>
+    /// <param name="lookup">The name of the calling method, for the log.</param>
     static T? Table<T>(string lookup)
         where T : Serializer, ITableFile
     {
@@ -90,15 +93,22 @@ public sealed class BuffSystem
     public bool QueryRoleBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER, type, callback);
 
+    /// <summary>
+    /// Asks the server for the buffs or effects on a city. Returns false if the request couldn't be sent.
+    /// </summary>
     public bool QueryCityBuff(string uid, QUERYTYPE type, OnCreateCallBack? callback) =>
         Query(uid, EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_CITY, type, callback);
 
+    /// <summary>
+    /// Asks the server for the buffs or effects on an object. Returns false if the request couldn't be sent.
+    /// </summary>
     bool Query(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type, OnCreateCallBack? callback)
     {
         AddCallBack(uid, callback);
         return QueryBuff(uid, kind, type);
     }
 
+    /// <summary>Calls the callback when the server's next answer about this object arrives.</summary>
     public void AddCallBack(string uid, OnCreateCallBack? callback)
     {
         if (string.IsNullOrEmpty(uid) || callback is null)
@@ -108,6 +118,9 @@ public sealed class BuffSystem
         waitingCallbacks.Add(callback);
     }
 
+    /// <summary>
+    /// Asks the server for the buffs or effects on an object. Returns false if the request couldn't be sent.
+    /// </summary>
     public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
         !string.IsNullOrEmpty(uid)
         && Helper.Net.Send(

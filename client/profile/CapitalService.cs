@@ -6,8 +6,10 @@ public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
     public long Copprer => Record.Copprer;
     public long Silver => Record.Silver;
 
+    /// <summary>Returns how much of a kind of money the player has, or null if it isn't known.</summary>
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
 
+    /// <summary>Returns the translated name of a kind of money.</summary>
     public static string GetCapitalName(CapitalType capitalType) =>
         API.Text.GetNameString(MallRules.CurrencyOf(capitalType));
 

@@ -13,6 +13,7 @@ public sealed partial class PlayerGridInfoService : RecordService<PlayerGridReco
     public List<PlayerGridInfo> PlayerGridList => Rows;
     public int GridAmount => PlayerGridList.Count;
 
+    /// <summary>Returns the player's tile at this place, or null if the tile isn't theirs.</summary>
     public PlayerGridInfo? GetGridInfoByPos(int x, int y) => PlayerGridList.Find(tile => tile.EqualCoord(x, y));
 
     protected override void OnChange(RecordMode mode, PlayerGridInfo? tile)

@@ -5,11 +5,13 @@ public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, Pl
 {
     public PlayerMedalRecord? playerMedalRecord => Record;
 
+    /// <summary>Returns the player's medal of this kind, or null if they don't have it.</summary>
     public PlayerMedalData? GetMedalDataByConfigID(string configID) => Rows.Find(medal => medal.ConfigID == configID);
 
     // The results arrive as changes of the record and of the player's properties.
     public void SendShowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, medalID);
 
+    /// <summary>Asks the server to stop displaying a medal to other players.</summary>
     public void SendDisshowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medalID);
 
     public void SendGiveMedal(string playerUID, string medalID, int amount) =>

@@ -11,6 +11,7 @@ public sealed class ResourceInfoService : RecordService<ResourceRecord, Resource
 
     public ResourceInfo? GetResource(ResType resType) => Rows.Find(row => row.sType == resType);
 
+    /// <summary>Returns the player's stock of food, wood, metal or stone, or 0 for anything else.</summary>
     public long Src(ResType resType) =>
         resType switch
         {

@@ -111,6 +111,7 @@ public abstract class BaseRedPoint
             Subscriptions.Listen(id, _ => QueueCheck());
     }
 
+    /// <summary>Checks again when one of these properties of the player changes.</summary>
     protected void Follow(params ReadOnlySpan<string> properties)
     {
         foreach (var property in properties)

@@ -73,6 +73,7 @@ public sealed class RedPointManager
         Seen.Clear();
     }
 
+    /// <summary>Starts a red point, unless there is already one of this type.</summary>
     public void RegisterRedPoint(BaseRedPoint point)
     {
         if (!RedPoints.TryAdd(point.PointType, point))
@@ -91,6 +92,7 @@ public sealed class RedPointManager
                 RegisterRedPoint((BaseRedPoint)make.Invoke([mCityObject]));
     }
 
+    /// <summary>Ends the red points that watch the city that the player had opened.</summary>
     public void UnRegisterInnerCityRedPoint()
     {
         foreach (

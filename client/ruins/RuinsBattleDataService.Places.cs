@@ -16,6 +16,9 @@ public sealed partial class RuinsBattleDataService
 
     static bool IsIslandOpen => API.Role.IslandSurviveState != IslandPlayer.ISP_CLOSED;
 
+    /// <summary>
+    /// Returns whether a province must stay hidden. That is the island's province while the island is open.
+    /// </summary>
     public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == IslandProvince;
 
     /// <summary>
@@ -35,16 +38,22 @@ public sealed partial class RuinsBattleDataService
     public static bool IsCityNameHidden(WorldBuildInfo build) =>
         build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && IsHidden(build.ServerX, build.ServerY);
 
+    /// <summary>Returns whether an area is on the island and must stay hidden, because the island is open.</summary>
     public bool InvisiblePosInfo(int areaID) =>
         IsIslandOpen
         && TileMap.list is [{ mapData: { } map }, ..]
         && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
 
+    /// <summary>Returns whether an area is on the island and must stay hidden, because the island is open.</summary>
     public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == IslandProvince;
 
+    /// <summary>Returns whether a tile is on the island, or in the sea around it, while the island is open.</summary>
     public bool InvisiblePosInfo(int x, int y) =>
         IsIslandOpen && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
 
+    /// <summary>
+    /// Returns whether a tile is in the rectangle of the island and its sea, while the island is open.
+    /// </summary>
     public bool InvisibleSeaArea(int x, int y) =>
         IsIslandOpen && IsPointInRectangle(new(x, y), firstCorner, secondCorner, thirdCorner, fourthCorner);
 

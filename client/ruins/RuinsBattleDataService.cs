@@ -152,6 +152,9 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public void OnQueryIslandState() => Helper.Net.Send(IslandOrders.CS_IS_SUB_MSG_QUERY);
 
+    /// <summary>
+    /// Tells the server that the player has seen the news about the ruins, which removes the red point.
+    /// </summary>
     public static void RequestCancelRedPoint() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT);
 
     public static void RequestExploitReward() => Helper.Net.Send(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
@@ -273,6 +276,7 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>Returns the seconds since midnight, or null when the text is not a time of day.</summary>
     public static long? GetDateTimeStrSeconds(string timeStr) => DayTime.Seconds(timeStr);
 
+    /// <summary>Returns the treasure hunt that takes place for the player today, or <c>RUINS_NONE</c>.</summary>
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {
         if (API.Role.TTP_Count > 0 && IsHuntDay(HuntDays.SouthSetting))

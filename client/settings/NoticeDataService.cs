@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The events that the server reports to the player's device by push notification.</summary>
 public sealed class NoticeDataService : RecordService<NoticeRecord, NoticeData>
 {
+    /// <summary>Returns which push notifications the player has switched on or off.</summary>
     public List<NoticeData> GetNoticaData() => Rows;
 }
 

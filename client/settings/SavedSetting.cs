@@ -38,6 +38,7 @@ sealed class SavedNumber(string key, int defaultValue) : SavedSetting
 
     public override void Load() => number = Prefs.Get(key, defaultValue);
 
+    /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(int value)
     {
         if (number == value)
@@ -58,6 +59,7 @@ sealed class SavedVolume(string key) : SavedSetting
 
     public override void Load() => volume = Prefs.Get(key, DefaultVolume);
 
+    /// <summary>Sets and saves the value. Returns false if it is unchanged.</summary>
     public bool Set(float value)
     {
         if (volume == value)

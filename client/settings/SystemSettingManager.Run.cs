@@ -35,6 +35,7 @@ public sealed partial class SystemSettingManager
 
     public void Init() => LoadPlayerPrefs();
 
+    /// <summary>Loads all settings that are saved on the device.</summary>
     public void LoadPlayerPrefs()
     {
         foreach (
@@ -85,6 +86,7 @@ public sealed partial class SystemSettingManager
         ShowAreaLines();
     }
 
+    /// <summary>Saves the version of the installed program on the device.</summary>
     public void SetClientVersion(string installVersion) =>
         Helper.Sdk.Aided.SaveDataToDevice(InstallVersion, installVersion, isUpdate: true);
 

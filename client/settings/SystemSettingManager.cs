@@ -208,6 +208,7 @@ public sealed partial class SystemSettingManager
         set => viewDistance.Set(value);
     }
 
+    /// <summary>Returns whether the player sees more of the map at once.</summary>
     public bool GetViewDistance() => ViewDistance;
 
     /// <summary>Whether the player sees more of the city at once.</summary>

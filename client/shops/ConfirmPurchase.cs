@@ -49,6 +49,7 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
     /// </summary>
     public SceneObject Button => mSureButton.Owner;
 
+    /// <summary>Returns what the question shows about an offer.</summary>
     protected abstract Offer Read(TGoods goods);
     protected abstract void ShowCurrency(string picture);
 

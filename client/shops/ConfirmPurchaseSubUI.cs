@@ -16,6 +16,9 @@ public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : Confir
             mCostIcon.ChangeSprite(picture);
     }
 
+    /// <summary>
+    /// Returns what the question shows: the item, its price, and how much of the currency the player has.
+    /// </summary>
     protected static Offer Read(CSType currency, int price, string? item, int count) =>
         new(
             item,

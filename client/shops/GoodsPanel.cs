@@ -52,6 +52,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
         });
     }
 
+    /// <summary>Shows new offers. An open question about an offer that is gone is closed.</summary>
     public void FreshGrid(List<CShopItemInfo> goods)
     {
         // Guards against a double-click, which would pay again and replace the new goods immediately: the button

@@ -124,6 +124,7 @@ public sealed partial class ShopProductData
     /// <summary>Called when the offers of the shop's file have been replaced.</summary>
     public Action? onShopDataChange { get; set; }
 
+    /// <summary>Returns whether a tab is the one for real money.</summary>
     public bool bRechargeKey(int key) => key == RechargeKey;
 
     /// <summary>Replaces all offers. An empty list is ignored.</summary>

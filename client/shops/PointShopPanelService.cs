@@ -59,6 +59,7 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
 
     List<CShopItemInfo> GetGoods() => [.. Rows.Select(GetOffer).OfType<CShopItemInfo>()];
 
+    /// <summary>Shows the player what they have just bought.</summary>
     void OnShopReciveHandler(ShopType boughtIn, int index)
     {
         if (boughtIn != shop)

@@ -34,8 +34,10 @@ public sealed class ShopDataService : BaseService
     /// <summary>Whether the player has entered the game, but the server hasn't sent the era yet.</summary>
     bool isLoginWindowPending;
 
+    /// <summary>Returns the offers of the exploit shop.</summary>
     public List<ExploitShopData>? GetFeatsShop() => ShopFeatsRec.Data;
 
+    /// <summary>Returns the offers of the arena shop.</summary>
     public List<ArenaShopData>? GetIntegralShop() => ShopIntegralRec.Data;
 
     protected override void OnStart(VarStore? varStore)

@@ -101,6 +101,7 @@ public sealed class SingularityDataService : BaseService
     readonly Dictionary<uint, SingularityInfo> singuInfoDic = [];
     readonly Dictionary<uint, SingularityArmyInfo> singuArmyInfoDic = [];
 
+    /// <summary>Returns what is known about the singularity on a tile, or null if nothing is.</summary>
     public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackedTile.Pack(x, y)] = info;

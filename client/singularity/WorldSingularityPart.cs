@@ -74,6 +74,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
         loopVerticalScrollRect.RefillCells();
     }
 
+    /// <summary>Shows what is known about the singularity near the player's city.</summary>
     void OnReceiveSinguSeedInfo(SingularityRumour rumour)
     {
         if (WorldMapManager.Instance?.GetArea(rumour.X, rumour.Y) is not { } area)

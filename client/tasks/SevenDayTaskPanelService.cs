@@ -103,10 +103,13 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         });
     }
 
+    /// <summary>Asks the server for the login rewards of the first seven days.</summary>
     public static void QuerySevenActive() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST);
 
+    /// <summary>Collects the login reward of a day.</summary>
     public static void GetReWard(int day) => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, day);
 
+    /// <summary>Collects the reward of a task or of a login.</summary>
     static void OnSubmitTask(SenvenDayInfo row)
     {
         if (row.loginType == LoginType.Task)
@@ -115,6 +118,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             GetReWard(row.Day);
     }
 
+    /// <summary>Shows the login rewards that the player hasn't collected yet.</summary>
     void OnServerCustomLoginReward(FirstDays list)
     {
         SevenLoginDataDic.Clear();

@@ -195,6 +195,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             root.Get<CButton>()!.Clicked.Add(click);
         }
 
+        /// <summary>Shows a chest, or hides it if the row is null.</summary>
         public void Fresh(VitalityRewardInfo? row, bool isSelected)
         {
             root.SetActive(row is not null);

@@ -60,19 +60,25 @@ public sealed class TaskDataService : BaseService
 
     public Dictionary<int, TaskData>? GetTaskData(TaskTypes task) => TaskDictionary.GetValueOrDefault(task);
 
+    /// <summary>Returns the player's task of this kind, or null if they don't have it.</summary>
     public TaskData? GetTaskData(TaskTypes task, int TaskID) => GetTaskData(task)?.GetValueOrDefault(TaskID);
 
+    /// <summary>Returns the player's task, or null if they don't have it.</summary>
     public TaskData? GetTaskData(int TaskID) =>
         GetTaskMainInfo(TaskID) is { } info ? GetTaskData((TaskTypes)info.Type, TaskID) : null;
 
+    /// <summary>Returns the player's task as the server has sent it, or null if they don't have it.</summary>
     public TaskData? QueryTask(int taskId) => tasks.Data.Find(task => task.TaskID == taskId);
 
+    /// <summary>Returns the description of a task from the table, even if the player doesn't have the task.</summary>
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
 
+    /// <summary>Returns one of today's affairs by its row in the server's record, or null.</summary>
     public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
 
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);
 
+    /// <summary>Returns the kind of a task, which knows its text and the place where it can be done.</summary>
     public TaskTypeBase? CreatTaskType(int criteriaType) => TaskTypeFactory.Create(criteriaType);
 
     /// <summary>Returns data for showing a task that the player doesn't have yet.</summary>
@@ -161,6 +167,7 @@ public sealed class TaskDataService : BaseService
             .Select(task => days.GetDayByTaskID(task.TaskID))
             .Any(static day => day != SevenLoginSerializer.NoDay && day <= Role.MonthlyLoginCount);
 
+    /// <summary>Returns whether the reward of a growth or conquest task can be collected.</summary>
     public bool GetOtherTaskRedPoint(TaskTypes type) =>
         ListFinished(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
@@ -203,8 +210,10 @@ public sealed class TaskDataService : BaseService
         return Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, taskID);
     }
 
+    /// <summary>Pays the goods that an exchange task requires.</summary>
     public void ExchangeTask(int TaskID) => Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, TaskID);
 
+    /// <summary>Sends the player's decision about one of today's affairs.</summary>
     public void SelectOption(int Row, int OptionID) =>
         Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, Row, OptionID);
 

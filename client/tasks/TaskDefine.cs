@@ -9,5 +9,6 @@ public static class TaskDefine
 
     public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
 
+    /// <summary>Returns the text key for the heading of a kind of tasks.</summary>
     public static string TaskTile(TaskTypes task) => task.ToString();
 }

@@ -81,6 +81,7 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         );
     }
 
+    /// <summary>Shows the details of a task. Does nothing for a heading.</summary>
     void ReadTask(TaskItemData? item)
     {
         if (

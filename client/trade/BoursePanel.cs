@@ -96,6 +96,9 @@ public sealed class BoursePanel : FFBasePanel
             gpScroll.RefillCells();
     }
 
+    /// <summary>
+    /// Accepts an offer after a question, or opens the window of the fleet that has returned from it.
+    /// </summary>
     void OnClickTaskHandler(TradeInfo offer)
     {
         if (Trade is not { } trade)

@@ -54,6 +54,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
             Trade?.QueryTradeInfo(mTradeID);
     }
 
+    /// <summary>Opens a chest. If it costs silver, the player is asked first.</summary>
     void OnObtainRewardHandler(EquipLotteryCellData chest)
     {
         if (Task is not { } task || Shown is not { } panel)

@@ -98,6 +98,7 @@ public sealed class ResTradePanel : FFBasePanel
         FitAmount();
     }
 
+    /// <summary>Shows how much the player gets for 100 units, and the level of the market.</summary>
     public void ShowRatio(int percent)
     {
         const int givenAmount = 100;
@@ -114,6 +115,7 @@ public sealed class ResTradePanel : FFBasePanel
         ShowGain();
     }
 
+    /// <summary>Sets how much the player gives, within what is possible.</summary>
     public void ShowTradeInfo(int amount) => mAmount.SetRange(0, MaxAmount, amount);
 
     ResourceInfo? FindResource(ResType kind) => resources.Find(row => row.sType == kind);
@@ -156,6 +158,7 @@ public sealed class ResTradePanel : FFBasePanel
         mbtnSureTrade.LooksDisabled = Obstacle.Length > 0;
     }
 
+    /// <summary>Chooses the resource that the player gives.</summary>
     void ChooseLeftBtn(ResType kind)
     {
         if (!LeftDifRight(kind, mRightChooseType))
@@ -165,6 +168,7 @@ public sealed class ResTradePanel : FFBasePanel
         ShowTradeInfo(0);
     }
 
+    /// <summary>Chooses the resource that the player gets.</summary>
     void ChooseRightBtn(ResType kind)
     {
         if (!LeftDifRight(mLeftChooseType, kind))

@@ -80,12 +80,15 @@ public sealed class VivuzovedTradeDataService : BaseService
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
     }
 
+    /// <summary>Unloads a returned fleet, which sells its goods to the house that made the offer.</summary>
     public void SendSubmitReward(int srcTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SUBMIT_TASK, srcTradeID, taskUID, armyUID);
 
+    /// <summary>Pays for the goods of a fleet that had too little money when it arrived.</summary>
     public void SendRepay(int targetTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, targetTradeID, taskUID, armyUID);
 
+    /// <summary>Gives up the voyage of a fleet that lacks money, and sends it back without goods.</summary>
     public void SendGiveupRepay(int targetTradeID, string taskUID, string armyUID) =>
         Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, targetTradeID, taskUID, armyUID);
 
@@ -100,6 +103,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             }
         );
 
+    /// <summary>Opens one of the chests of a returned fleet.</summary>
     public void SendObtainReward(int srcTradeID, string taskUID, int slot) =>
         Helper.Net.Send(
             SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD,
@@ -111,14 +115,17 @@ public sealed class VivuzovedTradeDataService : BaseService
             }
         );
 
+    /// <summary>Ends the trade of a returned fleet after its free chests have been opened.</summary>
     public void SendDelTask(int srcTradeID, string taskUID) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
 
+    /// <summary>Asks the server for the overview of all trade houses.</summary>
     public void QueryInnerTrade() => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
 
     public void QueryTradeExchange(int tradeID) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, tradeID);
 
+    /// <summary>Makes one of a trade house's exchanges.</summary>
     public void SendDoTradeExchange(int tradeID, int row) =>
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
 

@@ -272,6 +272,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
                 or >= CONF_CITY_TYPE_WAR_WARNNING
                 and <= CONF_CITY_TYPE_BARRACKS;
 
+    /// <summary>Returns the name of a city or, if there is none for this text key, that of a region.</summary>
     public string GetCityString(string param)
     {
         var name = API.UITools.GetCityName(param);

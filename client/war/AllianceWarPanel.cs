@@ -58,6 +58,7 @@ public sealed class AllianceWarPanel : IPanel
         mWindow.SetActive(isVisible);
     }
 
+    /// <summary>Shows the enemy armies from which the player can choose the next opponent.</summary>
     public void SetArmyInfo(List<AllianceWarArmyData> armies)
     {
         ShowWindow(true);

@@ -142,6 +142,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         Shown?.Show(CondDic, mBuildName);
     }
 
+    /// <summary>Updates the conditions for the war with the server's answer.</summary>
     void OnResponseDeclaWarInfo(WarConditions conditions)
     {
         if ((conditions.X, conditions.Y) != (mCordX, mCordY))

@@ -25,6 +25,7 @@ public sealed class WaitforClearMapPanel : IPanel
         FreshUI();
     }
 
+    /// <summary>Shows the time until the new map opens, and the activities there.</summary>
     public void FreshUI()
     {
         mTips.text = "";

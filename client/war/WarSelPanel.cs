@@ -70,12 +70,14 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
         UpdateUI(cooldown, startedAt);
     }
 
+    /// <summary>Shows how many orders the alliance has. Each effect costs some of them.</summary>
     void SetOrderAmount(int amount)
     {
         orderCount = amount;
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount); // "Orders {0}"
     }
 
+    /// <summary>Lists the effects, and counts down the seconds until the next one can be started.</summary>
     void UpdateUI(int cooldown, long startedAt)
     {
         var end = cooldown > 0 && startedAt > 0 ? startedAt + cooldown : 0;

@@ -262,6 +262,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     static WelfareActivity? GetWelfareActivity(Payout payout) =>
         WorldConveSer.Ins.GetLoginRewardByID(payout.Id) is { } row ? Describe(row, payout.State) : null;
 
+    /// <summary>Returns all rewards of a type, as rows that can't be collected yet.</summary>
     static List<WelfareActivity> GetWelfareActivityByType(string type)
     {
         List<DLoginRewardInfo>? rows = null;

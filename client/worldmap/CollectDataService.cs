@@ -17,6 +17,7 @@ public sealed class CollectDataService : BaseService
         Keep(colHisRecord, static () => { });
     }
 
+    /// <summary>Returns how often the player's armies have finished this kind of work today.</summary>
     public int GetCount(CollectType collectType) => colHisRecord.Data.Count(work => work.collectType == collectType);
 
     /// <summary>

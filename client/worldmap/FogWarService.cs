@@ -27,12 +27,15 @@ public sealed class FogWarService : BaseService
     readonly HashSet<UnlockFogAreaInfo> mTempLockFogList = [];
     readonly List<UnlockExpeditionAreaInfo> mTempExpeditionList = [];
 
+    /// <summary>Returns the ids of the areas without fog, except those that the battle for the island hides.</summary>
     public HashSet<ushort> GetAllClearRegion() =>
         WithoutHidden(mFogRegionList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
 
+    /// <summary>Returns the areas that were cleared one by one, not together with their whole province.</summary>
     public HashSet<ushort> GetClearRegionWithoutProvince() =>
         WithoutHidden(mFogRegionWithoutProvinceList, static (ruins, area) => ruins.InvisiblePosInfo((int)area));
 
+    /// <summary>Returns the provinces that were cleared of fog as a whole.</summary>
     public HashSet<ushort> GetAllCityRegion() =>
         WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
@@ -124,8 +127,12 @@ public sealed class FogWarService : BaseService
     public bool bHasMyRegion(int x, int y) =>
         WorldMapManager.Instance.GetArea(x, y) is { } area && bHasMyRegion(area.index);
 
+    /// <summary>
+    /// Returns whether an area is clear of fog. The number 0, which stands for no area, counts as clear.
+    /// </summary>
     public bool bHasMyRegion(int nAreaID) => nAreaID == 0 || bMapClearRegion(nAreaID);
 
+    /// <summary>Returns whether an area is clear of fog.</summary>
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
 
     static List<Area>? GetAreas(ushort province)
@@ -171,6 +178,7 @@ public sealed class FogWarService : BaseService
             Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
     }
 
+    /// <summary>Lifts the fog from the areas that the server has just unlocked.</summary>
     void OnChangeUnlockFogArea(VarStore? varStore)
     {
         if (mTempLockFogList.Count == 0)
@@ -221,6 +229,7 @@ public sealed class FogWarService : BaseService
             && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
     }
 
+    /// <summary>Asks the server what stands around the middle of the view.</summary>
     static void QueryCurWorldInfo(bool bForceFreshAll) =>
         WorldMapManager.Instance.QueryRangInfo(
             WorldMapManager.Instance.CurDataCoord.x,
@@ -233,6 +242,7 @@ public sealed class FogWarService : BaseService
     /// <summary>Covers an area (type 1) or a province with fog again. For testing only.</summary>
     public void TestCoverFog(int type, int area) => Lock(new() { nType = type, sAreaID = (ushort)area });
 
+    /// <summary>Covers an area or a province with fog again.</summary>
     void Lock(UnlockFogAreaInfo row)
     {
         if (!WorldMapManager.Instance.Inited)

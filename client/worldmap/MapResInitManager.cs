@@ -24,6 +24,7 @@ public sealed class MapResInitManager
 
     public TileMapData? GetTileMapData() => mTileMapData;
 
+    /// <summary>Loads the regions and provinces, then calls the action.</summary>
     public void RegionClassCall(OnActionCallback call) =>
         Helper.Asset.LoadAssetAsync<RegionClass>(TileMapResDefine.RegionClassPath, (asset, _, _) =>
         {
@@ -35,6 +36,7 @@ public sealed class MapResInitManager
             call();
         });
 
+    /// <summary>Loads the areas of the map, then calls the action.</summary>
     public void TileMapDataCall(OnActionCallback call) =>
         Helper.Asset.LoadAssetAsync<TextAsset>(TileMapResDefine.TileMapDataPath, (asset, _, _) =>
         {
@@ -47,6 +49,7 @@ public sealed class MapResInitManager
             call();
         });
 
+    /// <summary>Loads one page of tiles to find out the map's version, then calls the action.</summary>
     public void MapDataABCall(OnActionCallback call) =>
         Helper.Asset.LoadAssetAsync<RegionPageData>("MapData/0_0", (asset, _, _) =>
         {

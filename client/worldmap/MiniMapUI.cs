@@ -74,8 +74,10 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     // Nothing to redraw here: the pieces read the owners' colours from shared tables.
     public void OnRegionStateChange(RegionState? region) { }
 
+    /// <summary>Does nothing.</summary>
     public void OnRegionStatesChange() { }
 
+    /// <summary>Does nothing.</summary>
     public void OnHide() { }
 
     public override void OnDestroy()

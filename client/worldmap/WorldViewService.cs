@@ -145,6 +145,7 @@ public sealed class WorldViewService : BaseService
         return marching.Concat(standing);
     }
 
+    /// <summary>Lights the land around an army, or shades it again.</summary>
     static void SetPosVisible(Vector3 position, bool visible)
     {
         for (var x = -LightRadius; x <= LightRadius; x++)

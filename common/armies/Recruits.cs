@@ -54,6 +54,7 @@ public static class Recruits
     /// </summary>
     public static int WeightOf(long kind) => kind is >= FirstReserve and < FirstReserve + Classes ? 2 : 1;
 
+    /// <summary>Returns what the training of soldiers costs. The reduction is in ten-thousandths.</summary>
     public static long Cost(long costPerSoldier, int count, int reduction) =>
         (long)(costPerSoldier * count * (1 - reduction / TenThousandths));
 
@@ -62,6 +63,7 @@ public static class Recruits
     public static long AffordableSoldiers(long stock, long costPerSoldier, int reduction) =>
         (long)(stock / (costPerSoldier * (1 - reduction / TenThousandths)));
 
+    /// <summary>Returns how many seconds the training of soldiers takes, or 0 if the camp trains none.</summary>
     public static long Seconds(int perMinute, int count, int speedBonus) =>
         perMinute < 1
             ? 0

@@ -44,6 +44,7 @@ public static partial class ChatText
     /// <summary>The length of an emoji's code.</summary>
     public const int LengthOfEmoji = 6;
 
+    /// <summary>Returns the length of a text in which each emoji counts as one letter.</summary>
     public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);
 
     [GeneratedRegex(Emoji)]
@@ -157,6 +158,7 @@ public static partial class ChatText
         const string Owned = "UIShareToChat3";
         const int LongestPart = 80;
 
+        /// <summary>Returns the line with which a player shares the place.</summary>
         public string Write(string player)
         {
             var owned = Owner.Length > 0 ? $"{Owned}#{player},{Owner}" : $"{Free}#{player}";
@@ -195,6 +197,7 @@ public static partial class ChatText
             return place is { X: > 0, Y: > 0 } ? place : null;
         }
 
+        /// <summary>Returns a coordinate from a line, or 0 if it isn't on the map.</summary>
         static int Tile(string number) =>
             int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var tile)
             && tile < AreaGrid.MapSize
@@ -207,8 +210,10 @@ public static partial class ChatText
     /// <summary>A hero that a player shares, by the id of the hero's card.</summary>
     public sealed record Hero(string Card, int Level, int Stage)
     {
+        /// <summary>Returns the line with which a player shares the hero.</summary>
         public string Write() => $"{Mark}{ShareHero}{Card},{Level},{Stage}";
 
+        /// <summary>Returns the hero from a line, or null if the line is something else.</summary>
         public static Hero? Read(string line) =>
             HeroLine().Match(line) is { Success: true } found
                 ? new(

@@ -24,6 +24,7 @@ public static class FortReach
     /// </summary>
     public static int LevelFor(bool isForeign) => isForeign ? 2 : 1;
 
+    /// <summary>Returns the distance between two tiles as the crow flies, rounded down.</summary>
     public static int Distance((int X, int Y) from, (int X, int Y) to) =>
         (int)MathF.Sqrt((from.X - to.X) * (from.X - to.X) + (from.Y - to.Y) * (from.Y - to.Y));
 

@@ -16,6 +16,7 @@ public static class EvolutionRules
     const int MaxTalentPoints = 30;
     const int PointsPerStar = 2;
 
+    /// <summary>Returns a hero's talent points after an evolution, which takes away two for each star.</summary>
     public static int TalentPoints(int points, int stars) =>
         Math.Clamp(points - PointsPerStar * stars, 0, MaxTalentPoints);
 

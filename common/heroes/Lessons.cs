@@ -47,5 +47,6 @@ public static class Lessons
         return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEnd || levelDifference <= rule.Max));
     }
 
+    /// <summary>Returns the number in a text, or 0 if the text is something else.</summary>
     static int Number(string text) => int.TryParse(text.Trim(), out var number) ? number : 0;
 }

@@ -39,6 +39,7 @@ public sealed record PubTalk(
             talk.Answer is INTERACT_STATE.PUB_INTERACT_STATUS_NONE or INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT
         );
 
+    /// <summary>Returns the text in which the server stores the conversation.</summary>
     public static string Write(IEnumerable<PubTalk> conversation) =>
         string.Join(
             ';',

@@ -22,6 +22,7 @@ public static class ShopList
     /// <summary>The number of the shop among the functions that a server can switch off.</summary>
     public const int Switch = 17;
 
+    /// <summary>Returns whether the setting opens the shop and there is something to sell.</summary>
     public static bool IsOpen(string setting, int products) => setting == "1" && products > 0;
 
     /// <summary>Returns a store's list, and adds the mall's usual goods if it has none of its own.</summary>

@@ -72,6 +72,9 @@ public static partial class PlayerNames
         int index;
         char last;
 
+        /// <summary>
+        /// Returns the next letter. Two letters that look like one together are returned as that one.
+        /// </summary>
         public char Next()
         {
             var letter = ReadLetter();

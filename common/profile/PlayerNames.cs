@@ -45,6 +45,7 @@ public static partial class PlayerNames
     /// </summary>
     public static int LongestRole(int limit) => limit - 1;
 
+    /// <summary>Returns the length of a text in which an ideograph counts as two letters.</summary>
     public static int Width(string? text) =>
         text?.Sum(static letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1) ?? 0;
 

@@ -12,6 +12,7 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
     /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>
     public sealed record Outcome(string Good, int Count, int Weight, bool Shown);
 
+    /// <summary>Returns the task from its text in the table, or null if the text is incomplete.</summary>
     public static ExchangeTask? Read(string info)
     {
         if (

@@ -19,6 +19,7 @@ public static class TypedText
         return true;
     }
 
+    /// <summary>Returns whether a text contains another one, whatever the case or the keyboard.</summary>
     public static bool Contains(string text, string part) => Fold(text).Contains(Fold(part), StringComparison.Ordinal);
 
     /// <summary>Returns the same text for all texts that count as equal.</summary>

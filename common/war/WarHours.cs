@@ -25,5 +25,6 @@ public static class WarHours
         && now.Hour < Number(to)
         && days.Split(',').Any(day => Number(day) == (int)now.DayOfWeek);
 
+    /// <summary>Returns the number in a text, or 0 if the text is something else.</summary>
     static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

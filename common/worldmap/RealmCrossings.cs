@@ -47,6 +47,7 @@ static class RealmCrossings
         (-128, -222),
     ];
 
+    /// <summary>Chooses the places of all bridges and piers in the world.</summary>
     public static List<Crossing> Find(Realm realm)
     {
         var land = new ConnectedLand();

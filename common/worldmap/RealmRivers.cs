@@ -135,6 +135,7 @@ sealed class RealmRivers
 
     static int Upper(int area) => area == 0 ? 0 : area * 2;
 
+    /// <summary>Returns the number of an area's lower corner, or 0 if there is no area.</summary>
     static int Lower(int area) => area == 0 ? 0 : area * 2 + 1;
 
     /// <summary>

@@ -67,6 +67,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
             ShowRows();
     }
 
+    /// <summary>Updates the open offers, and shows a red point if another alliance has made one of them.</summary>
     public void OnResponseApplyList(List<Row> rows)
     {
         offers = rows;

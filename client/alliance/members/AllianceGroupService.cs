@@ -38,6 +38,9 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
 
     void QueryGroupMemberInfo() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, new WideText(group));
 
+    /// <summary>
+    /// Shows the members that the server has sent, or closes the window if the group no longer exists.
+    /// </summary>
     void OnGroupMemberList(GroupMemberPage page)
     {
         members.Add(page.Pages, page.Page, page.Members.Select(member => new GroupMemberInfo(member, group)));

@@ -86,6 +86,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         Query();
     }
 
+    /// <summary>Adds a page of members to the list. The server sends long lists in several pages.</summary>
     void OnMemberList(MemberPage page)
     {
         members.Add(page.Pages, page.Page, page.Members.Select(static member => new MemberInfo(member)));

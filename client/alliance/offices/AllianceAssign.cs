@@ -40,6 +40,7 @@ public sealed class AllianceAssign : IPanel
         mTitle.text = mPlayerName = varStore?.Get<AllianceAssignService.Arguments>()?.Member ?? "";
     }
 
+    /// <summary>Shows the offices that the player can give to the member.</summary>
     public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)
     {
         mRect.SetObjectsToFill(offices);

@@ -272,6 +272,9 @@ public sealed class AllianceAuthor : IPanel
         ShowButtons();
     }
 
+    /// <summary>
+    /// Shows which rights an office has. The player's unsaved changes are kept where they are still possible.
+    /// </summary>
     public void OnResponsePrivRight(int office, HashSet<int> heldRights)
     {
         if (office != mPositionInfo?.ID)

@@ -47,6 +47,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         RequestOffices();
     }
 
+    /// <summary>Shows the alliance's offices.</summary>
     void OnResponsePosInfo(OfficeList list)
     {
         if (API.DataService.Running<AllianceService>() is not { } alliances)
@@ -61,6 +62,7 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         ]);
     }
 
+    /// <summary>Shows which rights an office has.</summary>
     void OnResponsePosRight(OfficeRightList rights) =>
         Shown?.OnResponsePrivRight(rights.Office, [.. rights.Rights.Select(static right => Tolerant.Int(right))]);
 }

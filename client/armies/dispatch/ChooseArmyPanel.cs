@@ -97,6 +97,7 @@ public sealed class ChooseArmyPanel : IPanel
         base.OnShow(varStore);
     }
 
+    /// <summary>Shows the armies. If none of them is suitable, a line below the list says why.</summary>
     public void ShowArmy(List<ArmyItem> rows)
     {
         var tip = GetUnsuitableReason(rows);

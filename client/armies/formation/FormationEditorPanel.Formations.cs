@@ -165,6 +165,7 @@ public abstract partial class FormationEditorPanel
         }
     }
 
+    /// <summary>Shows another formation of the army. The server has already changed it.</summary>
     public void ChangeFormation(int formation)
     {
         mCurFormation = GetFormationByFormationId(formation);

@@ -124,6 +124,8 @@ public abstract partial class FormationEditorPanel
             ClearLeader();
     }
 
+    /// <summary>Shows the heroes in the strip at the bottom, available ones first.</summary>
+    /// <param name="fromTheStart">Whether to scroll back to the first hero.</param>
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
     {
         // Available heroes come first.
@@ -303,6 +305,7 @@ public abstract partial class FormationEditorPanel
             Remove(hero);
     }
 
+    /// <summary>Removes a hero from the army, or from the leader's place while the army doesn't exist yet.</summary>
     void Remove(General hero)
     {
         if (!ArmyExists)
@@ -347,6 +350,7 @@ public abstract partial class FormationEditorPanel
             }
         );
 
+    /// <summary>Raises <see cref="ADD_GENERAL"/> to put a hero at a position of the army.</summary>
     protected void SendAddGeneral(int position, General hero) =>
         Raise(
             ADD_GENERAL,

@@ -153,6 +153,9 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         army = mStrArmyID;
     }
 
+    /// <summary>
+    /// Replaces the list of the city's armies, and shows the current army's formation if that has changed.
+    /// </summary>
     public void AddArmyInfoAll(List<ArmyInfo> armies)
     {
         var isFirst = mArmyList.Count == 0;

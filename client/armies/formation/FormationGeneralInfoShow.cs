@@ -81,6 +81,9 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         SetHeroItemShow(false);
     }
 
+    /// <summary>
+    /// Shows or hides the hero's card, soldiers and stamina. Without them, the slot can show the required soldier type.
+    /// </summary>
     public void SetHeroItemShow(bool isVisible)
     {
         foreach (

@@ -23,6 +23,7 @@ public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
 
     internal static bool IsSpecificType(string type) => type is not ("" or AnySoldierType);
 
+    /// <summary>Returns the picture of a soldier type, or the default one for positions that take any type.</summary>
     internal static string GetSprite(string type) => IsSpecificType(type) ? "SoldierType_" + type : "default";
 
     public void SetGeneral(General? hero)

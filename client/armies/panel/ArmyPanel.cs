@@ -109,6 +109,7 @@ public sealed class ArmyPanel : IPanel
     void WriteTotal(string total, string text) =>
         mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 
+    /// <summary>Shows the player's current power.</summary>
     public void RefreshForce()
     {
         if (API.DataService.Running<ForceIncreaseDataService>() is { } power)

@@ -48,6 +48,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 
     protected override void OnShown(ArmyPanel panel) => refresh(null);
 
+    /// <summary>Refreshes the list of armies in the next frame.</summary>
     public void RefreshUI() => API.NextFrame.Next(refresh);
 
     /// <summary>Updates the player's power and leaves the rest of the window as it is.</summary>

@@ -107,6 +107,10 @@ public sealed class RecruitPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>
+    /// Shows how many soldiers the heroes can get. Numbers that the player has changed are kept, unless soldiers have
+    /// joined.
+    /// </summary>
     public void ShowRecruitInfo(RecruitStock stock, List<General> heroes)
     {
         this.stock = stock;

@@ -54,6 +54,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
 
     void QueryRecruit() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, strArmyId);
 
+    /// <summary>Shows how many soldiers the army's heroes have, or closes the window if all of them are full.</summary>
     void OnRecruitTimes(RecruitingState state)
     {
         var heroes = new List<General>();

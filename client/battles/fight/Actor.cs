@@ -160,6 +160,7 @@ public sealed class Actor(long handle)
 
     public ActorBaseState State => (ActorBaseState)NativeToolsEx.GetActorState(handle);
 
+    /// <summary>Returns the figure's properties as "name:value;name:value", for testers.</summary>
     public string GetActorProp() => NativeToolsEx.GetActorProp(handle);
 
     int Kind => Tables.Get<DSubSoldierTypeInfoSer>()?.GetActorType(NativeToolsEx.GetSubSoldierType(handle)) ?? 0;
@@ -209,6 +210,7 @@ public sealed class Actor(long handle)
             soldier.Charge();
     }
 
+    /// <summary>Makes the figure's soldiers stand still.</summary>
     public void Rest() => action = ActorController.CHARACTER_STAND;
 
     public void Update(float seconds)
@@ -285,6 +287,9 @@ public sealed class Actor(long handle)
         SetSpeed(speed);
     }
 
+    /// <summary>
+    /// Makes the figure's soldiers fall one after the other, and starts the countdown to its explosion if it has one.
+    /// </summary>
     public void Dead()
     {
         if (!IsFallen && DeadEffect is { } effect)
@@ -294,6 +299,7 @@ public sealed class Actor(long handle)
             soldiers[i].Fall(MaxFallDelay * i / soldiers.Length);
     }
 
+    /// <summary>Makes the fallen soldiers of the figure stand up again.</summary>
     public void Reviev()
     {
         IsFallen = false;

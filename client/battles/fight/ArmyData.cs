@@ -37,5 +37,6 @@ public sealed class ArmyData
 
     static int Int(JsonElement team, string key) => Tolerant.Int(Text(team, key));
 
+    /// <summary>Returns a value of a team as text, or an empty text if it is missing.</summary>
     static string Text(JsonElement team, string key) => team.TryGetProperty(key, out var value) ? value.ToString() : "";
 }

@@ -120,6 +120,7 @@ public sealed partial class Battle
             });
     }
 
+    /// <summary>Returns the team on the screen for a handle of the battle library, or null.</summary>
     Team? GetTeam(long team)
     {
         var id = NativeToolsEx.GetTeamID(team);

@@ -57,6 +57,7 @@ public sealed partial class Battle : EventDispatcher
     /// <summary>The number of soldiers left on the right side of the screen, whoever attacked.</summary>
     public int DefendTeamSoldier => GetDireSoldier(ScreenSide.Right_Red);
 
+    /// <summary>Returns how many soldiers are left on a side of the screen.</summary>
     int GetDireSoldier(ScreenSide side)
     {
         var sum = 0;
@@ -66,6 +67,7 @@ public sealed partial class Battle : EventDispatcher
         return sum;
     }
 
+    /// <summary>Returns the figure on the screen for a handle of the battle library, or null.</summary>
     public Actor? GetActor(long actor) => actors.GetValueOrDefault(actor);
 
     /// <summary>Creates both armies, and sends an event that says whether this worked.</summary>
@@ -78,6 +80,9 @@ public sealed partial class Battle : EventDispatcher
         return isCreated;
     }
 
+    /// <summary>
+    /// Creates the battlefield and both armies. Returns false if something that they need can't be loaded.
+    /// </summary>
     bool Create(string attacker, string defender)
     {
         if (
@@ -123,6 +128,8 @@ public sealed partial class Battle : EventDispatcher
         fog?.FitToScreen();
     }
 
+    /// <summary>Starts the battle: first the heroes use their skills, then the armies fight.</summary>
+    /// <param name="deltaTime">The length of one step of the battle, in milliseconds.</param>
     public void Start(int deltaTime)
     {
         mFightDeltaTime = deltaTime;
@@ -141,6 +148,7 @@ public sealed partial class Battle : EventDispatcher
         preparation.Play();
     }
 
+    /// <summary>Lets the armies fight after all opening skills have been shown.</summary>
     void OnPreparationComplete(BubbleEventBase e)
     {
         SkillPhase?.Destroy();

@@ -20,10 +20,13 @@ public sealed class BattleData : EventDispatcher
 
     public static BattleData Ins { get; } = new();
 
+    /// <summary>Records an effect on a figure. Each effect is listed once.</summary>
     public void SetActorEffect(Actor actor, string effect) => AddOnce(GetOrAdd(actor).Effect, effect);
 
+    /// <summary>Records a buff that a figure has received.</summary>
     public void SetActorAddBuff(Actor actor, string addBuff) => AddOnce(GetOrAdd(actor).AddBuff, addBuff);
 
+    /// <summary>Records that a buff of a figure has taken effect.</summary>
     public void SetActorExeBuff(Actor actor, string exeBuff) => AddOnce(GetOrAdd(actor).ExeBuff, exeBuff);
 
     public void RemoveActorBuff(Actor actor, string removeBuff)
@@ -34,6 +37,8 @@ public sealed class BattleData : EventDispatcher
         data.ExeBuff.Remove(removeBuff);
     }
 
+    /// <summary>Records the first properties of a figure, with which later ones are compared.</summary>
+    /// <param name="state">The properties as "name:value;name:value".</param>
     public void SetInitActorProp(Actor actor, string state)
     {
         var data = GetOrAdd(actor);
@@ -42,6 +47,7 @@ public sealed class BattleData : EventDispatcher
             data.initActorProp[name] = value;
     }
 
+    /// <summary>Records the first properties of a team, with which later ones are compared.</summary>
     public void SetInitTeamProp(Team team, string state)
     {
         var data = GetOrAdd(team.TeamId);
@@ -68,6 +74,9 @@ public sealed class BattleData : EventDispatcher
 
     public BattleTeamData? GetTeamData(int teamID) => teamDataDic.GetValueOrDefault(teamID);
 
+    /// <summary>
+    /// Updates the displayed properties of a figure: new ones first, then changed ones, then all others.
+    /// </summary>
     public static void SetcurrentActorProp(BattleActorData data, string state)
     {
         if (state.Length == 0)
@@ -97,6 +106,7 @@ public sealed class BattleData : EventDispatcher
         data.actorPropContentList.AddRange([.. newLines, .. changedLines, .. unchangedLines]);
     }
 
+    /// <summary>Updates the displayed properties of a team. New and changed ones come first.</summary>
     public static void SetcurrentTeamProp(BattleTeamData? data, string state)
     {
         if (data is null || state.Length == 0)

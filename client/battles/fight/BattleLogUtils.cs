@@ -55,6 +55,7 @@ public sealed class BattleLogUtils
         }
     }
 
+    /// <summary>Closes the log file without emptying it.</summary>
     public void Clear()
     {
         mStreamWtiter?.Dispose();

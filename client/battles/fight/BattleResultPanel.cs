@@ -109,6 +109,7 @@ public sealed class BattleResultPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Shows the seconds until the panel closes by itself, and those until the next stage can start.</summary>
     void OnTimerCountOver(int count, VarStore? varStore)
     {
         if (count == 0)

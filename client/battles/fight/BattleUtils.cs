@@ -61,6 +61,9 @@ public static class BattleUtils
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
 
+    /// <summary>
+    /// Returns the side of the screen on which an army stands. The army that the player watches is always on the left.
+    /// </summary>
     public static ScreenSide GetBattleDiretion(ShowAttack watching, BATTLE_CAMP camp) =>
         (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
@@ -81,6 +84,7 @@ public static class BattleUtils
         return new(rotated.X, MiddleHeightFromAbove + rotated.Y, DepthOrder * rotated.Y);
     }
 
+    /// <summary>Returns the scale of soldiers at a given depth of the battlefield.</summary>
     public static float TransformShowScale(float depth) =>
         TransformRate(depth) * ModelScale * (1 + SpreadGrowth * (Spread - 1));
 

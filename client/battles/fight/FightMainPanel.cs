@@ -149,6 +149,7 @@ public sealed class FightMainPanel : IPanel
         Reset(varStore?.Get<FightMainPanelService.Arguments>()?.Fight);
     }
 
+    /// <summary>Shows or hides the controls, as the setting ShowBattleUI says.</summary>
     public void SwitchShow() => mSubViewTrans.SetActive(API.Setting.ShowBattleUI);
 
     /// <summary>Prepares the panel for another battle, or for the same one again.</summary>
@@ -193,6 +194,7 @@ public sealed class FightMainPanel : IPanel
             Helper.Timer.CreateCountTimer(FinishTimer, BlockedSeconds, DelayEnableFinishBtnHandler);
     }
 
+    /// <summary>Shows the seconds until the player can end the battle, and then enables the button.</summary>
     void DelayEnableFinishBtnHandler(int remainingSeconds, VarStore? varStore)
     {
         mBackBtn.Interactable = remainingSeconds < 1;
@@ -225,6 +227,7 @@ public sealed class FightMainPanel : IPanel
         text.text = $"{Wording.FullAmount(Math.Max(0, current))}/{Wording.FullAmount(max)}";
     }
 
+    /// <summary>Shows how many seconds the battle has lasted.</summary>
     public void SetTimeCount(int time)
     {
         mTimerText.text = time.ToString("00", System.Globalization.CultureInfo.InvariantCulture);

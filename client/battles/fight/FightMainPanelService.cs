@@ -38,14 +38,17 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
         return Shown is not null;
     }
 
+    /// <summary>Shows or hides the controls, as the setting ShowBattleUI says.</summary>
     public void SwitchShow() => Shown?.SwitchShow();
 
+    /// <summary>Shows how many seconds the battle has lasted.</summary>
     public void SetTimeCount(int time) => Shown?.SetTimeCount(time);
 
     public void ChangeTeamCount(int left, int right) => Shown?.ChangeTeamCount(left, right);
 
     public void SetSpeed(float speed) => Shown?.SetSpeed(speed);
 
+    /// <summary>Resets the controls for a battle that starts from the beginning.</summary>
     public void Replay(BattleReportUnit? report) => Shown?.Reset(report);
 
     public void ShowResult() => Shown?.ShowResult();

@@ -64,6 +64,9 @@ public sealed class FightMarks(SceneObject[] templates)
     public void Show(FightMark kind, Vector2 canvasPosition, string text, ScreenSide side) =>
         Add(kind, null, canvasPosition, text, side);
 
+    /// <summary>
+    /// Adds a mark, unless there are already too many of its kind. Marks for lost soldiers have no limit.
+    /// </summary>
     void Add(FightMark kind, Vector3? scenePosition, Vector2 canvasPosition, string text, ScreenSide side)
     {
         var sameKind = 0;

@@ -46,6 +46,7 @@ public sealed class FightSounds
         API.Sound.PlayUIAudio(ChargeSound);
     }
 
+    /// <summary>Plays the sound of a volley, unless the last one was only a moment ago.</summary>
     public void Shoot()
     {
         if (Time.Now < nextVolleyTime)

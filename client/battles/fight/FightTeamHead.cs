@@ -135,6 +135,7 @@ public sealed class FightTeamHead : Component
     /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
     void ShowUsedSkill(string name) => PlayDialog(name, showTime);
 
+    /// <summary>Queues a sentence for the hero to say. Only one hero of a side speaks at a time.</summary>
     public void PlayDialog(string dialog, float seconds) => captions?.QueueCaption(this, dialog, seconds);
 
     /// <summary>

@@ -65,6 +65,7 @@ public sealed class FightTeamHeadPanel : IPanel
         API.LateUpdateFrame.Add(this, OnEnterFrame);
     }
 
+    /// <summary>Creates the sign of a team, and shows the team's skill effects from now on.</summary>
     public FightTeamHead CreateTeam(Team team, TeamData? data)
     {
         var copy = EngineObject.Copy(team.showDirection == ScreenSide.Left_Blue ? mBlue : mRed, UIPrefab!.Transform);
@@ -108,6 +109,7 @@ public sealed class FightTeamHeadPanel : IPanel
     public void PlayEffect(FightMark mark, Vector3 position, string value, ScreenSide side) =>
         marks.Show(mark, position, value, side);
 
+    /// <summary>Updates all signs after the player has shown or hidden the names.</summary>
     public void SetHeadNameActive() => RefreshInfo();
 
     public void Clear()

@@ -42,6 +42,7 @@ public static partial class NativeToolsEx
         );
     }
 
+    /// <summary>Disconnects from the library, and closes the battle's log.</summary>
     public static void UnInitNative()
     {
         Library.NativeUnRegisterPrintCallbackFunc();
@@ -85,6 +86,9 @@ public static partial class NativeToolsEx
         }
     }
 
+    /// <summary>
+    /// Writes errors and warnings of the library to the game's log, and everything else to the battle's log.
+    /// </summary>
     static void OnNativeRequestPrintMessage(int msgLevel, string msg)
     {
         switch ((MessageLevel)msgLevel)

@@ -72,17 +72,22 @@ public static partial class NativeToolsEx
     public static long CreateBattleBackgroundWar(byte[] data, uint randomSeed, uint terrain, string reportId) =>
         Library.NativeCrateBackgroundBattle(data, terrain, randomSeed, reportId);
 
+    /// <summary>Places both armies. Returns false if one of them can't be parsed or has no soldiers.</summary>
     public static bool BattleWarInit(long battle, string attackerJson, string defendJson) =>
         Library.NativeBattleInitByJson(battle, attackerJson, defendJson);
 
+    /// <summary>Uses the passive skills of all heroes. Call it once, after the armies were placed.</summary>
     public static void BattlePassiveSkillStage(long battle) => Library.NativeBattlePassiveSkillStage(battle);
 
+    /// <summary>Uses the heroes' commands. Call it once, after the passive skills.</summary>
     public static void BattleCommandSkillStage(long battle) => Library.NativeBattleCommandSkillStage(battle);
 
+    /// <summary>Continues the battle by a number of milliseconds.</summary>
     public static void Update(long battle, int deltaTime) => Library.NativeUpdate(battle, deltaTime);
 
     public static bool IsBattleEnd(long battle) => Library.NativeIsBattleEnd(battle);
 
+    /// <summary>Returns the result as JSON, as battle reports store it.</summary>
     public static string GetBattleResult(long battle) => Library.NativeGetBattleResult(battle);
 
     /// <summary>Returns the width and the depth of the battlefield.</summary>
@@ -93,24 +98,36 @@ public static partial class NativeToolsEx
 
     public static int GetTeamID(long team) => Library.NativeGetTeamID(team);
 
+    /// <summary>Returns the team's side: 0 for the attacker, 1 for the defender.</summary>
     public static int GetTeamCamp(long team) => Library.NativeGetArmyTypeByTeam(team);
 
+    /// <summary>Returns what the team is doing, as a number of the enum Team.State.</summary>
     public static int GetTeamState(long team) => Library.NativeGetTeamState(team);
 
     public static int GetTeamSoldierCount(long team) => Library.NativeGetTeamSoldierCount(team);
 
     public static int GetActorID(long actor) => Library.NativeGetActorID(actor);
 
+    /// <summary>
+    /// Returns the kind of soldiers in the figure's team: 0 for infantry, 1 for cavalry, 2 for archers.
+    /// </summary>
     public static int GetSoldierType(long actor) => Library.NativeGetSoldierType(actor);
 
+    /// <summary>
+    /// Returns the exact type of the figure's soldiers, as a number from the column SoldierSubType of the table with
+    /// this name.
+    /// </summary>
     public static int GetSubSoldierType(long actor) => Library.NativeGetSubSoldierType(actor);
 
+    /// <summary>Returns what the figure is doing, as a number of the enum ActorBaseState.</summary>
     public static int GetActorState(long actor) => Library.NativeGetActorState(actor);
 
     public static int GetActorTeamID(long actor) => Library.NativeGetActorTeamID(actor);
 
+    /// <summary>Returns the figure that this one attacks, or 0.</summary>
     public static long GetActorTarget(long actor) => Library.NativeGetActorTarget(actor);
 
+    /// <summary>Returns how the figure attacked last: 0 from a distance, 1 hand to hand, -1 not yet.</summary>
     public static int GetActorAttackType(long actor) => Library.NativeGetActorAttackType(actor);
 
     /// <summary>Returns by how many percent a figure attacks faster or slower than usual.</summary>
@@ -119,6 +136,7 @@ public static partial class NativeToolsEx
     /// <summary>Returns the properties as "name:value;name:value", for testers.</summary>
     public static string GetActorProp(long actor) => Library.NativeGetActorProp(actor);
 
+    /// <summary>Returns the team's properties as "name:value;name:value", for testers.</summary>
     public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);
 
     // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is
@@ -130,6 +148,8 @@ public static partial class NativeToolsEx
         return Library.NativeGetActorPos(actor, ref position) ? new(position.x, position.z) : lastPosition;
     }
 
+    /// <summary>Returns the team's position on the battlefield.</summary>
+    /// <param name="lastPosition">Returned if the library doesn't know the team any more.</param>
     public static Vector2 GetTeamPos(long team, Vector2 lastPosition)
     {
         var position = default(ActorPos);

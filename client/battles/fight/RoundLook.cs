@@ -76,6 +76,7 @@ sealed class RoundLook : SoldierLook
             controller.SetAlpha(row.Color.A);
     }
 
+    /// <summary>Plays the sound that the table has for a moment of an animation.</summary>
     void TriggerSoundKey(string key)
     {
         if (

@@ -43,6 +43,7 @@ public sealed class RoundSoldiers : IAssetSource
 
     public static string GetModelName(string flatName) => $"{Name}_{flatName}";
 
+    /// <summary>Returns the 3D soldier for an asset path, or null if the path is about something else.</summary>
     public object? Open(string path, Type type)
     {
         if (

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>The look of a soldier on the battlefield, either from flat pictures or as a 3D model.</summary>
 public abstract class SoldierLook
 {
+    /// <summary>Returns the look that fits the model: 3D if it has animation clips, otherwise flat.</summary>
     public static SoldierLook Create(SceneObject model) =>
         model.GetBelow<ClipPlayer>() is { } animator ? new RoundLook(model, animator) : new FlatLook(model);
 
@@ -29,6 +30,8 @@ public abstract class SoldierLook
     public abstract void SetAlpha(float alpha);
     public abstract void SetSortingLayerName(string layer);
     public abstract void SetSpeed(float speed);
+
+    /// <summary>Pauses the animation. 3D models ignore this.</summary>
     public abstract void Pause();
     public abstract void Start();
     public abstract void Destroy();

@@ -19,6 +19,7 @@ public sealed partial class Team
     /// <summary>The lasting effects on this team.</summary>
     public IReadOnlyList<int> Buffs => buffs;
 
+    /// <summary>Plays the sound and the camera shake of a skill, and raises TEAM_EVENT_USE_SKILL.</summary>
     public void PlaySkill(int skillId)
     {
         BattleData.Ins.SetCastingSkillId(TeamId, skillId);
@@ -53,6 +54,7 @@ public sealed partial class Team
             Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
 
+    /// <summary>Shows that a buff of the team has taken effect.</summary>
     public void ExecuteBuff(int buffId)
     {
         foreach (var actor in actors)

@@ -65,6 +65,7 @@ public sealed partial class Team : EventDispatcher
     public int TeamSoldierCount => NativeToolsEx.GetTeamSoldierCount(handle);
     public List<Actor> Actors => actors;
 
+    /// <summary>Returns the team's properties as "name:value;name:value", for testers.</summary>
     public string GetTeamProp() => NativeToolsEx.GetTeamProp(handle);
 
     /// <summary>The team's morale, from 0 to 1000.</summary>
@@ -342,12 +343,14 @@ public sealed partial class Team : EventDispatcher
         flag?.SetSpeed(speed);
     }
 
+    /// <summary>Removes the flag of a team that has lost all its soldiers.</summary>
     public void Dead()
     {
         flag?.Destroy();
         flag = null;
     }
 
+    /// <summary>Makes the soldiers and their leader cheer.</summary>
     public void Win()
     {
         foreach (var actor in actors)

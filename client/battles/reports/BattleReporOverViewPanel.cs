@@ -197,6 +197,7 @@ public class BattleReporOverViewPanel : IPanel
             button.Interactable = false;
     }
 
+    /// <summary>Shows whether the player has saved this report.</summary>
     public void ShowCollectText(bool isCollect)
     {
         mbtnCollect.Meaning = isCollect;

@@ -29,6 +29,8 @@ public sealed partial class BattleReport
         return report;
     }
 
+    /// <summary>Returns whether a team fights on the reader's side, which is on the left.</summary>
+    /// <param name="roleIndex">The team's position: 0 to 4 for the attacker, 5 to 9 for the defender.</param>
     bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == HasAttacked;
 
     int GetHeroIndex(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
@@ -121,6 +123,8 @@ public sealed partial class BattleReport
             _ => null,
         };
 
+    /// <summary>Adds a hero and their soldiers to one of the armies.</summary>
+    /// <param name="subaction">The fields of the hero's record in the report.</param>
     void GetFightInitData(string[] subaction)
     {
         int Number(int index) => Tolerant.Int(subaction[index].Trim());

@@ -15,6 +15,8 @@ public sealed partial class BattleReport
     /// <summary>What is left of each team on the opponent's side after the fight.</summary>
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
+    /// <summary>Returns the hero at a position, or null.</summary>
+    /// <param name="frameIndex">0 to 4 on the left, 5 to 9 on the right.</param>
     public HeroFrame? GetOneHeroInfo(bool isLeft, int frameIndex) =>
         (isLeft ? LeftArmy : RightArmy).heroList.Find(hero => hero.mIndex == frameIndex);
 

@@ -91,6 +91,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             }
         );
 
+    /// <summary>Asks the server to mark all of the player's reports as read.</summary>
     public void SendReportRead() => Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
 
     /// <summary>Keeps a report, or removes it from the kept ones. Report_Collected is sent with the result.</summary>
@@ -126,6 +127,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         return rows;
     }
 
+    /// <summary>Returns whether the report can be expanded, and whether it already is.</summary>
     BattleReportArrowState GetReportArrowState(BattleReportUnit report)
     {
         if (report.mSubItemNums < 1)
@@ -163,6 +165,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             expandedMarches.Add(newest.mstrBrrColUid);
     }
 
+    /// <summary>Collapses all expanded reports.</summary>
     public void ClearAllExtendState() => expandedMarches.Clear();
 
     /// <summary>

@@ -80,6 +80,9 @@ public sealed partial class BattleReportUnit
             ? Wording.Level(GetAttackTargetName(), mConstructLevel)
             : GetAttackTargetName();
 
+    /// <summary>
+    /// Returns the name of the place of the battle, or a question mark if the place must stay hidden.
+    /// </summary>
     public string GetAttackTargetName()
     {
         if (IsPlaceHidden)

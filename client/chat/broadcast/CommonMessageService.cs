@@ -121,12 +121,14 @@ public sealed partial class CommonMessageService : BaseService
     [GeneratedRegex(@"\((\d{1,5}),(\d{1,5})\)")]
     private static partial Regex PlacePattern();
 
+    /// <summary>Returns to the login, and tells the player that the server has been shut down.</summary>
     static void OnRecivedServerCloseDown(VarStore args)
     {
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(API.Text.GetSysString("ServerCloseDown"));
     }
 
+    /// <summary>Returns to the login, and tells the player why the server has ended the session.</summary>
     static void OnReciveQuit(VarStore args)
     {
         const int reasonIndex = 2;
@@ -137,5 +139,6 @@ public sealed partial class CommonMessageService : BaseService
         );
     }
 
+    /// <summary>Cancels the reconnect after a return from the background, because the server has answered.</summary>
     static void OnRecivedBackground(VarStore args) => API.Connect.ConnectGame.StopCheckTimer();
 }

@@ -184,17 +184,21 @@ public sealed class ChatDataService : BaseService
 
     public int GetUnreadSecretMsgCount() => UnreadPlayerRecord.Count;
 
+    /// <summary>Marks the private messages from a player as read.</summary>
     public void RemoveUnreadScretMsg(string playerUID)
     {
         if (UnreadPlayerRecord.Remove(playerUID))
             SaveUnread();
     }
 
+    /// <summary>Saves a private conversation on this device.</summary>
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
 
+    /// <summary>Returns the private conversation with a player that is saved on this device, or null.</summary>
     public FriendChatData? GetSecretMsgByUID(string playerUID) =>
         mSecretMsg.LoadFriendFile(playerUID) is { } conversation ? WithTimes(conversation) : null;
 
+    /// <summary>Deletes the private conversation with a player from this device.</summary>
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
     /// <summary>Returns all conversations. The one with the newest message is first.</summary>
@@ -213,6 +217,7 @@ public sealed class ChatDataService : BaseService
         return conversation;
     }
 
+    /// <summary>Adds a private message from another player, or confirms that the player's own one was sent.</summary>
     void OnReceiveSecretMsgHandler(ReceivedChatMessage message)
     {
         if (message.Channel != ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK)

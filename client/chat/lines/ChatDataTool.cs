@@ -17,6 +17,9 @@ public sealed partial class ChatDataTool
     public bool CanSendMail2PersonByUID(string playerUID) =>
         CanSendMail(static (friends, uid) => friends.ContainsFriendByUID(uid), playerUID);
 
+    /// <summary>
+    /// Returns whether the player may write to somebody. If their level is too low, a message tells them so.
+    /// </summary>
     public bool CanSendMail2PersonByName(string playerName) =>
         CanSendMail(static (friends, name) => friends.ContainsFriend(name), playerName);
 
@@ -250,6 +253,9 @@ public sealed partial class ChatDataTool
         return !LaunchInfo.bGM && DaysAgo(chatData.Timer / 1000) > MaxDaysShown;
     }
 
+    /// <summary>
+    /// Returns whether to hide a private message, because its sender is a stranger below the level limit.
+    /// </summary>
     public bool FilterMailChat(ChatData? chat) =>
         chat is not null
         && API.DataService.Running<FriendsDataService>() is { } friends

@@ -150,6 +150,7 @@ public static class ChatHistoryDataManager
     /// </summary>
     public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
+    /// <summary>Adds a message to its channel. Returns false if it is already there.</summary>
     public static bool Add(ChatData line)
     {
         if (!channels.TryGetValue((ChatTypeData)line.Channel, out var channel))
@@ -178,6 +179,7 @@ public static class ChatHistoryDataManager
             channel.Look();
     }
 
+    /// <summary>Returns the newest message for the main screen, or null.</summary>
     public static ChatData? GetLastChat() =>
         channelsOnMainScreen
             .Select(static channel => Shown(channel).LastOrDefault())

@@ -11,12 +11,14 @@ public sealed class ChatFraming : IFraming
     int byteCount;
     int clearCount;
 
+    /// <summary>Discards the part of a message that has already arrived.</summary>
     public void Clear()
     {
         byteCount = 0;
         clearCount++;
     }
 
+    /// <summary>Returns the message with its length in front.</summary>
     public byte[] Encode(ReadOnlySpan<byte> message)
     {
         var frame = new byte[ChatMessages.LengthBytes + message.Length];

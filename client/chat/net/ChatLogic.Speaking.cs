@@ -14,6 +14,10 @@ public sealed partial class ChatLogic
             _ => SendSignalRoomChat(getRoomId(channel), content),
         };
 
+    /// <summary>
+    /// Sends a message to one of the player's rooms. Returns false if that isn't possible now, and tells the player
+    /// why.
+    /// </summary>
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Send(sending!)
@@ -33,6 +37,11 @@ public sealed partial class ChatLogic
         return true;
     }
 
+    /// <summary>
+    /// Asks the game server whether the player may write to their region, and then sends the message. Returns false if
+    /// that isn't possible now.
+    /// </summary>
+    /// <param name="roomId">Not used, because the player has only one region.</param>
     public bool SendAreaRoomChat(long roomId, string content)
     {
         if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_REGION)))

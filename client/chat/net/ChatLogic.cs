@@ -105,6 +105,7 @@ public sealed partial class ChatLogic
     /// <inheritdoc cref="NetChatConnect.Line"/>
     public (int Port, long Sent, long Arrived)? Connection => ChatNet.Line;
 
+    /// <summary>Returns the ID of a channel's chat room, or 0 if the player has none there.</summary>
     public long getRoomId(ChatTypeData channel) => rooms.GetValueOrDefault(channel)?.roomId ?? 0;
 
     // ---------- lifecycle
@@ -136,6 +137,7 @@ public sealed partial class ChatLogic
         $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},"
         + $"{API.Role.AncientFlagNew}";
 
+    /// <summary>Disconnects from the chat, and clears everything that belongs to the current player.</summary>
     public void Rest()
     {
         subscriptions.End();

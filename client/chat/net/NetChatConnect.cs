@@ -41,11 +41,14 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
 
     public bool bLoginSuccess { get; private set; }
 
+    /// <summary>Returns whether the connection is open. The login can still be missing.</summary>
     public bool bConnected() => sock?.Connected() == true;
 
     /// <inheritdoc cref="UserSock.Line"/>
     public (int Port, long Sent, long Arrived)? Line => sock?.Line;
 
+    /// <summary>Opens a new connection to the chat server.</summary>
+    /// <param name="login">The text from the game server with which the client logs in.</param>
     public void SetLoginStr(string login)
     {
         UnInitNetWork();
@@ -55,6 +58,7 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
             onClosed();
     }
 
+    /// <summary>Closes the connection.</summary>
     public void UnInitNetWork()
     {
         bLoginSuccess = false;

@@ -160,6 +160,10 @@ public sealed class ChatPanel : IPanel
             mNewMsg.Owner.SetActive(!isHistory);
     }
 
+    /// <summary>
+    /// Shows how many messages the player has sent today and how many they may send. With a monthly pass, shows
+    /// nothing.
+    /// </summary>
     public void SetWorldCount(string content) => mWorldCount.text = API.Role.HasMonthCard ? "" : content;
 
     /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>

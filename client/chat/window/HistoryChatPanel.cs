@@ -57,6 +57,7 @@ public sealed class HistoryItemCell : ScrollCellBase
         ResetItemSize(((CanvasRect)Transform).Size with { Y = ctext.GetPreferredHeightByRectSize(ctext.Box.Size) });
     }
 
+    /// <summary>Returns the time, the sender and the text of a message, with colours.</summary>
     public static string GetContext(ChatData? line)
     {
         if (line is null)

@@ -71,6 +71,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         OnShow(null);
     }
 
+    /// <summary>Shows the building that the crew is working on, or an idle crew for null.</summary>
     public void OnShow(SBuildingInfo? mBuildInfo)
     {
         ClearData();
@@ -82,6 +83,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         SetTimer(mBuildInfo);
     }
 
+    /// <summary>Shows the crew as idle.</summary>
     public void ClearData()
     {
         Countdown.End(mLoaclPosition);
@@ -108,6 +110,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         Countdown.Start(mLoaclPosition, item.mTimer, ClearData, OnTimerCount);
     }
 
+    /// <summary>Starts or stops turning the crew's icon.</summary>
     public void PlayBuild(bool play)
     {
         autoRotate.Enabled = play;
@@ -124,6 +127,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         Destroy();
     }
 
+    /// <summary>Shows the time left, or in the last minutes the button that finishes the work for free.</summary>
     void OnTimerCount(long remainingSeconds)
     {
         mTimer.text = Countdown.Write(remainingSeconds);

@@ -17,6 +17,10 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
 
     protected override void OnPanel(ConstructPanel panel) => panel.On(ConstructPanel.SureConstruct, OnSureConstruct);
 
+    /// <summary>
+    /// Opens the conversation or the window for the chosen building, or says that the city can't have more of this
+    /// kind.
+    /// </summary>
     public void OnSureConstruct()
     {
         if (mPanel?.GetCurSelect() is not { } chosen)

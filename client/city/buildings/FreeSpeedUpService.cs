@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class FreeSpeedUpService : BaseService
 {
+    /// <summary>Asks the server to finish the work on a building for free.</summary>
     public void OnClickFreeSpeedUp(BuildingOnPlot building) =>
         Helper.Net.Send(
             BuildOperteType.CS_BUILD_QUICK,

@@ -10,11 +10,18 @@ public sealed partial class MainCityDataService
     static T? Table<T>()
         where T : Serializer, ITableFile => Tables.Get<T>();
 
+    /// <summary>
+    /// Returns the table row of a kind of building. Kinds without a row in a branch city use that of the main city.
+    /// </summary>
     public InnerCityBuildInfo? GetBuildInfo(int mBuildType) =>
         CityStyleTable<InnerCityBuildSerializer>() is { } table
             ? table.GetBuildInfo(mBuildType) ?? table.GetBuildInfo(BuildingKinds.InMainCity(mBuildType))
             : null;
 
+    /// <summary>
+    /// Returns what a level of a building brings and costs, or null. Kinds without a row in a branch city use that of
+    /// the main city.
+    /// </summary>
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
         Table<InnerCityLevelupSerializer>() is { } table
             ? table.GetInnercityLevelupInfo(mType, mlevel)
@@ -35,6 +42,7 @@ public sealed partial class MainCityDataService
         return API.Text.GetUIString((branchKind ?? kind).BuildDescribe);
     }
 
+    /// <summary>Returns the table row of a plot in the shown city, or null.</summary>
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) =>
         CityStyleTable<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);
 
@@ -52,8 +60,11 @@ public sealed partial class MainCityDataService
 
     public EffectInfo? GetEffectInfo(int EffectID) => Table<EffectSerializer>()?.GetEffectInfo(EffectID);
 
+    /// <summary>Returns the table row of the army that guards a region, or null.</summary>
     public AreaUnlockArmyInfo? GetArmyInfo(int ArmyID) => Table<AreaUnlockArmySerializer>()?.GetArmyInfo(ArmyID);
 
+    /// <summary>Returns the ways to speed up the work on a building, or null.</summary>
+    /// <param name="type">0 for those that cost silver, 1 for cards.</param>
     public DictionaryEx<int, BuildSpeedUpInfo>? GetBuildSpeedUpDic(int type) =>
         Table<BuildSpeedUpSerializer>()?.GetDic(type);
 
@@ -63,9 +74,13 @@ public sealed partial class MainCityDataService
                 ?? table.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType))
             : null;
 
+    /// <summary>
+    /// Returns the icon that appears above a building when one of its functions is waiting for the player, or null.
+    /// </summary>
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) =>
         Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(BuildType, FuncID);
 
+    /// <summary>Returns the icon that appears above a person when they are waiting for the player, or null.</summary>
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID) =>
         Table<InnerCityStateDisplaySerializer>()?.GetInnerCityStateDisplayInfo(NpcID);
 

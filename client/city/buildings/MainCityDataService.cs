@@ -76,8 +76,10 @@ public sealed partial class MainCityDataService : BaseService
     public bool ReloadCity(string UID, Action<bool> action) =>
         SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
 
+    /// <summary>Returns the server's data about the city on the screen, or null.</summary>
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
 
+    /// <summary>Switches to a city whose data has arrived, or keeps the previous city if there is no data.</summary>
     void OnCityObjCreate(string strUID, VirtualObject? obj)
     {
         // The player may have asked for another city or left in the meantime.
@@ -101,6 +103,7 @@ public sealed partial class MainCityDataService : BaseService
         city.NotifyListeners();
     }
 
+    /// <summary>Keeps the previous city if the server hasn't sent the new one in time.</summary>
     void OnTimeOut(VarStore? varStore)
     {
         LogHelper.LogWarning(
@@ -146,6 +149,9 @@ public sealed partial class MainCityDataService : BaseService
     /// <summary>Returns the list of the city's buildings itself, not a copy, so callers must not change it.</summary>
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
+    /// <summary>
+    /// Returns the building of this kind with the highest level, or null. New buildings in work don't count.
+    /// </summary>
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>
         FindHighest(building => building.mBuildType == mBuildType);
 
@@ -171,6 +177,9 @@ public sealed partial class MainCityDataService : BaseService
 
     public InnerCityBuildQueueRecord? GetCityBuildQueueRecord() => mCityObject?.GetInnerCityBuildQueueRecord;
 
+    /// <summary>
+    /// Returns the state of a region of the city. Regions that don't have to be conquered are always unlocked.
+    /// </summary>
     public Common.RegionState bUnLockArea(int mRegionID)
     {
         if (GetRegionConfigInfo(mRegionID) is { NeedUnlock: false })

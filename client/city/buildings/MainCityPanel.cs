@@ -144,6 +144,7 @@ public sealed class MainCityPanel : IPanel
                 crew.OnShow(null);
     }
 
+    /// <summary>Leaves the city, and shows the place of the player's main city on the world map.</summary>
     public void OnCloseMainCityPanelHander() => API.GoToTools.GoToTile(API.Role.MainCityPos);
 
     public override void OnDestroy()

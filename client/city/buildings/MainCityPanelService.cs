@@ -59,12 +59,14 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         JumpToBuild(plot);
     }
 
+    /// <summary>Closes the buttons below a building, if they are open.</summary>
     public static void TryToCloseBuildFunc()
     {
         if (API.UIService.StateRunning<BuildFunctionPanelService>())
             API.UIService.Close<BuildFunctionPanelService>();
     }
 
+    /// <summary>Moves the camera to a building, and asks the server to finish the work on it for free.</summary>
     static void OnClickFreeSpeedUp(int kind, int plot)
     {
         GoToBuilding(plot);
@@ -140,6 +142,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         API.UIService.Open<BuildFunctionPanelService>(unit);
     }
 
+    /// <summary>
+    /// Opens the window for a new building on a plot. If the plot allows several kinds, the player chooses one first.
+    /// </summary>
     public void OnClickChunkUint(ChunkUnit? unit)
     {
         if (unit is null || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP))
@@ -165,6 +170,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         }
     }
 
+    /// <summary>Opens the window about a region that the player can't attack yet.</summary>
     public void OnClickRegionUnit(RegionUnit? unit)
     {
         const string window = nameof(UnLockRegionPanel);

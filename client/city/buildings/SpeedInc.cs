@@ -9,6 +9,7 @@ public sealed class SpeedInc(string _uiname, int _vaule)
     /// <summary>The bonus in percent.</summary>
     public int nVaule = _vaule;
 
+    /// <summary>Returns the bonus as text in the player's language, or null if it has no text key.</summary>
     public string? GetVaule() => strUIName.Length == 0 ? null : API.Text.GetUIString(strUIName, nVaule);
 }
 

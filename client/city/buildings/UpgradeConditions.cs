@@ -125,6 +125,9 @@ public static class UpgradeConditions
     static string FormatLevels(string building, int requiredLevel, int currentLevel) =>
         $"{API.Text.GetUIString(building)}     {Wording.Cost(currentLevel, requiredLevel)}";
 
+    /// <summary>
+    /// Returns the condition that a crew must be free, with the building that keeps one of them busy.
+    /// </summary>
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
         if (data.GetSBuildingInfo(plot) is not { } building || data.GetBuildInfo(building.mBuildType) is not { } info)
@@ -143,6 +146,7 @@ public static class UpgradeConditions
         };
     }
 
+    /// <summary>Returns the condition that the city has a building of this kind and level.</summary>
     static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int requiredLevel)
     {
         if (data.GetBuildInfo(type) is not { } info)
@@ -171,6 +175,7 @@ public static class UpgradeConditions
         };
     }
 
+    /// <summary>Returns the condition that the player owns enough of a resource.</summary>
     static UpgradeItemCellData SetResCellData(int kind, long cost, long ownedAmount) =>
         new()
         {

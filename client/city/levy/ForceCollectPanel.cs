@@ -35,6 +35,9 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
 
     static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
 
+    /// <summary>
+    /// Returns the preferred resource if the city produces it, otherwise the first one that it produces, or None.
+    /// </summary>
     static ResType GetFirstShowType(ResType preferredKind) =>
         GetYield(preferredKind) > 0
             ? preferredKind
@@ -81,8 +84,10 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
         ShowBtnInfo(ForceCollect.State);
     }
 
+    /// <summary>Shows the buttons and texts that fit the next levy: free, paid, or none left today.</summary>
     protected abstract void ShowBtnInfo(ForceCollectState state);
 
+    /// <summary>Raises a levy of the selected resource, or says that the city produces none.</summary>
     protected void Collect(CButton button)
     {
         if (mNowChooseType == ResType.None)
@@ -91,6 +96,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
             ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
     }
 
+    /// <summary>Lets the gain fly from the resource's tab to its counter.</summary>
     public void PlayEffect(ResType kind, int amount)
     {
         API.UITools.SetRawImage(

@@ -97,6 +97,7 @@ public abstract class BaseHeadItem : Component
         mMainCamera = null;
     }
 
+    /// <summary>Moves the sign behind all others.</summary>
     public void SetFirst()
     {
         if (mRoot is not null)
@@ -138,6 +139,7 @@ public abstract class BaseHeadItem : Component
     protected virtual bool ShouldHide(Rect area) =>
         !HasPriority && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 
+    /// <summary>Moves the sign to the thing that it follows, or hides it if there is no room on the screen.</summary>
     public void UpdatePos()
     {
         if (mRoot is null || mCanvas is null || canvasGroup is null || mMainCamera is not { Alive: true } camera)

@@ -426,6 +426,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         pooledEffect.Owner.SetActive(true);
     }
 
+    /// <summary>Removes the effect of a finished upgrade.</summary>
     void PlayEffectBuildLevelUpFinish(VarStore? varStore)
     {
         if (levelUpEffect is { Alive: true })

@@ -114,6 +114,10 @@ public sealed class HeadInfoPanel : IPanel
         mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = sign;
     }
 
+    /// <summary>Shows for how long a building is still busy, or removes the timer when the work is over.</summary>
+    /// <param name="upgrade">Whether the building has just reached a new level.</param>
+    /// <param name="timer">The seconds left.</param>
+    /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
     public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
     {
         if (FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
@@ -189,6 +193,7 @@ public sealed class HeadInfoPanel : IPanel
         return idleNumber;
     }
 
+    /// <summary>Puts a number that has flown up back into its pool.</summary>
     void OnFlowTexFinish(FlowNumText number)
     {
         UseEffectPools.Remove(number);
@@ -205,6 +210,7 @@ public sealed class HeadInfoPanel : IPanel
     static string PoolOf(BuildUintType kind) =>
         kind == BuildUintType.Build ? GlobalPoolManager.BuildHeadItem : GlobalPoolManager.CharacterItem;
 
+    /// <summary>Takes a sign from a pool and adds it to the panel. Returns null if the pool has none.</summary>
     T? CreatBaseItem<T>(string pool)
         where T : BaseHeadItem, new()
     {

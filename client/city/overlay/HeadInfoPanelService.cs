@@ -24,6 +24,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         panel.On<CharacterType, int>(HeadInfoPanel.OnClickCharacterHead, static (_, id) => OnClickCharacterHandler(id));
     }
 
+    /// <summary>Creates the sign above a building, with its name, its level and the time of the current work.</summary>
     public void InitBuildHead(BuildUnit? unit, InnercityLevelupInfo? Info, InnerCityBuildInfo? BuildInfo)
     {
         if (unit is not { Alive: true } || Info is null || BuildInfo is null)
@@ -102,6 +103,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
         && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
 
+    /// <summary>Updates which buildings show that they can be upgraded.</summary>
     public void UpdateBuildHeadInfo()
     {
         foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? [])
@@ -142,6 +144,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         mPanel?.ShowBuildTimer(upgrade: false, building.mChunkID, state, remainingSeconds, totalSeconds);
     }
 
+    /// <summary>Lets the number of newly trained soldiers fly up over their camp.</summary>
     void OnReciveAddRedifMsg(TrainedSoldiers soldiers)
     {
         if (
@@ -159,6 +162,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new((int)kind, plot));
     }
 
+    /// <summary>Treats a click on the sign above a person like a click on the person.</summary>
     static void OnClickCharacterHandler(int id)
     {
         var person = MainCitySceneService.Shown?.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id);

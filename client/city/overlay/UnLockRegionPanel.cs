@@ -78,6 +78,7 @@ public sealed class UnLockRegionPanel : IPanel
         mAttackBtn.LooksDisabled = obstacle is not null;
     }
 
+    /// <summary>Shows the guard of the region.</summary>
     void SetCreepInfo(AreaUnlockArmyInfo guard, npc_army_confInfo army)
     {
         nPower = army.Soliders;

@@ -117,6 +117,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
             AttackArea(soldiers, level);
     }
 
+    /// <summary>Closes this window, and lets the player choose the army that attacks the region.</summary>
     void AttackArea(int soldiers, int level)
     {
         var uid = BuildingWindows.CityUID;
@@ -145,6 +146,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         API.UIService.Close(this);
     }
 
+    /// <summary>Closes this window and the choice of armies, because the player's army has started.</summary>
     void OnUnLockRegionHandler(VarStore _)
     {
         if (API.UIService.StateRunning<ChooseArmyPanelService>())

@@ -54,6 +54,9 @@ public sealed class BuildingHelper
         FakeCreateAssistHall(data);
     }
 
+    /// <summary>
+    /// Gives the remaining objects their pictures, one in each step. They were outside the camera's first view.
+    /// </summary>
     public IEnumerable<bool> LateCreat()
     {
         foreach (var unit in WaitLoding)
@@ -66,6 +69,7 @@ public sealed class BuildingHelper
         WaitLoding.Clear();
     }
 
+    /// <summary>Updates all regions, plots and buildings with the city's current data.</summary>
     public void Reset()
     {
         foreach (var unit in Units.ToList())
@@ -94,6 +98,7 @@ public sealed class BuildingHelper
         return woods?.GetRegionState() == RegionState.UNLOCKED ? null : woods?.Owner;
     }
 
+    /// <summary>Returns how many buildings of this kind the city has.</summary>
     public int GetSameBuildCount(int BuildType) => BuildDic.Values.Count(unit => (int)unit.GetBuildType() == BuildType);
 
     public void Destroy()
@@ -210,6 +215,7 @@ public sealed class BuildingHelper
             HasBuild(plot, kind, DataService.GetSBuildingInfo(plotID)?.mBuildLevel ?? 1, OnLoading: false);
     }
 
+    /// <summary>Adds a plot to the scene if its region belongs to the city.</summary>
     void CreatChunkHandler(int plotID)
     {
         if (DataService?.GetInnerCityChunkInfo(plotID) is { } plot && IsFree(plot))

@@ -6,6 +6,7 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class CityNotice
 {
+    /// <summary>Shows the hint of the day, unless the player has already seen it or is in the tutorial.</summary>
     public static void Show()
     {
         var today = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;

@@ -131,6 +131,8 @@ public sealed class MainCitySceneService : BaseService
         return DataService is not { } data || data.ReloadCity(CityUID, OnResetNainCityData);
     }
 
+    /// <summary>Builds the city again after a reconnect, or leaves it if the player has lost it.</summary>
+    /// <param name="result">Whether the city's data has arrived.</param>
     void OnResetNainCityData(bool result)
     {
         if (!isBuilt)
@@ -270,6 +272,7 @@ public sealed class MainCitySceneService : BaseService
             ? camera.Get<RtsCameraControl>() ?? camera.Add<RtsCameraControl>()
             : null;
 
+    /// <summary>Reports a new building on a plot to the rest of the client.</summary>
     static void OnReciveBuildConstructMsg(VarStore args)
     {
         var plot = args.GetInt();

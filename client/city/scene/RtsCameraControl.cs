@@ -96,6 +96,7 @@ public sealed class RtsCameraControl : Component
         UpdateBoxCollider();
     }
 
+    /// <summary>Limits how far the camera can move at its current distance from the city.</summary>
     public void UpdateBoxCollider()
     {
         if (Rts is not { } camera)
@@ -130,6 +131,9 @@ public sealed class RtsCameraControl : Component
             : null;
     }
 
+    /// <summary>Returns whether two fingers have moved apart.</summary>
+    /// <param name="oP1">The previous position of the first finger.</param>
+    /// <param name="nP1">Its new position.</param>
     public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) =>
         Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 

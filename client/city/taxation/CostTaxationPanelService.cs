@@ -16,6 +16,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     /// </summary>
     int orderedDecree;
 
+    /// <summary>Asks the server for the average amount of a tax collection.</summary>
     public static void QueryCostTax() => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_GET_TAXTION);
 
     protected override void OnStart(VarStore? varStore)
@@ -51,6 +52,7 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
         return new(averageTax, decrees);
     }
 
+    /// <summary>Updates whether a decree was bought today, and how much copper it has brought.</summary>
     void SetState(CostTaxationConfigInfo row)
     {
         var purchase = record.GetData(row.Index);

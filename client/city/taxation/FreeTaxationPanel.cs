@@ -118,6 +118,8 @@ public sealed class FreeTaxationPanel : FFBasePanel
         ShowProcess();
     }
 
+    /// <summary>Lets the copper of a tax collection fly to the counter.</summary>
+    /// <param name="row">The row of the collection in the list, from which the copper starts.</param>
     public void PlayEffect(int amount, int row)
     {
         var cells = mScroll.GetAllScrollBase<FreeTaxationCell>();

@@ -18,6 +18,7 @@ public sealed class TechnologyDataService : BaseService
         return string.Concat(effects?.Select(GetPropString) ?? []);
     }
 
+    /// <summary>Returns the description of an effect in the player's language, or an empty text for null.</summary>
     public string GetPropString(PropInfo? prop) =>
         prop is null
             ? ""

@@ -57,12 +57,15 @@ public abstract class BaseBuildUint : Component
     /// <summary>Returns borrowed objects to their pool. The object itself is destroyed afterwards.</summary>
     public abstract void OnRemove();
 
+    /// <summary>Gives the object its picture.</summary>
     public virtual void SetModel(VarStore? args = null) { }
 
     protected virtual void OnModelLoad() { }
 
+    /// <summary>Called when the player clicks the object.</summary>
     public virtual void OnClcik() { }
 
+    /// <summary>Updates the object with the city's current data.</summary>
     public virtual void OnReset() { }
 
     protected override void WhenCreated() => mCollider = Owner.Get<MeshCollider>() ?? Owner.Add<MeshCollider>();
@@ -81,10 +84,14 @@ public abstract class BaseBuildUint : Component
             mCollider.Enabled = active;
     }
 
+    /// <summary>Returns the picture's position in the drawing order, or 0 without a picture.</summary>
     public virtual int GetSpriteDepth() => mSprite?.SortingOrder ?? 0;
 
     public virtual string GetSortingLayerName() => mSprite?.SortingLayer ?? "";
 
+    /// <summary>
+    /// Moves the picture to a layer. Within the layer, objects farther down in the scene cover those behind them.
+    /// </summary>
     public virtual void SetSpriteSortLayer(string name)
     {
         if (mSprite is null)

@@ -26,6 +26,7 @@ public abstract class AssembleObject : PathingObject
         return true;
     }
 
+    /// <summary>Reads the data of the army that stands here.</summary>
     protected abstract void Read(object? army);
 
     /// <summary>Updates the army after its row has changed, for example because another hero leads it.</summary>

@@ -233,6 +233,9 @@ public abstract class PathingObject : Component
             OnForward(mTarget!);
     }
 
+    /// <summary>
+    /// Continues from a point as its data says: to the next point, back the way they came, or not at all.
+    /// </summary>
     void OnForward(ScenePointData point)
     {
         switch (point.BehaviorType)
@@ -269,6 +272,7 @@ public abstract class PathingObject : Component
         GoTo(next);
     }
 
+    /// <summary>Starts to walk to a point of the path. Without such a point, the path ends here.</summary>
     void GoTo(int id)
     {
         const int maxRecordedPoints = 64; // limits how far people who walk forever can go back

@@ -4,6 +4,9 @@ namespace Ordovan.Logic.InnerCity;
 // challenge, or tells the player what is needed for it.
 public sealed partial class ScenePathingHelper
 {
+    /// <summary>
+    /// Adds the people who offer challenges, and shows the armies that are on the way to or from one.
+    /// </summary>
     public void CreatChallengeNpc()
     {
         if (API.DataService.Get<ChallengeDataService>() is not { } challenges)

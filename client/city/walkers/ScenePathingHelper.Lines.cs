@@ -54,6 +54,10 @@ public sealed partial class ScenePathingHelper
         }
     }
 
+    /// <summary>
+    /// Marks the route to a region as occupied by a new army. Returns false if it already was, or if there is no such
+    /// route.
+    /// </summary>
     bool CreatInnerCityArmy(UnlockLineData? lineData)
     {
         if (lineData is null || OncreatMoveArmy.Contains(lineData.LineID))
@@ -63,6 +67,9 @@ public sealed partial class ScenePathingHelper
         return GetLine(lineData.LineID) is not null;
     }
 
+    /// <summary>
+    /// Moves an army to its current place on the route to a region. Returns false if the army isn't shown.
+    /// </summary>
     bool UpdateInnerCityArmy(UnlockLineData? lineData)
     {
         if (
@@ -114,6 +121,7 @@ public sealed partial class ScenePathingHelper
         return true;
     }
 
+    /// <summary>Shows an army on its way to or from a challenge. If it has already arrived, frees its route.</summary>
     void CreateChallengeArmy(int id, InnerArmyLineInfo line, ChallengeMarchData march)
     {
         if (
@@ -136,6 +144,9 @@ public sealed partial class ScenePathingHelper
         PlaceOnRoute(army, paths, times, end);
     }
 
+    /// <summary>
+    /// Updates an army on its way to or from a challenge. Returns false if it wasn't shown yet or isn't walking.
+    /// </summary>
     public bool UpdateChallengeArmy(int LineID, ChallengeMarchData? challengeData)
     {
         if (challengeData is null)
@@ -157,6 +168,9 @@ public sealed partial class ScenePathingHelper
         return true;
     }
 
+    /// <summary>
+    /// Removes an army on its way to or from a challenge, and frees its route. Returns false if it isn't shown.
+    /// </summary>
     public bool RemoveChallengeArmy(int LineID)
     {
         if (!InnerCityMoveArmy.ContainsKey(LineID))
@@ -205,6 +219,10 @@ public sealed partial class ScenePathingHelper
         return (paths, times);
     }
 
+    /// <summary>
+    /// Returns the points of an army's way in walking order, and for each the time in seconds when the army gets there.
+    /// </summary>
+    /// <param name="StartTime">When the army starts to walk, in milliseconds.</param>
     static (Vector3[] Paths, long[] Times) GetPathsAndTimes(
         InnerArmyLineInfo areaLineInfo,
         ChallengeMarchData lineData,

@@ -69,6 +69,7 @@ public sealed partial class ScenePathingHelper
         StartCreat();
     }
 
+    /// <summary>Switches to the server's latest data about the city, if there is any.</summary>
     public void ResetMainCityData() => cityObject = BuildingWindows.Data?.GetVirtualCityObject() ?? cityObject;
 
     void StartCreat()
@@ -133,11 +134,16 @@ public sealed partial class ScenePathingHelper
     public DailyAffairsInfo? GetDailyAffairsInfo(int DailyAffairID) =>
         API.Serial.GetCityStyleSerializer<DailyAffairsSerializer>()?.GetAffairsInfo(DailyAffairID);
 
+    /// <summary>
+    /// Returns where a person first appears, or the middle of the scene if the table has no place for them.
+    /// </summary>
     public Vector3 GetNpcBronPosition(int mNpcID) =>
         GetNpcInfo(mNpcID) is { } row
             ? scenePointArray?.GetPointData(row.BronAreaID, row.BronPointID)?.Position ?? default
             : default;
 
+    /// <summary>Returns a person in the city, or null if they aren't there.</summary>
+    /// <param name="script">The kind of person, from the column Script of the table Npc.</param>
     public PathingObject? GetPathingObject(string script, int id) =>
         bInit && Npclist.GetValueOrDefault(script)?.GetValueOrDefault(id) is { Alive: true } walker ? walker : null;
 
@@ -223,6 +229,7 @@ public sealed partial class ScenePathingHelper
         && position.Y + HalfWidth >= mCameraRect.Y
         && position.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
 
+    /// <summary>Adds a person to the city, unless they are already there or the table has no place for them.</summary>
     void CreatNpcObject(NpcInfo row, VarStore? extraArguments)
     {
         if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind))

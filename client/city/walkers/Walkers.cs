@@ -60,6 +60,8 @@ public sealed class TaskObject : SignedObject
 
     public override CharacterType GetCharacterType() => CharacterType.TaskNpc;
 
+    /// <summary>Gives the person an affair to offer, unless they already have one.</summary>
+    /// <param name="row">The affair's row in the player's table of affairs.</param>
     public void AddTask(int mTaskID, int row)
     {
         if (HaskTask)
@@ -98,6 +100,7 @@ public sealed class UnLockObject : SignedObject
         SetInfo();
     }
 
+    /// <summary>Reads the name and level of the guard from the table.</summary>
     public void SetInfo()
     {
         if (BuildingWindows.Data?.GetArmyInfo(GetNpcID()) is { } army)

@@ -114,6 +114,8 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         return GetLinesHeight(heroes.Count);
     }
 
+    /// <summary>Adds a line for each bonus, and returns the height of all lines with the gap below.</summary>
+    /// <param name="active">Whether the bond is active, which changes the colour.</param>
     static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)

@@ -202,6 +202,8 @@ public sealed partial class HeroCardInfoPanel
         slot.Find("Led")!.Owner.SetActive(state == BtnState.Selected);
     }
 
+    /// <summary>Selects a slot, and shows its soldiers with what the player can do with them.</summary>
+    /// <param name="currentType">The soldiers that the hero leads now.</param>
     void SetCurSoldierInfo(int slot, int currentType)
     {
         mSetCurSoldierInfoiIndex = slot;

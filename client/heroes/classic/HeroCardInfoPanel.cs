@@ -320,6 +320,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         UpdateRedpoint(false);
     }
 
+    /// <summary>Shows the button that locks the hero if the state is 0, otherwise the one that unlocks them.</summary>
     public void SetHeroLockState(int state)
     {
         mLockText.text = API.Text.GetUIString(state == 0 ? "HeroCardInfoPanel_Lock" : "HeroCardInfoPanel_UnLock");
@@ -328,6 +329,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     public void SetHeroStageLevel(Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
 
+    /// <summary>Shows the hero's formations again, and marks the new one if it differs from the old one.</summary>
     public void ShowFormationChangeEffect(int oldFormation, int newFormation)
     {
         if (mGeneral is not { } hero)
@@ -345,6 +347,8 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mFormations.RefillCells();
     }
 
+    /// <summary>Updates the red points for talents, soldiers, skill and stars.</summary>
+    /// <param name="showRedPointByFreeTalent">Whether the hero can learn a talent from a book.</param>
     public void UpdateRedpoint(bool showRedPointByFreeTalent)
     {
         var hero = mGeneral!;
@@ -357,6 +361,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         UpdateUpStageRedPoint();
     }
 
+    /// <summary>Updates the red point that says whether the hero can get another star.</summary>
     public void UpdateUpStageRedPoint() =>
         mAdvancedRedPoint.SetActive(IsOwn && Heroes?.HeroCanPromote(mGeneral) == true);
 
@@ -414,6 +419,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mArrowRight.Color = nCurGeneralIndex >= 0 && nCurGeneralIndex < generals.Count - 1 ? white : grey;
     }
 
+    /// <summary>
+    /// Shows the hero who is this many places further in the list, unless the arrow was only just clicked.
+    /// </summary>
     void Step(CButton arrow, int offset)
     {
         if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + offset) is not { } listedHero)

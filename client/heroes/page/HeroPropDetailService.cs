@@ -42,6 +42,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         UpdateUI();
     }
 
+    /// <summary>Shows the value and its parts again after the hero has changed.</summary>
     public void UpdateUI()
     {
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;

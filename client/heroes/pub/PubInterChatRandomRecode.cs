@@ -76,6 +76,7 @@ public sealed class PubInterChatRandomRecode
         return record;
     }
 
+    /// <summary>Saves the variants that were drawn for this conversation on the device.</summary>
     public void SavePubChatFile()
     {
         if (GetPath(strCardConfig) is not { } path)

@@ -26,18 +26,24 @@ public sealed class HeroAssistDataService : HeroRecordService
             .Count(static hero => hero is { AJState: AJStateEnum.AJS_OVER_WAITGIFT, AJGiftInfo.Length: > 0 })
         ?? 0;
 
+    /// <summary>Requests the job skills and the offered tasks of all heroes.</summary>
     public void QueryAllHeroAJRecordData()
     {
         skills.QueryAll();
         events.QueryAll();
     }
 
+    /// <summary>Requests a hero's job skills and offered tasks.</summary>
+    /// <param name="objIndex">The hero's index in the data view.</param>
     public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
 
+    /// <summary>Returns a hero's job skills, or null if they haven't been requested yet.</summary>
     public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.GetRows(objIndex);
 
+    /// <summary>Returns the tasks that a hero is offered, or null if they haven't been requested yet.</summary>
     public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.GetRows(objIndex);
 
+    /// <summary>Returns a hero's job skills by their IDs, or null if they haven't been requested yet.</summary>
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
         skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
 

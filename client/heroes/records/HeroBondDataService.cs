@@ -33,8 +33,12 @@ public sealed class HeroBondDataService : HeroRecordService
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();
 
+    /// <summary>Returns a hero's bonds, or null if they haven't been requested yet.</summary>
+    /// <param name="objIndex">The hero's index in the data view.</param>
     public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Find(objIndex);
 
+    /// <summary>Returns the bonds of one of the player's heroes, or null if they aren't known.</summary>
+    /// <param name="strGenID">The hero's card ID.</param>
     public HeroBondRecord? GetBondRecord(string strGenID) =>
         Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Find(hero.objIndex) : null;
 
@@ -72,6 +76,8 @@ public sealed class HeroBondDataService : HeroRecordService
         return isNew ? BondActiveState.CanActive : BondActiveState.CanUpgrade;
     }
 
+    /// <summary>Returns whether the player can activate or upgrade a bond of this hero.</summary>
+    /// <param name="canActiveOrUpgradeBondIDList">The IDs of these bonds. Unchanged if the hero has no bonds.</param>
     public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
     {
         if (gen is null || GetBonds(gen.strID) is not { Count: > 0 } ids)
@@ -90,6 +96,8 @@ public sealed class HeroBondDataService : HeroRecordService
         return canActiveOrUpgradeBondIDList.Count > 0;
     }
 
+    /// <summary>Asks the server to activate a bond, or to raise it to a higher level.</summary>
+    /// <param name="bondLv">The level that the bond gets.</param>
     public void SendActiveOrUpgradeBond(General? gen, int bondID, int bondLv)
     {
         if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } firstLevel)

@@ -19,8 +19,11 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
 
+    /// <summary>Returns a hero's equipment, or null if it hasn't been requested yet.</summary>
+    /// <param name="objIndex">The hero's index in the data view.</param>
     public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Find(objIndex);
 
+    /// <summary>Returns the heroes who wear this piece.</summary>
     public List<General> GetGeneralListByEquip(string equipID) =>
         equipment.FindHeroes(piece => piece.EquipID == equipID);
 

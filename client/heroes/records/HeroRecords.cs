@@ -10,6 +10,7 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)
 {
     public Dictionary<int, TRecord> All { get; } = [];
 
+    /// <summary>Returns a hero's record, or null if it hasn't been requested yet.</summary>
     public TRecord? Find(int objIndex) => All.GetValueOrDefault(objIndex);
 
     public List<T>? GetRows(int objIndex) => Find(objIndex)?.Data;

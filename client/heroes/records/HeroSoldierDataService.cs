@@ -29,9 +29,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
+    /// <summary>Returns the highest level type of each soldier line that the hero knows.</summary>
+    /// <param name="heroPos">The hero's index in the data view.</param>
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
         [.. soldiers.GetRows(heroPos)?.Select(static row => row.levelType) ?? []];
 
+    /// <summary>Returns the heroes who can lead these soldiers, or those to which they can be promoted.</summary>
     public List<General> GetGeneralListBySoldierRealType(int soldierRealType) =>
         soldiers.FindHeroes(row => GetBaseType(row.realType) == soldierRealType);
 

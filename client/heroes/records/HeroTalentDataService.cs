@@ -20,6 +20,9 @@ public sealed partial class HeroTalentDataService : HeroRecordService
 
     public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.GetRows(objIndex);
 
+    /// <summary>
+    /// Returns the talents that a hero has learned from books, or null if they haven't been requested yet.
+    /// </summary>
     public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.GetRows(objIndex);
 
     /// <summary>

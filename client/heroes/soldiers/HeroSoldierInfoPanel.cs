@@ -88,6 +88,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Shows these soldiers, or closes the window if they don't exist.</summary>
     void UpdateUI(int soldierLvType)
     {
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) is not { } row)

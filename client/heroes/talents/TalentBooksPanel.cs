@@ -64,8 +64,10 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
     public abstract void Refresh();
 
+    /// <summary>Sets the class of the cells in the list of books.</summary>
     protected abstract void SetCellClass(LoopVerticalScrollRect list);
 
+    /// <summary>Lists the books, and shows the selected one, or else the first one, in detail.</summary>
     protected void ShowIcons(List<FreeTalentPointCellData> books)
     {
         mSelTalentCellData = books.Find(book => book.dfreeItemInfo?.ID == selectedId) ?? books.FirstOrDefault();

@@ -81,6 +81,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         return stores.Metal < lesson.Metal ? "TrainGeneralPanel004" : null; // "Not enough metal."
     }
 
+    /// <summary>Returns the camp for the hero's class of soldiers.</summary>
     public static BuildType GetGeneralBuildType(General? hero) =>
         hero?.nSoldier switch
         {
@@ -107,6 +108,9 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         return (name, levels.DefaultIfEmpty().Max());
     }
 
+    /// <summary>
+    /// Returns what one training of the hero costs and brings. It depends on the level of the hero's camp.
+    /// </summary>
     public static ConvetData? GetConvetData(General? hero)
     {
         if (

@@ -83,6 +83,8 @@ public sealed class LeftMidMainPart : BaseMainPart
         base.OnDestroy();
     }
 
+    /// <summary>Fills the list with the player's armies and the marching enemies again.</summary>
+    /// <param name="army">Not in use.</param>
     public void UpdateLeftArmyGrid(ArmyInfo? army)
     {
         if (leftarmyCell is not { } groups)

@@ -187,6 +187,7 @@ public sealed class MidTopMainPart : BaseMainPart
         OnSwichScene();
     }
 
+    /// <summary>Opens the city with this index in the list, unless it is already selected.</summary>
     void OnSelectCity(int index)
     {
         if (index == CurrentIndex)

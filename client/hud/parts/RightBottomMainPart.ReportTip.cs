@@ -114,6 +114,9 @@ public sealed partial class RightBottomMainPart
         Helper.Timer.DestroyTimer(mReportTipTweenTimer);
     }
 
+    /// <summary>
+    /// Shows the result of a recent battle on the map, and the card with its report if the settings allow that.
+    /// </summary>
     public void ShowReportTip(BattleReportUnit? unitData)
     {
         if (unitData is null || GameTime.GetServerTimestamp - unitData.mBrrColDate > MaxReportAge)
@@ -154,6 +157,7 @@ public sealed partial class RightBottomMainPart
             && screenPosition.Y <= Screen.Height;
     }
 
+    /// <summary>Tells the map to show the result of a battle.</summary>
     static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(report));
 
     void ProcessBattleUnitTimer()

@@ -32,6 +32,7 @@ public sealed partial class RightMidMainPart
 
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
 
+    /// <summary>Lists the armies on this tile.</summary>
     public void ShowRetreatInfo(int nDatax, int nDatay)
     {
         if (WorldMapManager.GetTileInfo(nDatax, nDatay) is not { } tile)
@@ -45,8 +46,10 @@ public sealed partial class RightMidMainPart
         ]);
     }
 
+    /// <summary>Lists only this marching army.</summary>
     public void ShowRetreatInfo(MarchInfo armyInfo) => Fill([new(armyInfo)]);
 
+    /// <summary>Lists only the army that the player has clicked in the list on the left.</summary>
     public void ShowRetreatInfoByOnClickArmy(MainLeftArmyCellData? fCurSelectObj)
     {
         if (fCurSelectObj is MarchCellData march)

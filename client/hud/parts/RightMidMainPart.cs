@@ -114,6 +114,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     public void SetGmButtonActive(bool active) => Show(mGMButton, active);
 
+    /// <summary>Shows or hides the buttons that only players of the game hall need.</summary>
     public void SetQQButtonActive(bool active)
     {
         foreach (var button in new CButton?[] { mBtnIntroduction, mBtnBlueDiamond, mBtnQQWelfare })

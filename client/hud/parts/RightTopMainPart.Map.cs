@@ -116,6 +116,7 @@ public sealed partial class RightTopMainPart
         mPlace.text = Wording.Place(x, y);
     }
 
+    /// <summary>Draws all of the minimap again around this place.</summary>
     public void ForcedUpdateMap(int dataX, int dataY)
     {
         if (mMiniMapUI is null)
@@ -124,10 +125,13 @@ public sealed partial class RightTopMainPart
         mMiniMapUI.ForcedUpdateMiniMap(dataX, dataY);
     }
 
+    /// <summary>Draws the minimap again, even though its position hasn't changed.</summary>
     public void ForcedUpdateMap() => mMiniMapUI?.ForcedUpdateMiniMap();
 
+    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
     public void SetMapRegionState(RegionState? info) => mMiniMapUI?.OnRegionStateChange(info);
 
+    /// <summary>Has no effect, because the minimap reads the owners' colours itself.</summary>
     public void SetMapRegionStates() => mMiniMapUI?.OnRegionStatesChange();
 
     void OnClickMipMap()

@@ -94,6 +94,8 @@ public sealed partial class RightTopMainPart : BaseMainPart
             ShowOneResInfo(info.lNum, info.lMaxNum, info.nIncrement - info.mHourConsume, (int)info.sType - 1);
     }
 
+    /// <summary>Shows the stock, the limit and the hourly change of a resource.</summary>
+    /// <param name="arrayIndex">The number of the resource, starting at 0.</param>
     void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
     {
         if (arrayIndex is < 0 or >= ResourceCount)
@@ -109,6 +111,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
             addVal < 0 ? API.UITools.ResCost(-addVal) : API.UITools.ResInc(addVal);
     }
 
+    /// <summary>Shows the player's silver or copper. Other kinds of money have no place here.</summary>
     public void SetCapital(CapitalData? data)
     {
         if (data?.CapitalType == CapitalType.CAPITAL_SILVER)

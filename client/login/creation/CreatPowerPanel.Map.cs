@@ -137,6 +137,7 @@ public sealed partial class CreatPowerPanel
     const int OpenState = 1;
     const int RecommendedState = 2;
 
+    /// <summary>Returns whether new players can settle in a province with this state.</summary>
     static bool IsOpen(int state) => state is OpenState or RecommendedState;
 
     /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
@@ -263,6 +264,7 @@ public sealed partial class CreatPowerPanel
 
     Vector2 PointPosDelta() => new(Map.Scale * (pixels.x - mMapCenter.x), Map.Scale * (mMapCenter.y - pixels.y));
 
+    /// <summary>Shows the map at this scale, with the given place in the middle.</summary>
     void ShowMapTo(float scale, int x, int y)
     {
         mDragMap.CanDrift = false;
@@ -318,6 +320,7 @@ public sealed partial class CreatPowerPanel
         FreshMapUI();
     }
 
+    /// <summary>Calculates which place is in the middle after the map was moved, and loads the map around it.</summary>
     void UpdateWindowCenter(Vector2 position)
     {
         const float half = MapTools.Half45Sin * 2;

@@ -91,6 +91,7 @@ public sealed partial class CreatPowerPanel
             tab.isOn = true;
     }
 
+    /// <summary>Shows a region on the map. If it is already shown, offers the player any free province in it.</summary>
     void OnSelectArenaToggle(CToggle tab)
     {
         var index = Tolerant.Int(tab.Name[TabName.Length..]);

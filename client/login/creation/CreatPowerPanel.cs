@@ -121,6 +121,7 @@ public sealed partial class CreatPowerPanel : IPanel
         ShowReSelectRegion();
     }
 
+    /// <summary>Shows the view that fits the situation: for the name, for the country or for the province.</summary>
     public void ShowMapOrName(CreateSceneType type)
     {
         // If the server has no countries, there is nothing to join. Let the player choose a province instead.

@@ -75,6 +75,7 @@ public sealed class CreatPowerPanelService : BaseService
         Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, _ => OnRoleCreated());
     }
 
+    /// <summary>Does nothing, because the panel itself shows the region that the player selects.</summary>
     void SelectArea(VarStore? area) { }
 
     void RefreshCurrentUI(ObjectEvent e) => mCreatePowerPanel?.OnRefreshHeroPanel();

@@ -65,6 +65,9 @@ public static partial class PlayerInfoHelper
 
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;
 
+        /// <summary>
+        /// Sets the server time at which the player loses the holding after giving it up; 0 if they keep it.
+        /// </summary>
         public void ResetTimeData(long newTime) => mAbandonTime = newTime;
 
         /// <summary>Returns whether the holding has a building that the player can upgrade.</summary>

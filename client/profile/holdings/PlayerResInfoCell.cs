@@ -148,6 +148,8 @@ public sealed class PlayerResInfoCell : ScrollCellBase
             Countdown.End(this);
     }
 
+    /// <summary>Shows the remaining time of what is going on here, such as an upgrade.</summary>
+    /// <param name="secondValue">The remaining seconds.</param>
     void ShowTime(long secondValue)
     {
         if (mTempLandresInfo is not { } land)

@@ -26,6 +26,7 @@ public sealed partial class PlayerResInfoPanel
 
     List<LandresInfo> ListOf(LandInfoType kind) => mResDataDic[(int)kind];
 
+    /// <summary>Lists the player's cities, except for the main city.</summary>
     public void InitSubCityData(List<City>? subList)
     {
         ListOf(LandInfoType.SubCity).Clear();
@@ -43,6 +44,7 @@ public sealed partial class PlayerResInfoPanel
                 );
     }
 
+    /// <summary>Lists the player's outposts.</summary>
     public void InitAttachCityData(List<ExtraCity>? attachList)
     {
         ListOf(LandInfoType.AttachCity).Clear();
@@ -60,6 +62,7 @@ public sealed partial class PlayerResInfoPanel
             );
     }
 
+    /// <summary>Lists the alliance buildings that the player has founded.</summary>
     public void InitOtnerData(List<LinkObj>? attachList)
     {
         ListOf(LandInfoType.Other).Clear();
@@ -76,6 +79,9 @@ public sealed partial class PlayerResInfoPanel
             );
     }
 
+    /// <summary>
+    /// Lists the player's tiles, sorted by kind. Tiles with one of the player's buildings aren't listed as plain land.
+    /// </summary>
     public void InitLandData(List<PlayerGridInfo>? landList)
     {
         foreach (var kind in landKinds)
@@ -181,6 +187,7 @@ public sealed partial class PlayerResInfoPanel
         field.mbCancelDestroyPersonal = true;
     }
 
+    /// <summary>Returns whether one of the player's own buildings stands here.</summary>
     static bool HasPersonalBuildByPos(int x, int y) =>
         API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
 
@@ -213,6 +220,7 @@ public sealed partial class PlayerResInfoPanel
     public void RefreshAbandonTimeData(PlayerGridInfo gridInfo) =>
         ResetListAbandonTime(GetKind(gridInfo), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
 
+    /// <summary>Updates the time at which the player loses an outpost.</summary>
     public void RefreshAbandonTimeData(LandresInfo info) =>
         ResetListAbandonTime(LandInfoType.AttachCity, info.mCoordX, info.mCoordY, info.mAbandonTime);
 

@@ -176,6 +176,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
             toggle.isOn = selectAll;
     }
 
+    /// <summary>Lists the holdings of the kinds that are switched on.</summary>
     public void ShowResGridByToggle()
     {
         mblChooseAll = Array.TrueForAll(mToggleArray, static kind => kind.isOn);
@@ -223,6 +224,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
         mResRect.GoTo(0);
     }
 
+    /// <summary>Sorts the list, and turns the arrow of the column.</summary>
+    /// <param name="bFlag">Whether the order is the usual one, and not reversed.</param>
     public void SortByType(bool bFlag, eSortType sortType)
     {
         mSortFlag = bFlag;

@@ -56,6 +56,7 @@ public sealed partial class ChangeSkinPanel
                 mBuffTextList.Add(value);
     }
 
+    /// <summary>Shows the selected look again after its data has changed.</summary>
     public void UpdateSel()
     {
         if (mLastOuterStyleConfInfo is not { } row)
@@ -65,6 +66,7 @@ public sealed partial class ChangeSkinPanel
             ShowPicture(icon, row);
     }
 
+    /// <summary>Selects a look, and shows its picture, price and bonus.</summary>
     void ShowSel(StyleConfInfo row)
     {
         if (API.DataService.Get<CitySkinDataService>() is null)

@@ -22,6 +22,8 @@ public sealed partial class ChangeSkinPanel
                 mParent.Transform.LocalScale = new(FormationScale);
         }
 
+        /// <summary>Replaces the flag.</summary>
+        /// <param name="img">The name of the flag's model, or an empty string for no flag.</param>
         public void ChangeFlag(string img, Vector3 pos)
         {
             Helper.Asset.Destroy(mFlagObj);

@@ -160,6 +160,8 @@ public sealed partial class ChangeSkinPanel : IPanel
             item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
     }
 
+    /// <summary>Fills a place in the strip of looks.</summary>
+    /// <param name="bFirstMid">Whether this look is in the middle, and therefore selected.</param>
     void UpdateRollView(LoopGridItem item, bool bFirstMid)
     {
         if (item.oData is not StyleConfInfo row)
@@ -173,6 +175,7 @@ public sealed partial class ChangeSkinPanel : IPanel
             ShowPicture(icon, row);
     }
 
+    /// <summary>Selects the look in the middle after the strip has stopped.</summary>
     void RollStoped(LoopGridItem? item)
     {
         mLoopGridItem = item;

@@ -11,6 +11,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     readonly OuterStyleRecord mOuterStyleRecord = new();
 
+    /// <summary>Returns whether the player owns this look, not whether it is free for everybody.</summary>
     public bool CanUse(int id) => GetOuterStyle(id) is not null;
 
     public OuterStyle? GetOuterStyle(int id) => mOuterStyleRecord.GetOuterStyle(id);

@@ -74,6 +74,7 @@ public sealed class CityBuffPart : ISubUI
     public static IEnumerable<string> ListLandBuffs(Area area) =>
         [GetClimate(area)?.BuffID ?? "", GetTerrain(area)?.BuffID ?? ""];
 
+    /// <summary>Adds lines for the buffs that a city gets from the climate and the terrain of its area.</summary>
     void GetCityStaticBuff(Area? area)
     {
         if (area is null)
@@ -98,6 +99,7 @@ public sealed class CityBuffPart : ISubUI
             CreatCityBuffItem(new(terrain.BuffIcon, GetText(terrain.BuffName), GetText(terrain.BuffDes)));
     }
 
+    /// <summary>Adds lines for the buffs of an area that can be captured.</summary>
     void GetCapureBuff(int areaId)
     {
         if (Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(areaId) is not { } area)
@@ -114,6 +116,7 @@ public sealed class CityBuffPart : ISubUI
         AddBuff(area.AreaBuffID);
     }
 
+    /// <summary>Adds a line for each buff on the object.</summary>
     void GetGainBuff(BuffObject? obj)
     {
         foreach (var id in obj?.mBuffList ?? [])

@@ -58,6 +58,7 @@ public sealed class LordDataService : BaseService
             });
     }
 
+    /// <summary>Asks the server for the player's buffs again.</summary>
     public void RequeryRoleBuff() => API.Buff.QueryRoleBuff(mPlayerID, QUERYTYPE.BUFF, RoleBuffInfoCallBack);
 
     public void RoleBuffInfoCallBack(string strUID, BuffObject obj)

@@ -135,12 +135,14 @@ public sealed partial class LordPanel
 
     public void SetTerritory() => mTerritory.text = FormatPair(API.Role.GridAmount, API.Role.GridMaxAmount);
 
+    /// <summary>Shows how many further cities the player has, and their limit.</summary>
     public void SetSubCity() =>
         mSubCity.text = FormatPair(
             API.DataService.Get<CityInfoService>()?.SubCityCount ?? 0,
             API.Role.PartCityMaxCount
         );
 
+    /// <summary>Shows how many outposts the player has, and their limit.</summary>
     public void SetSubsidiary() => mSubsidiary.text = FormatPair(API.Role.ExtraCityCount, API.Role.ExtraCityMaxCount);
 
     public void SetContri() => mContri.text = FormatNumber(API.Role.ContributionTotal);

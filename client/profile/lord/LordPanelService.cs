@@ -88,6 +88,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
             Shown?.ShowGrid(lord.AllBuffList);
     }
 
+    /// <summary>Asks the server how many armies each city has and can have.</summary>
     public static void QueryCityCanArmyCount() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>

@@ -59,6 +59,8 @@ public sealed class PlayerLvlUpPanel : IPanel
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
     }
 
+    /// <summary>Shows the new level, the previous limits, and by how much they have increased.</summary>
+    /// <param name="pack">The increases, by their names in the table CityPropPack.</param>
     public void ShowProp(int level, Dictionary<string, float> pack)
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);

@@ -167,6 +167,10 @@ public sealed class UIKingPanelService : BaseService
 
     public string ListHoldings() => string.Join('\n', lineInfos.Select(static info => info.onCall(info)));
 
+    /// <summary>
+    /// Returns the text about what the troops consume of a resource in an hour, or an empty string if it is 0.
+    /// </summary>
+    /// <param name="key">The number of the resource, starting at 1.</param>
     public static string GetArmyConsume(int key, int value) =>
         value != 0 && key >= 1 && key <= consumptionKeys.Length
             ? API.Text.GetUIString(consumptionKeys[key - 1], value)

@@ -133,6 +133,10 @@ public sealed class CollectionsPanel : FFBasePanel
         API.UITools.ReleaseUnusedPictures();
     }
 
+    /// <summary>
+    /// Shows a medal in detail. If it is already shown, lists the effects of the displayed medals instead, if there are
+    /// any.
+    /// </summary>
     void Select(string medal)
     {
         medalToSelect = selectedMedal == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;

@@ -216,6 +216,7 @@ public sealed partial class NobilityPanel : IPanel
         SetCurrentHonourNobility(API.Role.HonourNobility);
     }
 
+    /// <summary>Shows the player's new rank, and selects the next one.</summary>
     public void OnNobilityChange(int NobilityId)
     {
         mNobilityId = NobilityId;
@@ -226,6 +227,7 @@ public sealed partial class NobilityPanel : IPanel
         SetCurrentHonourNobility(API.Role.HonourNobility);
     }
 
+    /// <summary>Shows the player's new honorary rank, and selects the next one.</summary>
     public void OnHonourNobilityChange(int HonourNobilityId)
     {
         mHonourNobilityId = HonourNobilityId;

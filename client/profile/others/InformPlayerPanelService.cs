@@ -37,6 +37,7 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
         );
     }
 
+    /// <summary>Sends the report about the other player, and closes the window.</summary>
     void OnSuerInForm(int reason, string explanation)
     {
         var complaint = new Complaint

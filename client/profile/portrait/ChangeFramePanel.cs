@@ -81,12 +81,14 @@ public sealed class ChangeFramePanel : FFBasePanel
             SelHeadFrame(first);
     }
 
+    /// <summary>Shows the selected frame again after the player's frames, money or portrait have changed.</summary>
     public void UpdateSelHeadFrame()
     {
         if (mSelHeadFrameData is { } frame)
             SelHeadFrame(frame);
     }
 
+    /// <summary>Selects a frame, and shows it with its buffs and price.</summary>
     void SelHeadFrame(DHeadFrameInfo frame)
     {
         mSelHeadFrameData = frame;

@@ -87,26 +87,40 @@ public sealed partial class DSerMgr
     public DFamousUpgradeInfo? GetFamousUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld ? DFamousUPSer?.GetInfo(nCurLevel) : new(FamousCityUpgradeSer?.GetInfo(nCurLevel));
 
+    /// <summary>
+    /// Returns the table row for a level of a wonder. If there is none, this is null in new worlds, and an empty row in
+    /// old ones.
+    /// </summary>
     public DMiracleUpgradeInfo? GetMiracleUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld
             ? DMiracleUpgradeSerializer?.GetInfo(nCurLevel)
             : new(MiracleUpgradeSerializer?.GetInfo(nCurLevel));
 
+    /// <summary>
+    /// Returns the id of the first army that guards a city of this kind and level, or 0 if there is none.
+    /// </summary>
     public int GetCityNpcRandConfigId(int type, int level) => NPCConfSerializer?.GetConfigId(type, level) ?? 0;
 
+    /// <summary>Returns the guards of a city of this kind and level. The result is empty if there are none.</summary>
     public DCityNpcRandomInfo GetCityNpcRandInfo(int type, int level) => new(NPCConfSerializer?.GetInfo(type, level));
 
+    /// <summary>
+    /// Returns the id of the first army that guards a field of this kind and level, or 0 if there is none.
+    /// </summary>
     public int GetGridNpcRandConfigId(int type, int level) => GridNPCConfSerializer?.GetConfigId(type, level) ?? 0;
 
     /// <summary>Returns the pack with this id, or an empty one if it doesn't exist.</summary>
     public CityPropPackInfo GetCityPropPackInfo(int id) => CityPropPackSer?.GetPackInfo(id) ?? new();
 
+    /// <summary>Returns the evolution that turns this hero into another card, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
         DHeroEvoSer1?.GetEvoInfoByHeroID(heroID) ?? DHeroEvoSer2?.GetEvoInfoByHeroID(heroID);
 
+    /// <summary>Returns the evolution that leads to this hero, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) =>
         DHeroEvoSer1?.GetEvoInfoByNewHeroID(newheroID) ?? DHeroEvoSer2?.GetEvoInfoByNewHeroID(newheroID);
 
+    /// <summary>Returns the evolution that uses up this card, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
         DHeroEvoSer1?.GetEvoInfoByConsumeID(consumeCardID) ?? DHeroEvoSer2?.GetEvoInfoByConsumeID(consumeCardID);
 
@@ -130,6 +144,7 @@ public sealed partial class DSerMgr
         return evolution == null ? 0 : (int)evolution.EvoType + 1;
     }
 
+    /// <summary>Returns the round of a ranked challenge in which players fight this army.</summary>
     public DRankChallengeInfo? GetByNpcGroupID(DRankChaLevel rankChaLv, int npcgroupid) =>
         RankChallenge(rankChaLv)?.GetByNpcGroupID(npcgroupid);
 

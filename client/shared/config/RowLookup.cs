@@ -6,6 +6,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public static class RowLookup
 {
+    /// <summary>Returns the first row with this key, or null. The first call builds the index.</summary>
     public static TRow? Find<TKey, TRow>(
         this TRow[]? rows,
         ref Dictionary<TKey, TRow>? index,
@@ -15,6 +16,7 @@ public static class RowLookup
         where TKey : notnull
         where TRow : class => key is null ? null : (index ??= rows.Index(keyOf)).GetValueOrDefault(key);
 
+    /// <summary>Returns the rows by key. If several rows have the same key, only the first one is included.</summary>
     public static Dictionary<TKey, TRow> Index<TKey, TRow>(this TRow[]? rows, Func<TRow, TKey> keyOf)
         where TKey : notnull
     {

@@ -6,6 +6,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// </summary>
 public static class RowState
 {
+    /// <summary>Returns the value of a row, or the default value if none was set.</summary>
     public static T Get<TRow, T>(int id) => Store<TRow, T>.Values.TryGetValue(id, out var value) ? value : default!;
 
     public static void Set<TRow, T>(int id, T value) => Store<TRow, T>.Values[id] = value;

@@ -53,6 +53,7 @@ public abstract class Serializer
         m_time = Time.RealNow;
     }
 
+    /// <summary>Returns whether the table hasn't been used for so long that it can be dropped.</summary>
     public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
 
     public virtual void Destroy() => Destroyed = true;

@@ -55,6 +55,7 @@ public sealed class SerializerExtendsHelper
             : null;
     }
 
+    /// <summary>Reads a table from its file. Returns null if it can't be read completely.</summary>
     public T? SerializeAsset<T>(TextAsset text, string fileName)
         where T : XmlSerializer, new()
     {

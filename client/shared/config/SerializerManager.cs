@@ -18,6 +18,7 @@ public sealed class SerializerManager
     DWorldRelationSer? _worldRelationSer;
     int Check_Count;
 
+    /// <summary>Loads the list of tables that are split into several files.</summary>
     public void Init() =>
         relationSerializer = LoadSerializer(ResourceDefine.RelationSerializerPath) as RelationSerializer;
 
@@ -130,6 +131,7 @@ public sealed class SerializerManager
         return table as T;
     }
 
+    /// <summary>Reads a binary table from its file. The manager doesn't keep it.</summary>
     public Serializer? LoadSerializer(string FilePath) => Helper.Asset.LoadSerializer(FilePath);
 
     /// <summary>
@@ -166,6 +168,7 @@ public sealed class SerializerManager
         where T : Serializer, ITableFile =>
         Helper.Asset.LoadSerializerAsync(ResourceDefine.XMLPath + T.FileName, callback, varStore);
 
+    /// <summary>Stores a table, and drops the one that was stored under this path before.</summary>
     public void Add(string key, Serializer table)
     {
         if (mSerDic.TryGetValue(key, out var previousTable))
@@ -173,6 +176,7 @@ public sealed class SerializerManager
         mSerDic[key] = table;
     }
 
+    /// <summary>Stores a table, and drops the one that was stored under this name before.</summary>
     public void Add(string key, XmlSerializer table)
     {
         if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var previousTable))
@@ -205,6 +209,7 @@ public sealed class SerializerManager
         idleXml.Clear();
     }
 
+    /// <summary>Drops all tables, and the values that the game has attached to their rows.</summary>
     public void Destroy()
     {
         foreach (var table in mSerDic.Values)

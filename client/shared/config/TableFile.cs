@@ -39,6 +39,7 @@ public static class TableFile
         }
     }
 
+    /// <summary>Returns the content of a table's file. Doesn't save it.</summary>
     public static byte[] Write(Type table, Type row, byte[] rows)
     {
         var name = Encoding.UTF8.GetBytes(table.Name);

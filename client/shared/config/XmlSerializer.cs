@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>The receiver of an XML file's rows, which come one by one.</summary>
 public interface ISerializerExtends
 {
+    /// <summary>Receives one row of the file.</summary>
+    /// <param name="iRow">The number of the row, from 0 to <paramref name="iMaxRows"/> - 1.</param>
     void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table);
 }
 
@@ -16,14 +18,19 @@ public abstract class XmlSerializer : ISerializerExtends
 
     float m_time;
 
+    /// <summary>Stores the time of the last fetch.</summary>
     public void Reset() => m_time = Time.RealNow;
 
+    /// <summary>Returns whether the table hasn't been used for so long that it can be dropped.</summary>
     public bool Check(float currentTime) => DESTROY_TIME < currentTime - m_time;
 
+    /// <summary>Receives one row of the file.</summary>
+    /// <param name="iRow">The number of the row, from 0 to <paramref name="iMaxRows"/> - 1.</param>
     public virtual void OnLogicExportXml(int iMaxRows, int iRow, XMLNode table) { }
 
     public virtual void Destroy() { }
 
+    /// <summary>Returns whether the table has no rows in memory, so that its file must be read.</summary>
     public virtual bool DataIsEmpty() => false;
 
     /// <summary>

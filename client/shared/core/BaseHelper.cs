@@ -10,6 +10,7 @@ public abstract class BaseHelper
     /// <summary>The update priority. Helpers with a higher value are updated first.</summary>
     public virtual int Prior => m_handler?.GetPriorValue() ?? 0;
 
+    /// <summary>Sets the system to which this helper forwards its calls.</summary>
     public virtual void Init(ISystem handler) => m_handler = handler;
 
     public virtual void OnSystemDestroy()

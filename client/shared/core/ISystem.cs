@@ -19,8 +19,10 @@ public class ISystem
 
     public virtual void OnSystemDestroy() { }
 
+    /// <summary>Not in use.</summary>
     public virtual int OnSystemMessage(int iMSGID, VarStore varStore) => 0;
 
+    /// <summary>Sets the update priority. Systems with a higher value are updated first.</summary>
     public void SetPrior(int iPriorValue) => miPriorValue = iPriorValue;
 
     public int GetPriorValue() => miPriorValue;

@@ -8,6 +8,7 @@ public static class StaticState
 {
     static readonly List<Action> resetActions = [];
 
+    /// <summary>Registers an action that <see cref="Reset"/> runs.</summary>
     public static void OnReset(Action action)
     {
         lock (resetActions)

@@ -64,6 +64,7 @@ public abstract class DataView<T> : IDataView
         return view.GetCapacity();
     }
 
+    /// <summary>Adds a listener for changes, unless it is already registered.</summary>
     public void RegistCallback(ViewFunction<T> callback) => m_callbacks.AddOnce(callback);
 
     public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
@@ -91,8 +92,10 @@ public abstract class DataView<T> : IDataView
         Clear();
     }
 
+    /// <summary>Removes all items without notifying the listeners.</summary>
     public virtual void Clear() => m_data.Clear();
 
+    /// <summary>Removes all items and listeners, and stops following the server's view.</summary>
     public virtual void Destory()
     {
         m_callbacks.Clear();
@@ -103,6 +106,7 @@ public abstract class DataView<T> : IDataView
     /// <summary>Fills a new item from the server's object.</summary>
     protected abstract void ReadItemData(T item, GameViewObj viewObj, int objIndex);
 
+    /// <summary>Tells the listeners what has changed.</summary>
     protected void SendCallFunc(ViewMode mode, T? item = null, int obj_index = -1) =>
         m_callbacks.CallAll(callback => callback(mode, this, item, obj_index));
 

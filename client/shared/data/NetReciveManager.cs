@@ -26,6 +26,7 @@ public sealed class NetReciveManager
         mVirtualObj.Destroy();
     }
 
+    /// <summary>Drops all tables and virtual objects, and removes all message handlers.</summary>
     public void Clear()
     {
         Reset();
@@ -75,8 +76,12 @@ public sealed class NetReciveManager
 
     public void AddTable(string strTableName, int nClos) => mTable.AppendTables(strTableName, nClos);
 
+    /// <summary>Stops receiving a table. Its listeners stay registered.</summary>
     public void RemoveTable(string strTableName) => mTable.RemoveTables(strTableName);
 
+    /// <summary>
+    /// Adds a listener for a table. It is only called after <see cref="AddTable"/> has registered the table's columns.
+    /// </summary>
     public void RegistVirtualTableCallback(string tableName, ITable table) =>
         mTable.RegistTableCallback(tableName, table);
 

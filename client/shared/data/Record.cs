@@ -19,6 +19,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
 
     protected abstract GameObj? Source { get; }
 
+    /// <summary>Reads the existing rows, reports each of them to the listeners, and returns their number.</summary>
     public int QueryData()
     {
         m_data.Clear();
@@ -72,6 +73,7 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
                 SendCallFunc(RecordMode.ADD, item, row);
     }
 
+    /// <summary>Reads a row from the server's record and adds it here. Returns null if it doesn't exist.</summary>
     protected T? Insert(GameRecord record, int row)
     {
         if (record.GetRow(row) is not { } values)

@@ -25,6 +25,8 @@ public enum RecordMode
 /// </summary>
 public interface IRecordRow
 {
+    /// <summary>Reads the values of the row.</summary>
+    /// <param name="row">The index of the row in the server's record.</param>
     void SetData(VarStore vStore, int row);
 }
 
@@ -49,6 +51,7 @@ public abstract class RecordRows<TRecord, T>(string recordName)
     /// <summary>The rows in the server's order. This is the list itself, not a copy.</summary>
     public List<T> Data => m_data;
 
+    /// <summary>Adds a listener for changes, unless it is already registered.</summary>
     public void RegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.AddOnce(callback);
 
     public void UnRegistCallback(DelegateFunction<TRecord, T> callback) => m_callbacks.Remove(callback);
@@ -61,6 +64,7 @@ public abstract class RecordRows<TRecord, T>(string recordName)
     /// </summary>
     protected virtual void ReadItemData(int row, T item, VarStore vStore) => ((IRecordRow)item).SetData(vStore, row);
 
+    /// <summary>Tells the listeners what has changed.</summary>
     protected void SendCallFunc(RecordMode mode, T? item, int row) =>
         m_callbacks.CallAll(callback => callback(mode, (TRecord)this, item, row));
 

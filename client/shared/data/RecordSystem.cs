@@ -5,6 +5,9 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The receiver of changes of one record of a server object.</summary>
 public interface IRecord
 {
+    /// <summary>Called after rows were added.</summary>
+    /// <param name="nRow">The index of the first new row.</param>
+    /// <param name="nRows">The number of new rows.</param>
     void on_record_add_row(GameRecord record, int nRow, int nRows);
 
     /// <summary>Called before the row is removed from the record.</summary>
@@ -32,6 +35,7 @@ public sealed class RecordSystem
     /// </summary>
     public bool Finished { get; private set; }
 
+    /// <summary>Adds a listener for an owner's record, unless it is already registered.</summary>
     public void RegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record)
     {
         if (!mRecords.TryGetValue(owner, out var records))
@@ -63,6 +67,7 @@ public sealed class RecordSystem
     HandlerList<IRecord>? ListenersOf(RecordOwner owner, string name) =>
         mRecords.GetValueOrDefault(owner)?.GetValueOrDefault(name);
 
+    /// <summary>Removes all listeners.</summary>
     public void Clear() => mRecords.Clear();
 
     /// <summary>Runs the action once, when the next rows of one of the player's records arrive.</summary>
@@ -72,6 +77,7 @@ public sealed class RecordSystem
         Finished = false;
     }
 
+    /// <summary>Starts to receive the server's messages about records.</summary>
     public void RegistCallback(NetHelper helper)
     {
         foreach (var (kind, codes) in Codes())
@@ -82,6 +88,7 @@ public sealed class RecordSystem
             }
     }
 
+    /// <summary>Stops receiving the server's messages about records.</summary>
     public void UnRegistCallback(NetHelper helper)
     {
         foreach (var code in Codes().SelectMany(family => family.Codes))

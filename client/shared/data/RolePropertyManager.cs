@@ -48,6 +48,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The actions to run when the player is back in the game after a lost connection.</summary>
     public HandlerList<Action> Back { get; } = new();
 
+    /// <summary>
+    /// Reads the player's own object when they enter the game. Opens the choice of a province if they don't have one
+    /// yet.
+    /// </summary>
     public void Init()
     {
         UpdateRole();
@@ -74,6 +78,7 @@ public sealed partial class RolePropertyManager
             CallBundProp(name);
     }
 
+    /// <summary>Forgets the player, and removes all actions that follow their properties.</summary>
     public void Destroy()
     {
         API.Event.Send(EventDefine.On_ROLE_REMOVE);
@@ -190,6 +195,7 @@ public sealed partial class RolePropertyManager
         return value;
     }
 
+    /// <summary>Returns a property of the player that is a whole number, or -1 if it is unknown.</summary>
     public int QueryPropInt(string name) => Int(name, -1);
 
     // ---------- cached and derived values
@@ -207,6 +213,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The position of the player's main city before its last change.</summary>
     public IntVector2 OldMainCityPos { get; private set; } = IntVector2.NONE;
 
+    /// <summary>Sets the position of the main city, and notifies the listeners if it has changed.</summary>
     public void SetMainCityPos(int x, int y)
     {
         var position = new IntVector2(x, y);
@@ -222,8 +229,10 @@ public sealed partial class RolePropertyManager
             ? ""
             : API.DataService.Get<CityInfoService>()?.MainCity?.strUID ?? Text(MAINCITYUID);
 
+    /// <summary>Returns whether the player has a province. False as long as they aren't in the game.</summary>
     public bool IsAlreadyChooseProvince() => FirstLoginFlag == 0;
 
+    /// <summary>Returns whether the player has this right in their alliance. False without an alliance.</summary>
     public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
 
     /// <summary>Whether the player holds an office in their alliance, or may manage its members in some way.</summary>

@@ -5,9 +5,16 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public interface ITable
 {
+    /// <summary>Called when several rows have arrived, for example a whole new table.</summary>
     void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex);
+
+    /// <summary>Called when a single row was added.</summary>
     void on_table_add_single(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
+
+    /// <summary>Called when a single cell has changed.</summary>
     void on_table_change_single(string tableName, VarStore args, int iRow, int Col, int Rows, int Cols, int startIndex);
+
+    /// <summary>Called when a row has changed.</summary>
     void on_table_change(string tableName, VarStore args, int iRow, int Rows, int Cols, int startIndex);
 
     /// <summary>Called when a row was deleted. The arguments contain the remaining rows.</summary>
@@ -29,6 +36,7 @@ public sealed class TableSystem
     readonly Dictionary<string, HandlerList<ITable>> mRecords = [];
     readonly Dictionary<string, int> mRecordCols = [];
 
+    /// <summary>Starts to receive the server's messages about tables.</summary>
     public void RegistCallback(NetReciveManager recived)
     {
         On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, 3, (table, name, args, rows, cols, start) =>
@@ -71,8 +79,10 @@ public sealed class TableSystem
     public void UnRegistTableCallback(string tableName, ITable table) =>
         mRecords.GetValueOrDefault(tableName)?.Remove(table);
 
+    /// <summary>Starts to receive a table. Its messages can't be read without the number of columns.</summary>
     public void AppendTables(string tableName, int cols) => mRecordCols[tableName] = Math.Max(1, cols);
 
+    /// <summary>Stops receiving a table. Its listeners stay registered.</summary>
     public void RemoveTables(string tableName) => mRecordCols.Remove(tableName);
 
     public void Clear()

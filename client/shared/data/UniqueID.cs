@@ -12,6 +12,7 @@ public readonly struct UniqueID(uint ident, uint serial) : IEquatable<UniqueID>
 
     public UniqueID Clone() => this;
 
+    /// <summary>Returns whether this is the id for "no object".</summary>
     public bool IsNull() => m_nIdent == 0 && m_nSerial == 0;
 
     public bool EqualTo(UniqueID other) => m_nIdent == other.m_nIdent && m_nSerial == other.m_nSerial;

@@ -6,7 +6,11 @@ public interface IDataView
     void on_create_view();
     void on_delete_view();
     void on_view_property();
+
+    /// <summary>Called when an item has arrived in a slot of the view.</summary>
     void on_view_add(int obj_index);
+
+    /// <summary>Called when an item was removed from its slot.</summary>
     void on_view_remove(int obj_index);
 
     /// <summary>Called once for an item, no matter how many of its properties changed.</summary>
@@ -35,6 +39,7 @@ public sealed class ViewSystem
             (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
         ];
 
+    /// <summary>Adds a listener for a view, unless it is already registered.</summary>
     public void RegistViewCallback(int viewID, IDataView view)
     {
         if (!mViews.TryGetValue(viewID, out var list))
@@ -44,6 +49,7 @@ public sealed class ViewSystem
 
     public void UnRegistViewCallback(int viewID, IDataView view) => mViews.GetValueOrDefault(viewID)?.Remove(view);
 
+    /// <summary>Removes all listeners.</summary>
     public void Clear() => mViews.Clear();
 
     /// <summary>Runs the action once, when the next item of any view arrives.</summary>
@@ -53,6 +59,7 @@ public sealed class ViewSystem
         Finished = false;
     }
 
+    /// <summary>Starts to receive the server's messages about views.</summary>
     public void RegistCallback(NetHelper helper)
     {
         foreach (var (code, call) in codes)
@@ -70,6 +77,7 @@ public sealed class ViewSystem
             });
     }
 
+    /// <summary>Stops receiving the server's messages about views.</summary>
     public void UnRegistCallback(NetHelper helper)
     {
         foreach (var (code, _) in codes)

@@ -122,6 +122,7 @@ public sealed class VirtualCityObject : VirtualObject
     /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
+    /// <summary>Returns whether this is the player's main city.</summary>
     public bool MainCity() => GetUID() == API.Role.MainCityUID;
 
     public override void Create()

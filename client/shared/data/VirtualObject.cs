@@ -25,10 +25,14 @@ public abstract class VirtualObject(string uid) : PropertyHolder
         mPropCall.Clear();
     }
 
+    /// <summary>Defines a table that objects of this type can have.</summary>
+    /// <param name="make">Creates the table when its rows arrive.</param>
     protected void RegisterRecord(string tableName, Func<IVirtualTable> make) => mTableDataSet[tableName] = make;
 
+    /// <summary>Returns a table of the object, or null if it hasn't arrived.</summary>
     public IVirtualTable? FindRecord(string tableName) => mTableSet.GetValueOrDefault(tableName).Table;
 
+    /// <summary>Returns the number of columns of a table, or 0 if it hasn't arrived.</summary>
     public int GetTableCols(string tableName) => mTableSet.GetValueOrDefault(tableName).Columns;
 
     /// <summary>
@@ -60,6 +64,7 @@ public abstract class VirtualObject(string uid) : PropertyHolder
 
     public void UnBindProp(string name, Action action) => mPropCall.GetValueOrDefault(name)?.Remove(action);
 
+    /// <summary>Calls the actions that follow a property.</summary>
     public void CallBindProp(string name) => mPropCall.GetValueOrDefault(name)?.CallAll(action => action());
 
     // ---------- not in use

@@ -10,6 +10,7 @@ public sealed class VirtualObjectFactory
         [CityNpc] = uid => new VirtualCityObject(uid),
     };
 
+    /// <summary>Returns a new object, or null if the client doesn't know this type.</summary>
     public VirtualObject? Create(string strType, string strUID) =>
         mObjectTypes.GetValueOrDefault(strType)?.Invoke(strUID);
 }

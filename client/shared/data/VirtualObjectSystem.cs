@@ -22,6 +22,7 @@ public sealed partial class VirtualObjectSystem
     public void RegistCallback(NetReciveManager recived) =>
         recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, OnCitySyn);
 
+    /// <summary>Returns an object, or null if it hasn't arrived.</summary>
     public VirtualObject? FindVirtualObject(string uid) => mVirtualObjectSet.GetValueOrDefault(uid);
 
     // ---------- requests
@@ -37,6 +38,7 @@ public sealed partial class VirtualObjectSystem
 
     static bool Send(VarStore args) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, args);
 
+    /// <summary>Calls back as soon as the object has arrived. If it is already here, that is now.</summary>
     void AddCallBack(string uid, OnCreateCallBack? callback)
     {
         if (callback == null)

@@ -39,6 +39,7 @@ public sealed class ClientNet
         return true;
     }
 
+    /// <summary>Closes the connection and releases the verification library. Always returns true.</summary>
     public bool UnInit()
     {
         qyVerify.UnInitalize();

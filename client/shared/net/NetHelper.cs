@@ -70,6 +70,8 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public void UnRegistSockCallBack(int iEventID) => GameSock?.RemoveCallBack(iEventID);
 
+    /// <summary>Registers the callback for a message of the server. It replaces the earlier one.</summary>
+    /// <param name="iEventID">A code of <see cref="NetEventCode"/>.</param>
     public void RegistRecvCallBack(int iEventID, OnNetSystemEvent onEvent) =>
         GameRecv?.RegistCallBack(iEventID, onEvent);
 
@@ -80,9 +82,11 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public bool Login(string account, string password, string device_uid) =>
         GameSender?.Login(account, password, device_uid) ?? false;
 
+    /// <summary>Logs in with a ticket instead of the password.</summary>
     public bool LoginByString(string account, string login_string, string device_uid) =>
         GameSender?.LoginByString(account, login_string, device_uid) ?? false;
 
+    /// <summary>Logs in after a broken connection, with the role that was being played.</summary>
     public bool LoginReconnect(
         string account,
         string password,
@@ -95,10 +99,15 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
         GameSender?.LoginReconnect(account, password, login_string, device_uid, in_stub, strRoleName, strRoleInfo)
         ?? false;
 
+    /// <summary>Answers the server's verification parameters.</summary>
     public bool ClientRetEncode() => GameSender?.ClientRetEncode() ?? false;
 
+    /// <summary>Tells the server that the client has received the player and can enter the game.</summary>
     public bool ClientReady() => GameSender?.ClientReady() ?? false;
 
+    /// <summary>
+    /// Creates a role. The first value is an int and the second one the role's name. The others describe the role.
+    /// </summary>
     public bool CreateRole(VarStore args) => GameSender?.CreateRole(args) ?? false;
 
     public bool ChooseRole(string role_name) => GameSender?.ChooseRole(role_name) ?? false;
@@ -113,12 +122,16 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     public GameSceneObj? GetCurrentPlayer() => GameClient?.GetCurrentPlayer();
 
+    /// <summary>Returns whether this is the id of the player's own object.</summary>
     public bool IsPlayer(UniqueID ident) => GameClient?.IsPlayer(ident) ?? false;
 
+    /// <summary>Returns the client's copy of a view, or null if the server hasn't sent it.</summary>
     public GameView? GetView(int view) => GameClient?.GetView(view);
 
+    /// <summary>Returns the item in a slot of a view, or null if there is none.</summary>
     public GameViewObj? GetViewObj(int view, int item) => GameClient?.GetViewObj(view, item);
 
+    /// <summary>Clears the client's copy of the server's world.</summary>
     public void ClearAll() => GameClient?.ClearAll();
 
     // ---------- movement in a scene

@@ -29,6 +29,7 @@ public sealed class NetSystem : ISystem
             SendGameHeartBeat(GameSock);
     }
 
+    /// <summary>Sends one of the game's own heartbeats when it is due.</summary>
     void SendGameHeartBeat(GameSock sock)
     {
         if (m_BeatDuration == 0)

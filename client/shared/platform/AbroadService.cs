@@ -24,6 +24,7 @@ public sealed class AbroadService : IPlatformService
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
+    /// <summary>Returns the system's language as a locale. Always "en_US" in editions other than Android.</summary>
     public string? GetSystemLanguage() =>
         PlatformConfigation.bAndroid
             ? AndroidJavaBridge.CallStaticResult<string>(
@@ -34,10 +35,13 @@ public sealed class AbroadService : IPlatformService
 
     public void SetBillingLanguage(int language) => CallUpdater(SdkMethod.SETBILLINGLANGUAGE, language);
 
+    /// <summary>Tells the platform that the player has earned one of its achievements.</summary>
     public void UnLockGoogleAward(string achievementId) => CallUpdater(SdkMethod.UNLOCK_GOOGLEAWARD, achievementId);
 
+    /// <summary>Opens the platform's list of achievements.</summary>
     public void OnShowAchievements() => CallUpdater(SdkMethod.ONSHOW_ACHIEVEMENTS);
 
+    /// <summary>Asks the player to review the game in the platform's store.</summary>
     public void OnShowReview()
     {
         if (PlatformConfigation.bAndroid)
@@ -73,6 +77,7 @@ public sealed class AbroadService : IPlatformService
 
     public void ShareFacebookLinkUrl(string contentUrl) => CallUpdater(SdkMethod.SHARE_FACEBOOK_LINK_URL, contentUrl);
 
+    /// <summary>Creates an order in the platform's store. The handler gets the number of the order.</summary>
     public void AbroadCreateOrder(
         string serverID,
         string quorlAccountID,
@@ -96,6 +101,7 @@ public sealed class AbroadService : IPlatformService
         );
     }
 
+    /// <summary>Reports the player's new VIP level to the platform.</summary>
     public void AbroadCollectVipLevelUp(
         int vipLevel,
         string roleName,
@@ -118,6 +124,7 @@ public sealed class AbroadService : IPlatformService
             );
     }
 
+    /// <summary>Restarts the program on Android. On iOS it only ends the program.</summary>
     public void DoReStartApp()
     {
         if (PlatformConfigation.bAndroid)
@@ -136,6 +143,7 @@ public sealed class AbroadService : IPlatformService
             PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
     }
 
+    /// <summary>Updates the prices in the shop with those from the platform's store.</summary>
     void OnGetSkuDetailsSucessCallback(string data)
     {
         LogHelper.Log("OnGetSkuDetailsSucessful, args:  ", data);

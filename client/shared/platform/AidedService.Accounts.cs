@@ -51,27 +51,34 @@ public partial class AidedService
             ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code)
             : NotOffered;
 
+    /// <summary>Sends a code to the phone number that is linked to the account.</summary>
     public virtual int RepeatPhoneNumberBindingSendWith(string phone) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
 
+    /// <summary>Checks the code that was sent to the linked phone number.</summary>
     public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
         LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code) : NotOffered;
 
+    /// <summary>Sends a code to the linked phone number, which the player wants to replace.</summary>
     public virtual void BindMobileChangeSendOldWithCallBack(string oldNum, OnAccountReply handler) =>
         Request(ref mOnGetOldMobileVerifyCodeResultHandler, handler, () =>
             MobileSDKDllImport.BindMobileChangeSendOldWithCallBack(oldNum)
         );
 
+    /// <summary>Checks the code that was sent to the phone number that the player wants to replace.</summary>
     public virtual void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code, OnAccountReply handler) =>
         Request(ref mOnCheckOldMobileNumberResultHandler, handler, () =>
             MobileSDKDllImport.BindMobileChangeCheckCodeWithCallBack(oldNum, code)
         );
 
+    /// <summary>Sends a code to the player's new phone number.</summary>
     public virtual void BindMobileChangeSendNewWithCallBack(string newNum, OnAccountReply handler) =>
         Request(ref mOnGetNewMobileVerifyCodeResultHandler, handler, () =>
             MobileSDKDllImport.BindMobileChangeSendNewWithCallBack(newNum)
         );
 
+    /// <summary>Replaces the linked phone number, if the code that was sent to the new one is right.</summary>
+    /// <param name="aid">The id of the account.</param>
     public virtual void BindMobileChangeWithCallBack(string aid, string newNum, string code, OnAccountReply handler) =>
         Request(ref mOnBindNewMobileChangeResultHandler, handler, () =>
             MobileSDKDllImport.BindMobileChangeWithCallBack(aid, newNum, code)
@@ -87,17 +94,22 @@ public partial class AidedService
     public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
         Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
 
+    /// <summary>Sends the player a code by email, with which they can confirm the deletion of the account.</summary>
     public virtual void AuthEmailRole(string account, OnAccountReply handler) =>
         Request(ref mOnAuthemailRoleHandler, handler, () => MobileSDKDllImport.AuthEmailRole(account));
 
+    /// <summary>Checks the player's full name and ID number before the account is deleted.</summary>
+    /// <param name="identity">The ID number.</param>
     public virtual void MatchingRole(string identity, string realName, string account, OnAccountReply handler) =>
         Request(ref mOnMatchingRoleResultHandler, handler, () =>
             MobileSDKDllImport.MatchingRole(identity, realName, account)
         );
 
+    /// <summary>Lets the player sign in with Apple again. The answer contains the result as "appleToken".</summary>
     public virtual void SignAppleLoginComplete(OnAccountReply handler) =>
         Request(ref mOnSignAppleLoginHandler, handler, MobileSDKDllImport.SignAppleLoginComplete);
 
+    /// <summary>Deletes the account. The player confirms this with a code, if the account needs one.</summary>
     public virtual void DestructionRoleAccount(
         string account,
         string gameid,
@@ -112,6 +124,8 @@ public partial class AidedService
             MobileSDKDllImport.DestructionRoleAccount(account, gameid, serverid, roletype, role, type, authCode)
         );
 
+    /// <summary>Deletes the account. The player confirms this with their full name and ID number.</summary>
+    /// <param name="identity">The ID number.</param>
     public virtual void DestructionRole(
         string identity,
         string realName,

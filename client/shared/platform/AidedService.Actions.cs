@@ -47,12 +47,16 @@ public partial class AidedService
     public void SetNotification(string title, string content) =>
         CallKit(SdkMethod.SET_NOTIFICATION, () => iOSMobileSDK.iOSSetNotification(title, content), title, content);
 
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for a time of day.</summary>
     public void NotifyAt(int hour, int minutes) =>
         CallKit(SdkMethod.NOTIFYAT, () => iOSMobileSDK.iOSSetNotifyAt(hour, minutes), hour, minutes);
 
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every day.</summary>
     public void NotifyEverydayAt(int hour, int minutes) =>
         CallKit(SdkMethod.NOTIFY_EVERYDAY_AT, () => iOSMobileSDK.iOSSetNotifyEverydayAt(hour, minutes), hour, minutes);
 
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/> for every week.</summary>
+    /// <param name="week">The day of the week.</param>
     public void NotifyWeeklyAt(int week, int hour, int minutes) =>
         CallKit(
             SdkMethod.NOTIFY_WEEKLY_AT,
@@ -62,6 +66,7 @@ public partial class AidedService
             minutes
         );
 
+    /// <summary>Schedules the notification from the last <see cref="SetNotification"/>, minutes from now.</summary>
     public void NotifyAfterMinutes(int minutes) =>
         CallKit(SdkMethod.NOTIFY_AFTERMINUTES, () => iOSMobileSDK.iOSSetNotifyAfterMinutes(minutes), minutes);
 
@@ -89,6 +94,7 @@ public partial class AidedService
             CallKit(SdkMethod.OVERSEA_OPEN_BROWSER, () => iOSMobileSDK.openBrowser(url), url);
     }
 
+    /// <summary>Opens the platform's page on which players prove their identity. Only exists on iOS.</summary>
     public void ShowUserCentificationView(string aid, string gameId)
     {
         if (LaunchInfo.bIPhone)
@@ -105,6 +111,7 @@ public partial class AidedService
                 || Config.strChannelUniqueName is Config.UnnamedChannel or "android_official_oversea"
             );
 
+    /// <summary>Opens the platform's page on which players manage their accounts.</summary>
     public void ShowUserCenterView()
     {
         if (LaunchInfo.bAndroid)
@@ -133,6 +140,7 @@ public partial class AidedService
         CallKit(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
     }
 
+    /// <summary>Asks for a permission of the operating system. Only works on Android.</summary>
     public void RequestPermission(string permisson, OnRequestPermissionHandler? handler)
     {
         mRequestPermissionHandler = handler;
@@ -153,8 +161,10 @@ public partial class AidedService
     /// </summary>
     public void InstallApp(string apkName) => CallKit(SdkMethod.INSTALL_APP, null, apkName);
 
+    /// <summary>Copies a text to the clipboard. Only works on Android.</summary>
     public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
 
+    /// <summary>Returns the text in the clipboard. Always empty in editions other than Android.</summary>
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>

@@ -24,6 +24,8 @@ public partial class AidedService
             Prefs.Set(key, value);
     }
 
+    /// <summary>Saves a text on this device.</summary>
+    /// <param name="isUpdate">Only used on iOS.</param>
     public void SaveDataToDevice(string key, string value, bool isUpdate)
     {
         if (LaunchInfo.bIPhone)
@@ -32,6 +34,8 @@ public partial class AidedService
             Prefs.Set(key, value);
     }
 
+    /// <summary>Returns a text that was saved on this device.</summary>
+    /// <param name="defaultValue">The result if there is no such text. Not used on iOS.</param>
     public string GetDataFromDevice(string key, string defaultValue)
     {
         if (LaunchInfo.bIPhone)

@@ -24,9 +24,11 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns an id that is different at each start of the game.</summary>
     public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
 
+    /// <summary>Returns an id of the device. In the Windows edition it is the MAC address.</summary>
     public string GetDeviceID() =>
         LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
 
+    /// <summary>Returns the id that iOS gives to advertisers, or an empty text on other systems.</summary>
     public string GetIDFA() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceIDFA() : "";
 
     public string GetMD5FingerPrint() => Text(SdkMethod.GET_MD5FINGER_PRINT);
@@ -38,12 +40,15 @@ public partial class AidedService : IPlatformService
     public bool IsInstalledSecond(string appPackage, string version) =>
         AskBool(SdkMethod.IS_INSTALLED_SECOND, null, false, appPackage, version);
 
+    /// <summary>Not in use.</summary>
     public bool IsVandle() => AskBool(SdkMethod.IS_VIMBO);
 
+    /// <summary>Not in use.</summary>
     public bool IsMuchPhone() => AskBool(SdkMethod.IS_MUCH_PHONE);
 
     public bool IsUpgradeInstall() => AskBool(SdkMethod.IS_UPGRADE_INSTALL);
 
+    /// <summary>Not in use. The names aren't passed to the platform kit.</summary>
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
         Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
@@ -68,19 +73,23 @@ public partial class AidedService : IPlatformService
 
     public string GetCpuModel() => Text(SdkMethod.GET_CPU_MODEL);
 
+    /// <summary>Returns the processor's architecture, such as "armv7".</summary>
     public string GetCpuFrameworkOrArchiture() =>
         Text(SdkMethod.GET_CPU_FRAMEWORK, iOSMobileSDK.iOSGetDeviceArchiture, "armv7");
 
     public int GetCpuCores() => Count(SdkMethod.GET_CPU_CORES, iOS: null, elsewhere: 2);
 
+    /// <summary>Returns whether the device is rooted or jailbroken.</summary>
     public bool IsRoot() => AskBool(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
 
+    /// <summary>Returns the programs on the device, or null in editions other than Android.</summary>
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
 
     public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
 
     public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
 
+    /// <summary>Returns the temperature of the battery, or the lowest number if it is unknown.</summary>
     public float GetBatteryTemp() =>
         LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
 
@@ -93,12 +102,17 @@ public partial class AidedService : IPlatformService
 
     public long GetAppMemorySize() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySize() / Megabyte : MemorySize;
 
+    /// <summary>
+    /// Returns the memory that the game uses on iOS, in megabytes. Elsewhere it is the memory that the game can use.
+    /// </summary>
     public long GetAppMemorySizeByPhysFootprint() =>
         LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetAppMemorySizeByUsingPhys() / Megabyte : MemorySize;
 
+    /// <summary>Returns the free memory in megabytes, or a very large number if it is unknown.</summary>
     public int GetAvailableMemorySize() =>
         Count(SdkMethod.GET_AVAILABLE_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetFreeMemorySize(), Unlimited);
 
+    /// <summary>Returns the memory of the device in megabytes.</summary>
     public int GetTotalMemorySize() =>
         Count(SdkMethod.GET_TOTAL_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(), (int)MemorySize);
 
@@ -108,6 +122,7 @@ public partial class AidedService : IPlatformService
     public virtual int GetRestSDCardSpace() =>
         Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
 
+    /// <summary>Returns the size of the storage in megabytes, or a very large number if it is unknown.</summary>
     public int GetTotalSDCardSpace() =>
         Count(SdkMethod.GET_TOTALSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetTotalDiskSize(), Unlimited);
 

@@ -20,6 +20,7 @@ public sealed class AndroidJavaBridge
 
     public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
 
+    /// <summary>Calls a static method of the platform kit that has no result.</summary>
     public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
         LogStep(0);
@@ -33,12 +34,15 @@ public sealed class AndroidJavaBridge
         }
     }
 
+    /// <summary>Calls a method of one of the platform kit's objects that has no result.</summary>
     public static void CallObjectRegister(string method, string className, params object?[] objects) =>
         Try(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects, out _);
 
+    /// <summary>Calls a static method of the platform kit and returns its result.</summary>
     public static T? CallStaticResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects);
 
+    /// <summary>Calls a method of one of the platform kit's objects and returns its result.</summary>
     public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
 

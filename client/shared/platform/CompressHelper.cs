@@ -8,6 +8,7 @@ public static class CompressHelper
 {
     const float Hundredths = 100;
 
+    /// <summary>Compresses data in the gzip format.</summary>
     public static byte[] compress(byte[] data)
     {
         using var packed = new MemoryStream();
@@ -34,10 +35,15 @@ public static class CompressHelper
     public static string byteConverString(byte[] data, int index, int count) =>
         Encoding.UTF8.GetString(data, index, count);
 
+    /// <summary>
+    /// Returns a number in hundredths, which takes only two bytes. Numbers beyond about ±327 are cut to this range.
+    /// </summary>
     public static short floatConverShort(float data) =>
         (short)Math.Clamp(data * Hundredths, short.MinValue, short.MaxValue);
 
+    /// <summary>Returns the number that was stored in hundredths.</summary>
     public static float shortConverFloat(short data) => data / Hundredths;
 
+    /// <summary>Returns a number as a byte. Numbers outside of 0 to 255 are cut to this range.</summary>
     public static byte intConverByte(int data) => (byte)Math.Clamp(data, byte.MinValue, byte.MaxValue);
 }

@@ -45,6 +45,7 @@ public static class Credentials
         Queue(_ => GameLoop.Post(onAnswer));
     }
 
+    /// <summary>Remembers a secret and saves it in the keyring, in the background.</summary>
     public static void Set(string key, string value)
     {
         requestedKeys.Add(key);

@@ -48,6 +48,9 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     bool bEnterGame;
     bool bLogin;
 
+    /// <summary>
+    /// Sets the server and the role for later reports. Despite its name, it collects and sends nothing.
+    /// </summary>
     public void DataCollect(int serverId, string serverIp, string account, string roleName)
     {
         LogHelper.Log(
@@ -66,6 +69,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
         this.roleName = roleName ?? "";
     }
 
+    /// <summary>Starts to measure the duration of a step.</summary>
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;
 
     /// <summary>
@@ -77,6 +81,10 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
             SubmitToServer(type, (int)(DateTime.Now - start).TotalMilliseconds, result);
     }
 
+    /// <summary>
+    /// Reports a step to the platform's kit and, if this is switched on, to its advertising statistics.
+    /// </summary>
+    /// <param name="intervalTime">The duration of the step in milliseconds.</param>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)
     {
         var track = Helper.Sdk.Track;

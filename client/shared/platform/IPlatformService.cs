@@ -54,6 +54,9 @@ public abstract class IPlatformService
             mDictHandler[name] = handler;
     }
 
+    /// <summary>
+    /// Registers each handler for the name at the same position. Does nothing if the lists differ in length.
+    /// </summary>
     public void RegisterAllHandler(IReadOnlyList<string> names, IReadOnlyList<CommonHandler> handlers)
     {
         if (names.Count != handlers.Count)

@@ -48,6 +48,7 @@ public sealed class InitEssentialService : IPlatformService
         return "";
     }
 
+    /// <summary>Returns the id that selects the game's server addresses, or an empty text for the default.</summary>
     public string GetPlatformAddressID()
     {
         if (LaunchInfo.bAndroid)
@@ -55,6 +56,7 @@ public sealed class InitEssentialService : IPlatformService
         return LaunchInfo.bIPhone ? LaunchiOS.iOSGetAssetsMacro() : "";
     }
 
+    /// <summary>Returns the name of the store or partner that distributes this build.</summary>
     public string GetChannelName()
     {
         if (LaunchInfo.bAndroid)
@@ -71,18 +73,21 @@ public sealed class InitEssentialService : IPlatformService
         return LaunchInfo.bIPhone ? LaunchiOS.iOSGetPackageName() : "";
     }
 
+    /// <summary>Sets the language of the platform's own windows, on iOS only.</summary>
     public void SetPlatformLanguage(int lanValue)
     {
         if (LaunchInfo.bIPhone)
             LaunchiOS.iOSSetSDKLanguage(lanValue);
     }
 
+    /// <summary>Tells the platform's kit which account and role have logged in, on iOS only.</summary>
     public void SetUserInfoAfterLogged(string aid, string roleid)
     {
         if (LaunchInfo.bIPhone)
             LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
     }
 
+    /// <summary>Lets the platform's kit handle the player's request to quit, on Android only.</summary>
     public void ChannelExitGame()
     {
         if (LaunchInfo.bAndroid)

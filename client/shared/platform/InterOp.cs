@@ -60,12 +60,15 @@ public static class InterOp
         }
     }
 
+    /// <summary>Connects to the host application and sets the handler for its messages.</summary>
     public static void Init(MessageOpData? onReceivedMessage)
     {
         Link();
         OnReceivedMessage = onReceivedMessage;
     }
 
+    /// <summary>Sends a message to the host application. Returns its answer, or null if there is no host.</summary>
+    /// <param name="messageID">A value of <see cref="InterOpCommand"/>.</param>
     public static string? SendMessageToNative(int messageID, string message)
     {
         Link();
@@ -75,6 +78,7 @@ public static class InterOp
         return null;
     }
 
+    /// <summary>Called by the host application with a message for the game.</summary>
     static string? Fun_CallBack(int messageID, string message) => OnReceivedMessage?.Invoke(messageID, message);
 
     static void Link()
@@ -104,6 +108,7 @@ public sealed class ThreadDispatcherUtils : Component
         SceneObject.FindAny<ThreadDispatcherUtils>()
         ?? throw new InvalidOperationException("There is no dispatcher in the scene.");
 
+    /// <summary>Runs an action on the main thread in the next frame.</summary>
     public void Enqueue(Action action) => GameLoop.Post(action);
 }
 
@@ -156,6 +161,9 @@ public sealed class V_Main : Component
         }
     }
 
+    /// <summary>
+    /// Passes a message of the host application to the platform services, under the name that the kit uses for it.
+    /// </summary>
     void F_ReceiveFromNative(string command, string message) =>
         ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);
 }

@@ -40,6 +40,7 @@ public sealed class KitOwner : IKitOwner
 
     public void OfferNewVersion(string page, Action<string> onAnswer) => NewVersion.Offer(page, onAnswer);
 
+    /// <summary>Passes a message of the platform's kit to the listener on the scene object with this name.</summary>
     public void Send(string sceneObject, string message) =>
         GameLoop.Post(() =>
         {

@@ -84,6 +84,7 @@ public sealed partial class LogCollector
         writeLength = file.Length;
     }
 
+    /// <summary>Appends an error to the current log file. When enough has been added, the log is sent.</summary>
     void WriteErrorText(string outPut)
     {
         if (writeLength == 0)
@@ -99,8 +100,10 @@ public sealed partial class LogCollector
         GameLoop.Post(isWIFI);
     }
 
+    /// <summary>Appends an error that occurred before the login to the separate file for such errors.</summary>
     void WriteLoginErrorText(string outPut) => Append(path + pathBefore, outPut);
 
+    /// <summary>Appends a text to a file. Returns false if the file is too large or can't be written.</summary>
     bool Append(string file, string text)
     {
         try
@@ -162,5 +165,6 @@ public sealed partial class LogCollector
         SetMoblieInfo("/n modlieType", Platform.Label);
     }
 
+    /// <summary>Adds a value to the description of the device, which is written before new errors.</summary>
     void SetMoblieInfo(string type, object info) => moblieInfo.Append(CultureInfo.InvariantCulture, $"{type}:{info};");
 }

@@ -63,6 +63,8 @@ public sealed partial class LogCollector
         LogHelper.LogWarning("SendLogErrorBefore");
     }
 
+    /// <summary>Sends a log file, unless there is no service or the file is already being sent.</summary>
+    /// <param name="index">The number of the log file, or -1 for the errors from before the login.</param>
     void SendRequest(string file, int index = -1)
     {
         if (url.Length > 0 && underWay.Add(file))

@@ -139,6 +139,7 @@ public sealed partial class LogCollector : Component
         return true;
     }
 
+    /// <summary>Formats an error for the crash log. Secrets, such as passwords, are masked.</summary>
     string Record(string logString, string? stackTrace, LogType type)
     {
         builder.Clear();

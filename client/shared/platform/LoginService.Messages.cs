@@ -80,6 +80,7 @@ public sealed partial class LoginService
             LoginServerUWP.GetInstance().OnLoginFinishedResult(data, onLoginHandler);
     }
 
+    /// <summary>Stores the device's token for push notifications, and sends it to the game's server.</summary>
     void OnUWPPushToken(string data)
     {
         LogHelper.Hide(data);

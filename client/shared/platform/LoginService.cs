@@ -57,18 +57,25 @@ public sealed partial class LoginService : IPlatformService
     /// <summary>The device's token for push notifications; empty until it has arrived.</summary>
     public string UWPPushToken => mUWPPushToken;
 
+    /// <summary>
+    /// Sets the handler for logins, including those that the player starts in the platform's own windows.
+    /// </summary>
     public void setChannelLoginCallback(OnLoginHandler? handler)
     {
         LogTracking("setChannelLoginCallback", handler is not null);
         onLoginHandler = handler;
     }
 
+    /// <summary>
+    /// Sets the handler for logouts, including those that the player starts in the platform's own windows.
+    /// </summary>
     public void setChannelLogoutCallback(OnLogoutHandler? handler)
     {
         LogTracking("setChannelLogoutCallback", handler is not null);
         onLogoutHandler = handler;
     }
 
+    /// <summary>Sets the handler for changes of the account, on Android only.</summary>
     public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
     {
         LogTracking("setChannelSwitchAccountCallback", handler is not null);
@@ -76,6 +83,8 @@ public sealed partial class LoginService : IPlatformService
             onSwitchAccountHandler = handler;
     }
 
+    /// <summary>Asks the platform to log the player in. The handler gets the result.</summary>
+    /// <param name="serverid">The game server, whose region decides which accounts are used.</param>
     public void ChannelDoLogin(string serverid, OnLoginHandler? handler)
     {
         onLoginHandler = handler;
@@ -97,6 +106,9 @@ public sealed partial class LoginService : IPlatformService
         }
     }
 
+    /// <summary>
+    /// Logs the player out of the platform. If the game has its own accounts, the handler is called immediately.
+    /// </summary>
     public void ChannelDoLogout(int flag, OnLogoutHandler? handler)
     {
         onLogoutHandler = handler;
@@ -112,6 +124,10 @@ public sealed partial class LoginService : IPlatformService
             handler?.Invoke(STATUS_SUCCESS, "");
     }
 
+    /// <summary>
+    /// Lets the player choose another account of the platform. On iOS, the login handler gets the result instead of
+    /// this one.
+    /// </summary>
     public void ChannelSwitchAccount(string serverid, OnSwitchAccountHandler? handler)
     {
         SendHomeServer(serverid);
@@ -146,8 +162,15 @@ public sealed partial class LoginService : IPlatformService
             );
     }
 
+    /// <summary>
+    /// Returns the IPv6 address for an IPv4 address on iOS. Elsewhere, the address is returned unchanged.
+    /// </summary>
     public string VxdGetIPv6(string ipv4) => LaunchInfo.bIPhone ? LoginServeriOS.GetInstance().VxdGetIPv6(ipv4) : ipv4;
 
+    /// <summary>
+    /// Returns whether the network of an iOS device uses IPv6, and sets the handler for changes of the connection.
+    /// Always false on other platforms.
+    /// </summary>
     public bool Vxd_IsIPv6(Action? change)
     {
         if (!LaunchInfo.bIPhone)

@@ -32,6 +32,9 @@ public sealed class MessageListenner : Component
 
     public void SetMessageDelegate(SendMessageDelegate? message) => OnSendMessage = message;
 
+    /// <summary>
+    /// Reads a message of the platform's kit, which is JSON with "method" and "data", and passes it on.
+    /// </summary>
     public void OnMessage(string message)
     {
         string method;

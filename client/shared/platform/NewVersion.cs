@@ -15,6 +15,9 @@ static class NewVersion
             );
     }
 
+    /// <summary>
+    /// Asks the player to install the new version, if there is one. Returns a short text about the result, for the log.
+    /// </summary>
     static string OnNewVersionHander(string strUrl, WebLoadStatus eLoadStatus, string strContent, VarStore? varStore)
     {
         if (eLoadStatus != WebLoadStatus.WLS_SUCCESS)
@@ -43,6 +46,7 @@ static class NewVersion
         }
     }
 
+    /// <summary>Opens the page of the new version. The Steam edition quits instead.</summary>
     static void Open(string program)
     {
         if (LaunchInfo.bSteam)
@@ -51,6 +55,7 @@ static class NewVersion
             Host.OpenLink(program);
     }
 
+    /// <summary>Logs why the version couldn't be read, and returns this text.</summary>
     static string Failed(string why)
     {
         LogHelper.LogWarning(why);

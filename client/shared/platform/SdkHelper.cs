@@ -57,6 +57,7 @@ public sealed class SdkHelper : BaseHelper
         GameDontDestroys.Instance.DontDestroyOnLoad(collector);
     }
 
+    /// <summary>Starts a service and adds it to those that receive the kit's messages.</summary>
     T Create<T>(T service)
         where T : IPlatformService
     {
@@ -65,6 +66,7 @@ public sealed class SdkHelper : BaseHelper
         return service;
     }
 
+    /// <summary>Passes a message of the platform's kit to the first service that handles it.</summary>
     public void SendMessage(string methodName, string data)
     {
         if (string.IsNullOrEmpty(methodName))

@@ -27,6 +27,7 @@ public sealed partial class TrackInService
         base.CreateService();
     }
 
+    /// <summary>Sets the handler for requests of the system to free memory. They only occur on Android.</summary>
     public void MobileTrackTrimMemory(OnTrackTrimMemoryHandler? handler)
     {
         mOnTrackTrimMemoryHandler = handler;
@@ -34,12 +35,15 @@ public sealed partial class TrackInService
             CallUtility(SdkMethod.VEXA_TRIM_MEMORY);
     }
 
+    /// <summary>Sends a file about the update of the game.</summary>
+    /// <param name="uploadUrl">Ignored.</param>
     public void MobileTrackCrashUpdateInfo(string uploadUrl, string filePath, OnTrackCommonTwoParamsHandler? handler)
     {
         mOnTrackCommonTwoParamsHandler = handler;
         Utility(SdkMethod.SEND_UPDATE_INFO, TrackServeriOS.iOSTrackCrashUpdateInfo, filePath);
     }
 
+    /// <summary>Sends a report about lag, which is "kartun" in Chinese.</summary>
     public void MobileTrackCrashKartunToServer(
         string uploadUrl,
         string filePath,

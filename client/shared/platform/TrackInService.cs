@@ -19,6 +19,9 @@ public static class TrackInCallbackDefine
 /// </summary>
 public sealed partial class TrackInService : IPlatformService
 {
+    /// <summary>
+    /// Returns the id of the advertising medium, which the advertising statistics of this build contain.
+    /// </summary>
     public string AdsTrackGetMediaID()
     {
         if (LaunchInfo.bAndroid)
@@ -58,6 +61,8 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackUpdateResSuccess() =>
         Utility(SdkMethod.UPDATE_RES_SUCCESS, TrackServeriOS.iOSTrackUpdateResSuccess);
 
+    /// <summary>Reports whether the game's resources could be loaded.</summary>
+    /// <param name="actTime">The duration in milliseconds.</param>
     public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
@@ -65,6 +70,8 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
 
+    /// <summary>Reports whether the player could log in.</summary>
+    /// <param name="actTime">The duration of the login in milliseconds.</param>
     public void MobileTrackActionLogin(
         string account,
         string roleName,
@@ -95,11 +102,14 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionExit(int actTime) =>
         Utility(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
 
+    /// <summary>Reports that the player was offline, on iOS only.</summary>
+    /// <param name="actTime">The duration in milliseconds.</param>
     public void MobileTrackActionOffLine(int actTime) => Utility("", TrackServeriOS.iOSTrackActionOffLine, actTime);
 
     public void MobileTrackDeviceFrame(int frame) =>
         Utility(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
 
+    /// <summary>Reports any other event, on iOS only.</summary>
     public void MobileTrackActionEvent(int eventid, string content) =>
         Utility("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
 

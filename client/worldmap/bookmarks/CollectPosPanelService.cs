@@ -38,6 +38,7 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 
     static void OnQueryWorldBelong() => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
 
+    /// <summary>Shows who holds the bookmarked places.</summary>
     void OnReciveWorldRegion(BookmarkHolders holders)
     {
         BelongList.Clear();

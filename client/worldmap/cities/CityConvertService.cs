@@ -19,8 +19,10 @@ public sealed class CityConvertService : BaseService
             SubCityToMainCity(CityUID);
     }
 
+    /// <summary>Asks the player whether a branch city should become the main city.</summary>
     public void SubCityToMainCity(string CityUID) => AskForMainCity("CityBranchToMain", "CityLost_SubCity", CityUID);
 
+    /// <summary>Asks the player whether an outpost should become the main city.</summary>
     public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
     /// <summary>
@@ -51,6 +53,9 @@ public sealed class CityConvertService : BaseService
     static int GetCastleLevel(string cityUID) =>
         API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
+    /// <summary>
+    /// Makes a city the main city. If the old one is lost and armies are still marching, the player is asked first.
+    /// </summary>
     public void SendConverSubCityMsg(string CityUID)
     {
         if (string.IsNullOrEmpty(CityUID))
@@ -168,6 +173,7 @@ public sealed class CityConvertService : BaseService
         return parts is [var freeMoves, var price] ? (Tolerant.Int(freeMoves), Tolerant.Int(price)) : (0, 0);
     }
 
+    /// <summary>Moves the main city to the ruins for a limited time, after the player has confirmed it.</summary>
     public void SetActivityMoveCity(int x, int y)
     {
         // The stay ends when the ruins close, even for players who arrive late.
@@ -184,6 +190,7 @@ public sealed class CityConvertService : BaseService
         );
     }
 
+    /// <summary>Moves the main city to another region: 0 for the busiest one, 1 for the quietest.</summary>
     public void SelectRegion(int Index) => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, Index);
 
     // ---------- dialogs and requests

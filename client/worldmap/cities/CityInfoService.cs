@@ -59,12 +59,16 @@ public sealed class CityInfoService : BaseService
         CityList.Count(city => city.Level >= rank.CityLevelLimit)
         + ExtraCityList.Count(city => city.Level >= rank.CityLevelLimit);
 
+    /// <summary>Returns the player's main or branch city at this place, or null.</summary>
     public City? GetCityByPos(int PosX, int PosY) => CityList.Find(city => city.nPosX == PosX && city.nPosY == PosY);
 
+    /// <summary>Returns the uid of the player's main or branch city at this place, or an empty text.</summary>
     public string GetCityUidByPos(int PosX, int PosY) => GetCityByPos(PosX, PosY)?.strUID ?? "";
 
+    /// <summary>Returns the player's main or branch city with this uid, or null.</summary>
     public City? GetCityByUID(string? strCityUID) => CityList.Find(city => city.strUID == strCityUID);
 
+    /// <summary>Returns the player's outpost at this place, or null.</summary>
     public ExtraCity? GetExtraCityByPos(int PosX, int PosY) =>
         ExtraCityList.Find(city => city.PosX == PosX && city.PosY == PosY);
 
@@ -150,6 +154,7 @@ public sealed class CityInfoService : BaseService
         API.Event.Send(id, change);
     }
 
+    /// <summary>Stores which city is the main one. If it has moved, the open map can follow it.</summary>
     void SetMainCity(City city)
     {
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
@@ -166,6 +171,7 @@ public sealed class CityInfoService : BaseService
             );
     }
 
+    /// <summary>Asks the server for the object with a city's properties.</summary>
     public bool RegisterCityObj(string strCityUID) => API.Recived.CreateVirtualObject(strCityUID, OnCityObjCreate);
 
     void OnCityObjCreate(string strUID, VirtualObject? obj)
@@ -180,6 +186,7 @@ public sealed class CityInfoService : BaseService
 
     void OnMainCityChange() => ShowReSelectRegion();
 
+    /// <summary>Lets a player who has lost their main city choose another one or a new place.</summary>
     public void ShowReSelectRegion()
     {
         if (API.Role is not { } role)

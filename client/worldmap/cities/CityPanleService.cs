@@ -80,6 +80,7 @@ public sealed class CityPanleService : WindowService<CityPanle>
             cities.EnableMoveToMainCityWhenChange = true;
     }
 
+    /// <summary>Shows a place on the map. If the player is in a city, they leave it.</summary>
     static void GoTo(int x, int y)
     {
         if (API.Scene.CurSceneType == SceneType.MainScene)

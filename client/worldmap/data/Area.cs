@@ -62,6 +62,9 @@ public partial class Area
 
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
+    /// <summary>
+    /// Covers the area's visible tiles with fog, or uncovers them. The second argument has no effect.
+    /// </summary>
     public void SetFog(bool value, float alpha)
     {
         fogEnable = value;
@@ -70,6 +73,7 @@ public partial class Area
                 map.SetWarFog(tile.x, tile.y, value, alpha);
     }
 
+    /// <summary>Sets whether the player's side currently sees the area's tiles.</summary>
     public void SetVisible(bool value)
     {
         if (TileMap.list is [var map, ..])

@@ -17,6 +17,7 @@ public sealed partial class ConnectElementData
     public Bridge[] bridgeData = [];
     public Pass[] passData = [];
 
+    /// <summary>Returns the crossings of the map, and loads them at the first call.</summary>
     public static ConnectElementData? Get()
     {
         if (s_Data is not null)
@@ -26,6 +27,9 @@ public sealed partial class ConnectElementData
         return s_Data;
     }
 
+    /// <summary>
+    /// Returns the bridge or pier on a tile, or null. The number of the tile is x + y * the map's width.
+    /// </summary>
     public MapConnectElementBase? GetElement(int id) => m_Dic.GetValueOrDefault(id);
 
     public bool IsNearCrossing(int id) => tilesNearCrossings.Contains(id);

@@ -48,7 +48,9 @@ public sealed partial class RegionClass
         return found?.type is AreaType.M or AreaType.N ? found : null;
     }
 
+    /// <summary>Returns the type of a province.</summary>
     public TypeOfRegion GetSubRegionType(int id) => (TypeOfRegion)(id2SubRegionType.GetValueOrDefault(id)?.type ?? 0);
 
+    /// <summary>Returns a province by its id, or null.</summary>
     public SubRegionType? GetSubRegion(int id) => id2SubRegionType.GetValueOrDefault(id);
 }

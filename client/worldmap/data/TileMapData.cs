@@ -46,6 +46,7 @@ public sealed class TileMapData
         return areas.TryGetValue(index, out var area) && area.type != type ? index : (ushort)0;
     }
 
+    /// <summary>Returns an area by its id, or null.</summary>
     public Area? GetAreaByIndex(ushort index) => areas.GetValueOrDefault(index);
 
     /// <summary>
@@ -62,6 +63,7 @@ public sealed class TileMapData
     /// <summary>Returns how marches can use an area.</summary>
     public Passage GetPassage(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
 
+    /// <summary>Returns the areas of a province, or null if there is no such province.</summary>
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 
     /// <summary>Sets the province and the region of each area.</summary>

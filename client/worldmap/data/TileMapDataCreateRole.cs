@@ -11,6 +11,7 @@ public sealed class TileMapDataCreateRole
 
     public TileMapData? mapData { get; private set; }
 
+    /// <summary>Prepares the map's data before a new player chooses a province.</summary>
     public void StartInit()
     {
         if (mapData is not null)

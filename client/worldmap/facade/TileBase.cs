@@ -41,6 +41,7 @@ public abstract class TileBase
         }
     }
 
+    /// <summary>Returns the state of the tile or building as a number, or -1 if it has none.</summary>
     public virtual int GetState() => -1;
 
     public virtual void SetDataEmpty()

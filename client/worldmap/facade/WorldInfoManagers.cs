@@ -89,6 +89,7 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
         mWorldBuildInfos.GetValueOrDefault(coord)
         ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
 
+    /// <summary>Returns the building that covers a tile, or null.</summary>
     public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(PackedTile.Pack(x, y));
 
     /// <summary>Returns a building only if its middle tile is at the given place.</summary>

@@ -53,6 +53,7 @@ public sealed partial class WorldMapManager
         MapCity.New(posX, posY, cityType, subType, mapBuildType, region, style)?.Init(level);
     }
 
+    /// <summary>Removes the picture of a building from the map.</summary>
     public static void DeleteBuild(int dataX, int dataY, MapBuildType type) =>
         MapCity.Get(dataX, dataY, type)?.Destroy();
 

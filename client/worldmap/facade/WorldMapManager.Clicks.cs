@@ -76,6 +76,9 @@ public sealed partial class WorldMapManager
         ClickTile(mPendingClick.x, mPendingClick.y, isClicked: true);
     }
 
+    /// <summary>
+    /// Selects a tile and opens its window. If the tile isn't known yet, it is requested from the server first.
+    /// </summary>
     void OnClickTile(Tile? tile, bool isClicked)
     {
         if (tile is null || !isClicked && new IntVector2(tile.dataX, tile.dataY) != CurClickCoord)
@@ -159,6 +162,7 @@ public sealed partial class WorldMapManager
                 API.UIService.Close(window);
     }
 
+    /// <summary>Shows the card about a tile, with the orders that the player can give there.</summary>
     void OpenRedeployPanel(Tile? tile)
     {
         if (tile is null)
@@ -172,6 +176,9 @@ public sealed partial class WorldMapManager
         Hud?.UpdateArmyInfo(info);
     }
 
+    /// <summary>
+    /// Returns whether a click opens a window. While a fort is being extended, the click chooses a tile instead.
+    /// </summary>
     bool bCanClickByMode(Tile tile)
     {
         if (eCurMode == ClickMode.Extend && HasExtendTile(tile))
@@ -201,6 +208,7 @@ public sealed partial class WorldMapManager
         return false;
     }
 
+    /// <summary>Returns whether a tile is clear of fog.</summary>
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area
@@ -302,6 +310,7 @@ public sealed partial class WorldMapManager
         mWorldCity?.RefreshBuild(build);
     }
 
+    /// <summary>Forgets the clicked tile when no window about a tile is open any more.</summary>
     void OnCloseCoordUIHandler(ObjectEvent? e)
     {
         if (

@@ -6,11 +6,14 @@ public sealed partial class WorldMapManager
     /// <summary>Stands for a tile that belongs to no province.</summary>
     public const int NoRegion = -1;
 
+    /// <summary>Prepares the map's data before a new player chooses a province.</summary>
     public static void CreateRoleInitMap() => TileMapDataCreateRole.INSTANCE.StartInit();
 
+    /// <summary>Returns the area of a tile while a new player chooses a province, or 0 if there is none.</summary>
     public static ushort GetAreaId_CreateRole(int dataX, int dataY) =>
         TileMapDataCreateRole.INSTANCE.mapData?.GetAreaAt_CreateRole(dataX, dataY) ?? 0;
 
+    /// <summary>Returns an area while a new player chooses a province. It is empty if the id is unknown.</summary>
     public static Area GetArea_CreateRole(int areaId) =>
         TileMapDataCreateRole.INSTANCE.mapData?.GetAreaByIndex((ushort)areaId) ?? new();
 

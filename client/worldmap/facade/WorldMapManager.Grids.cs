@@ -42,9 +42,13 @@ public sealed partial class WorldMapManager
     /// <summary>Sets the tile at which the view opens.</summary>
     public void MainCityPosInit(int dataX, int dataY) => CurDataCoord = new(dataX, dataY);
 
+    /// <summary>Asks the server what stands around a tile, and which armies are there.</summary>
     public void QueryRangInfo(int dataX, int dataY, bool bForceFreshAll) =>
         QueryRangInfo(dataX, dataY, WORLDMAP_SIZE_WIDTH, WORLDMAP_SIZE_HEIGHT, bForceFreshAll);
 
+    /// <summary>
+    /// Asks the server what stands around a tile, and which armies are there. Width and height are in pixels.
+    /// </summary>
     public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
     {
         const float wideScreenRatio = 1.5f;
@@ -64,6 +68,7 @@ public sealed partial class WorldMapManager
         QueryRangArmiesInfo(dataX, dataY, ArmyRange, ArmyRange);
     }
 
+    /// <summary>Asks the server what stands in view, and which armies are there.</summary>
     public void RefreshRangInfo() => QueryRangInfo(CurDataCoord.x, CurDataCoord.y, bForceFreshAll: false);
 
     /// <summary>

@@ -37,6 +37,7 @@ public sealed partial class WorldMapManager
     /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
+    /// <summary>Marks a tile in the colour of its owner.</summary>
     public void SetTileMapAdscrip(TileInfo? tileInfo)
     {
         if (tileInfo is null)
@@ -45,6 +46,7 @@ public sealed partial class WorldMapManager
         SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
 
+    /// <summary>Marks a tile in the colour of its owner.</summary>
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
     /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>
@@ -177,6 +179,7 @@ public sealed partial class WorldMapManager
         SetSelectedTileMapAdscrip();
     }
 
+    /// <summary>Marks the selected tile, and gives the previous one its owner's mark again.</summary>
     public void SetSelectedTileMapAdscrip()
     {
         ResetPrevSelectedTileMapAdscrip();
@@ -186,6 +189,7 @@ public sealed partial class WorldMapManager
         SetTileMapAdscrip(x, y, WHITE, enabled: true, mCurSelectedTileIs9, SelectedColor);
     }
 
+    /// <summary>Ends the selection of a tile, and gives it its owner's mark again.</summary>
     public void ResetSelectedTileMapAdscrip()
     {
         ResetPrevSelectedTileMapAdscrip();
@@ -217,5 +221,6 @@ public sealed partial class WorldMapManager
             SetTileMapAdscrip(tile.dataX, tile.dataY);
     }
 
+    /// <summary>Removes the marks from all tiles in view.</summary>
     public void ResetAllTileBg() => TileMap?.ResetAllTileBg();
 }

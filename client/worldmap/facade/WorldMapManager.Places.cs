@@ -36,6 +36,7 @@ public sealed partial class WorldMapManager
     /// <summary>Returns the area of a tile. Rivers and bridges belong to the area of their land.</summary>
     public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
 
+    /// <summary>Returns the land area of a tile, even below a river, a bridge or a pier.</summary>
     public Area? GetArea(int dataX, int dataY) => MapData?.GetLandArea(new(dataX, dataY));
 
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
@@ -51,6 +52,7 @@ public sealed partial class WorldMapManager
         return cities;
     }
 
+    /// <summary>Returns the tile in the middle of an area.</summary>
     public IntVector2 GetAreaCenter(ushort areaId) =>
         MapData is { } map ? map.GetAreaByIndex(areaId)?.center ?? IntVector2.NONE : default;
 
@@ -66,6 +68,7 @@ public sealed partial class WorldMapManager
         return Instance.GetRegionClass()?.GetAreaParent((ushort)nRegion) ?? 0;
     }
 
+    /// <summary>Returns the areas of a province.</summary>
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
 
     /// <summary>Returns whether the province's name is derived from its id.</summary>

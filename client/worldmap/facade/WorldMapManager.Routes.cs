@@ -21,6 +21,7 @@ public sealed partial class WorldMapManager
             RouteJob.Start(TileMap.mapData, from, to, IsTrade(marchType), onFound);
     }
 
+    /// <summary>Returns whether a route leads all the way to its goal.</summary>
     public bool PathComplete(List<IntVector2> path, IntVector2 target) =>
         TileMap is not null && TileMap.PathComplete(path, target);
 

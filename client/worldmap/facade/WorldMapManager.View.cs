@@ -70,6 +70,7 @@ public sealed partial class WorldMapManager
         TileMap?.Follow(followTarget, snap: false);
     }
 
+    /// <summary>Returns whether a position is so far away that the camera jumps there instead of gliding.</summary>
     public bool NeedJump(Vector3 worldPosition) => TileMap is not null && NeedJumpByDistance(worldPosition);
 
     /// <summary>
@@ -130,6 +131,7 @@ public sealed partial class WorldMapManager
         return Tile.Get(x, y);
     }
 
+    /// <summary>Returns the tile at a packed coordinate, or null while it isn't loaded.</summary>
     public Tile? GetTileByDataCoord(uint coord)
     {
         var (x, y) = PackedTile.Unpack(coord);

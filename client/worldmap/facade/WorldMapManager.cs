@@ -161,6 +161,7 @@ public sealed partial class WorldMapManager : EventDispatcher
         TileMap!.OnRefreshHandler = OnRefreshHandler;
     }
 
+    /// <summary>Updates the map's data and the windows about it after the view has moved to another tile.</summary>
     void OnRefreshHandler(int dataX, int dataY)
     {
         CurDataCoord = new(dataX, dataY);

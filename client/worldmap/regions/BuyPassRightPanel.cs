@@ -64,6 +64,7 @@ public sealed class BuyPassRightPanel : IPanel
             () => Raise(BUYPASSRIGHT)
         );
 
+    /// <summary>Shows for how many seconds the alliance still has passage.</summary>
     public void ShowBuyInfo(string name, long time)
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07"), null); // "Your armies may cross this province, but not…"

@@ -30,6 +30,7 @@ public sealed class MapRelationTools
     static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
     static bool IsInAlliance => API.Role.GuildName.Length > 0;
 
+    /// <summary>Does nothing.</summary>
     public void Destroy() { }
 
     // ---------- relations
@@ -45,9 +46,11 @@ public sealed class MapRelationTools
             _ => GUILD_RELATION_NULL,
         };
 
+    /// <summary>Returns the relation between the player and the holder of an area.</summary>
     public RegionRelationLogic GetRegionRelationLogic(int regionId) =>
         Regions?.GetRegion(regionId) is { } state ? GetRegionRelationLogic(state) : GUILD_RELATION_NPC;
 
+    /// <summary>Returns the relation between the player and the holder of an area.</summary>
     public RegionRelationLogic GetRegionRelationLogic(RegionState region) =>
         GetRegionAds(region) switch
         {
@@ -85,6 +88,9 @@ public sealed class MapRelationTools
         return GetRegionRelationLogic(playerName, allianceName);
     }
 
+    /// <summary>
+    /// Returns the relation between the player and a holder, by the names of the holder and their alliance.
+    /// </summary>
     public RegionRelationLogic GetRegionRelationLogic(string playerName, string allianceName)
     {
         if (playerName.Length > 0 && playerName == API.Role.Name)
@@ -119,6 +125,7 @@ public sealed class MapRelationTools
         return GetRegionRelationLogic(new RegionState(area.index, build.PlayerUID, build.AllianceName));
     }
 
+    /// <summary>Returns whether an area belongs to the player, their alliance, somebody else or nobody.</summary>
     public RegionAds GetRegionAds(RegionState region)
     {
         if (region.PlayerUID.Length > 0 && region.PlayerUID == API.Role.UniqueId)
@@ -128,6 +135,7 @@ public sealed class MapRelationTools
         return region.GuildName == API.Role.GuildName ? RegionAds.Ally : RegionAds.Other;
     }
 
+    /// <summary>Returns the relation between the player and the owner of an army.</summary>
     public MarchInfo.Relation GetMarchRelation(string playerName, string allianceName)
     {
         if (playerName.Length > 0 && playerName == API.Role.Name)
@@ -176,6 +184,7 @@ public sealed class MapRelationTools
         TileAds tileAds
     ) => GetSceneRelationColor(GetRegionRelationLogic(posX, posY, allianceName, playerName, playerUID, tileAds));
 
+    /// <summary>Returns the colour that shows the relation between the player and the holder of a building.</summary>
     public Color GetSceneRelationColor(WorldBuildInfo? build) =>
         build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 

@@ -22,10 +22,13 @@ public sealed partial class WorldRegionService
 
     public RegionState? GetRegion(int regionId) => mRegionStates.GetValueOrDefault(regionId);
 
+    /// <summary>Returns whether an area belongs to the player, their alliance, somebody else or nobody.</summary>
     public RegionAds GetRegionAds(int regionId) => GetRegion(regionId)?.Adscrip ?? RegionAds.None;
 
+    /// <summary>Returns whether the player or their alliance holds an area.</summary>
     public bool bHasMyOrAllianceArea(ushort id) => GetRegionAds(id) is RegionAds.Mine or RegionAds.Ally;
 
+    /// <summary>Returns the relation between the player's alliance and another one.</summary>
     public eGuideRelation GetRelationByAllianceName(string name)
     {
         if (name.Length == 0)
@@ -41,6 +44,9 @@ public sealed partial class WorldRegionService
         return mPlayerStyleDic.TryGetValue(playerUID, out var style) ? style : null;
     }
 
+    /// <summary>
+    /// Stores the style that a player has chosen for their cities. A moment later all styles are saved to a file.
+    /// </summary>
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {
         if (mPlayerStyleDic.TryGetValue(playerUID, out var oldStyle) && oldStyle == playerStyle)

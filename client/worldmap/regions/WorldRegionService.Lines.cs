@@ -20,6 +20,7 @@ public sealed partial class WorldRegionService
             _ => null,
         };
 
+    /// <summary>Colours the borders of all held areas by the relation between the holder and the player.</summary>
     public void SetAreaUIAtlas()
     {
         foreach (var state in mRegionStates.Values)
@@ -27,6 +28,7 @@ public sealed partial class WorldRegionService
         Tile.RepaintLine();
     }
 
+    /// <summary>Colours the borders of an area by the relation between its holder and the player.</summary>
     public void SetAreaUIAtlas(RegionState region)
     {
         if (GetArea(region.AreaID) is { } area)

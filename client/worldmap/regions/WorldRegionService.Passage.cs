@@ -41,6 +41,9 @@ public sealed partial class WorldRegionService
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
         && GetRegionAds(capital) == RegionAds.Other;
 
+    /// <summary>Returns whether the alliance's rights let its armies pass an area.</summary>
+    /// <param name="bWithUnoccupyFamousRecord">Whether areas are also open if nobody holds the famous city of their
+    /// province.</param>
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
         GetArea(areaID) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), bWithUnoccupyFamousRecord);
 
@@ -101,6 +104,9 @@ public sealed partial class WorldRegionService
             UpdateBlocks(area.parent, [area]);
     }
 
+    /// <summary>
+    /// Opens the areas of a province to marches, or closes them, by the rights of the player's alliance.
+    /// </summary>
     public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) =>
         UpdateBlocks(provinceRegionID, GetAreas(provinceRegionID));
 
@@ -147,6 +153,7 @@ public sealed partial class WorldRegionService
         return land;
     }
 
+    /// <summary>Opens areas to marches, or closes them, when a new era begins.</summary>
     void OnWorldTrendChange(ObjectEvent e) => UpdateAllBlocks();
 
     // ---------- rights of the alliance

@@ -8,6 +8,7 @@ public sealed class BuildEffect : BuildingSite
 
     public int nType { get; private set; }
 
+    /// <summary>Shows the building site of another kind of building.</summary>
     public void ChangeResult(int type)
     {
         if (type == nType || Tables.Get<DAllianceBuildSer>()?.GetByType(type) is not { } row)

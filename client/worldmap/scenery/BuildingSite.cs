@@ -33,6 +33,7 @@ public abstract class BuildingSite(string id, int count) : DynamicEffect(id, End
         mEffect = null;
     }
 
+    /// <summary>Changes the number of armies that are shown at work.</summary>
     public void ResetEffect(int count)
     {
         nArmyCount = count;

@@ -29,6 +29,7 @@ public sealed class ClearNames : Component
 
     static ClearNames() => StaticState.OnReset(names.Clear);
 
+    /// <summary>From now on hides this text while an element of the main screen would partly cover it.</summary>
     public static void Add(AtlasText text) => names.Add(new(text));
 
     protected override void WhenLate()

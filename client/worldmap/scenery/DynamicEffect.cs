@@ -15,6 +15,7 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
     /// <summary>When the effect began, in seconds since the start of the program.</summary>
     public float BornTime { get; private set; } = Time.RealNow;
 
+    /// <summary>Lets the effect's lifetime begin again, with a new length in seconds.</summary>
     public void ResetTime(float maxTimeLine)
     {
         MaxTimeLine = maxTimeLine;

@@ -30,6 +30,7 @@ public abstract class EffectBase(string name) : EventDispatcher
             gameObject.Transform.SetParent(parent.Transform, keepWorld: false);
     }
 
+    /// <summary>Returns whether the effect is in view or close to it.</summary>
     public bool CheckVisible()
     {
         if (camera is not { Alive: true } || !gameObject.Alive)
@@ -56,6 +57,7 @@ public abstract class EffectBase(string name) : EventDispatcher
     /// </summary>
     public abstract void Disabled();
 
+    /// <summary>Reports that the effect has ended, so that its manager removes it.</summary>
     public void Dead() => DispatchEvent(new EffectEvent(this));
 
     public void Start() => Actived();

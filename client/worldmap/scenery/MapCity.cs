@@ -79,6 +79,9 @@ public sealed class MapCity
     /// </summary>
     public ResIDMaperPair? mResPair { get; private set; }
 
+    /// <summary>
+    /// Returns the building at this place, and creates it if there is none. Returns null while there is no map.
+    /// </summary>
     public static MapCity? New(
         int dataX,
         int dataY,
@@ -102,6 +105,7 @@ public sealed class MapCity
         return city;
     }
 
+    /// <summary>Returns the building whose middle is on this tile, or null. The type has no effect.</summary>
     public static MapCity? Get(int dataX, int dataY, MapBuildType type) =>
         m_CityMap.GetValueOrDefault(GetKey(dataX, dataY));
 
@@ -192,6 +196,7 @@ public sealed class MapCity
 
     static uint GetKey(int x, int y) => (uint)(x + y * KeysPerRow);
 
+    /// <summary>Sets the level and draws the building, but ignores levels above the highest picture.</summary>
     public void Init(int level)
     {
         if (level > m_MaxLevel)
@@ -212,6 +217,7 @@ public sealed class MapCity
         Release();
     }
 
+    /// <summary>Draws the building if its tile is in view.</summary>
     public void UpdateDisplayer()
     {
         var map = TileMap.list[0];

@@ -12,6 +12,7 @@ public sealed class PersonalBuildEffect : BuildingSite
     /// <summary>The level of the building.</summary>
     public int nBuildLv { get; private set; }
 
+    /// <summary>Shows the building site of another kind or level of building.</summary>
     public void ChangeResult(int buildType, int buildLevel)
     {
         if ((buildType, buildLevel) == (nBuildType, nBuildLv))

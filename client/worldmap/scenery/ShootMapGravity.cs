@@ -12,6 +12,8 @@ public sealed class ShootMapGravity : ShootWorldMapGravity
     SceneObject? explosionObj;
     List<SceneObject>? pools;
 
+    /// <summary>Prepares the flight of a stone.</summary>
+    /// <param name="queryRan">The tile around which the map is requested again when the stone has hit.</param>
     public void Init(
         Vector3 initPos,
         Vector3 targetPos,

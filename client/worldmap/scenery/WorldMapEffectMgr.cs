@@ -21,6 +21,9 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
         return ShowToneEffect(goal + StartOffset, goal, queryRan);
     }
 
+    /// <summary>
+    /// Shows a stone that flies between two positions in the world. Returns false if its pictures are missing.
+    /// </summary>
     public bool ShowToneEffect(Vector3 initPos, Vector3 attackP, IntVector2 queryRan)
     {
         stoneprefab ??= Helper.Asset.LoadAsset<SceneObject>(

@@ -31,12 +31,14 @@ public sealed class WorldScenePanelService : BaseService
         }
     }
 
+    /// <summary>Updates all countdowns on the map.</summary>
     public void UpdateUI()
     {
         foreach (var coord in coords.ToList())
             InsertTileNameCoord(coord);
     }
 
+    /// <summary>Removes all countdowns from the map.</summary>
     public void ClearTileName()
     {
         foreach (var coord in coords.ToList())

@@ -31,6 +31,10 @@ public sealed class MapQuery
         searchedDistance = MaxDistance;
     }
 
+    /// <summary>
+    /// Returns the next results, the nearest first. There are fewer than requested when the whole world has been
+    /// searched.
+    /// </summary>
     public List<ResItem> Next(int maxCount)
     {
         var page = new List<ResItem>();

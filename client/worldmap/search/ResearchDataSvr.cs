@@ -92,6 +92,7 @@ public sealed class ResearchDataSvr : BaseService
                 && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog
             );
 
+    /// <summary>Remembers that the player has been taken to this tile.</summary>
     public void RegisterRearchedTileRes(ResItem tile)
     {
         CurrentIndex = Found.IndexOf(tile);
@@ -99,5 +100,6 @@ public sealed class ResearchDataSvr : BaseService
         passedTiles.Add((tile.x, tile.y));
     }
 
+    /// <summary>Returns whether the player has already been taken to this tile.</summary>
     public bool ContainRearchedTileRes(int x, int y) => visitedTiles.Contains((x, y));
 }

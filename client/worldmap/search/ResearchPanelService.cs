@@ -105,6 +105,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
         API.GoToTools.GoToTile(tile.x, tile.y, touch: true);
     }
 
+    /// <summary>Shows who holds the land that was found.</summary>
     void OnGridListBack(TileHolderList list)
     {
         if (Data is not { } data)

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Tools;
 /// </summary>
 static class AreaPiece
 {
+    /// <summary>Creates the piece in this column and row, or returns null outside of the map.</summary>
     public static Texture? Create(int column, int row)
     {
         if ((uint)column >= RealmPage.PagesAcross || (uint)row >= RealmPage.PagesAcross)

@@ -58,6 +58,7 @@ public sealed class MapPoolManager
         return oldest;
     }
 
+    /// <summary>Takes a piece out of its pool, or returns null if it isn't there.</summary>
     public SceneObject? GetFromPool(string poolName, int number) =>
         mPoolDic.TryGetValue(poolName, out var pool) && pool.Remove(number, out var item) ? item.mGameobj : null;
 

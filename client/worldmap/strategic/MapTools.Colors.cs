@@ -33,6 +33,7 @@ public sealed partial class MapTools
         public Dictionary<int, Color> datas { get; } = [];
         public int Count => datas.Count;
 
+        /// <summary>Returns an empty batch, which may have been in use before.</summary>
         public static UnitMap CreateMap()
         {
             if (unitMaps.Count == 0)
@@ -44,6 +45,7 @@ public sealed partial class MapTools
 
         public void AddUnit(int id, Color color) => datas[id] = color;
 
+        /// <summary>Clears the batch, and keeps it to be used again.</summary>
         public void Destroy()
         {
             datas.Clear();
@@ -71,6 +73,7 @@ public sealed partial class MapTools
         colors.Destroy();
     }
 
+    /// <summary>Writes the colour of a single id to a table.</summary>
     static void SetTextureState(Texture? table, int id, Color color)
     {
         if (table is null)

@@ -67,6 +67,7 @@ public sealed partial class MapTools
         }
     }
 
+    /// <summary>Colours all provinces by how much room they have for new players.</summary>
     public void SetOneProvinceStateColor(
         IDictionary<int, CreateRole_ProvinceInfo>? provinces,
         CreateRole_ProvinceStateSerializer? states,
@@ -118,15 +119,18 @@ public sealed partial class MapTools
         SetTextureState(TexChooseProvince, id, chooseHighColor);
     }
 
+    /// <summary>Ends the highlight of the chosen province.</summary>
     public void ReclearHighColor()
     {
         while (mProvinceCoordQueue.TryDequeue(out var original))
             SetTextureState(TexChooseProvince, original.unitId, original.color);
     }
 
+    /// <summary>Returns whether a province is ordinary land, where players can settle.</summary>
     public bool IsNormalProvince(int id) =>
         WorldMapManager.GetRegionClass_CreateRole()?.GetSubRegionType(id) == TypeOfRegion.Normal;
 
+    /// <summary>Returns whether a province is ordinary land, where players can settle.</summary>
     public bool IsRealRegionType(int id) => IsNormalProvince(id);
 
     static IEnumerable<SubRegionType> GetProvinces() =>

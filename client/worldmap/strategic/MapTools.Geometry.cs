@@ -45,15 +45,18 @@ public sealed partial class MapTools
         return window with { x = window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH) };
     }
 
+    /// <summary>Returns the numbers of the small pieces that the window shows.</summary>
     public List<int> MapFragmentNumbers(IntVector2 center) =>
         MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), Scale, nSmallFragment);
 
+    /// <summary>Returns the numbers of the large pieces that the window shows.</summary>
     public List<int> MapBigFragmentNumbers(IntVector2 center, float scale) =>
         MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), scale, nBigFragment);
 
     public static List<int> AllBigFragments() =>
         [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
 
+    /// <summary>Returns the numbers of the pieces that the small map on the main screen shows.</summary>
     public List<int> MiniMapFragmentNumbers(IntVector2 center) =>
         MapFragmentNumbersRotate(center, MiniWindowVec, 1, nSmallFragment);
 
@@ -146,15 +149,20 @@ public sealed partial class MapTools
     /// <summary>Sets the numbers of the pieces that are shown. Keeps the list itself, not a copy.</summary>
     public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
 
+    /// <summary>Stores the numbers of the shown pieces, but nothing uses them.</summary>
     public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;
 
+    /// <summary>Returns those of the pieces that aren't shown yet.</summary>
     public List<int> GetNewMapFragments(List<int> numbers) => GetNewNumbers(FragmentNumbers, numbers);
 
+    /// <summary>Returns the shown pieces that aren't among the given ones, and so can be removed.</summary>
     public List<int> GetOutMapFragments(List<int> numbers) => GetOutNumbers(FragmentNumbers, numbers);
 
+    /// <summary>Returns the numbers that are only in the current list, or none if a list is missing.</summary>
     public static List<int> GetNewNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : current.FindAll(number => !old.Contains(number));
 
+    /// <summary>Returns the numbers that are only in the old list, or none if a list is missing.</summary>
     public static List<int> GetOutNumbers(List<int>? old, List<int>? current) =>
         old is null || current is null ? [] : old.FindAll(number => !current.Contains(number));
 }

@@ -22,6 +22,7 @@ static class ProvincePiece
     /// <summary>The number of steps per pixel in which distances are stored.</summary>
     const float FineSteps = 16;
 
+    /// <summary>Creates the piece in this column and row, or returns null outside of the map.</summary>
     public static Texture? Create(int column, int row)
     {
         const int pieces = AreaGrid.MapSize / Tiles;

@@ -47,6 +47,7 @@ public sealed class TileBuffDataSvr : BaseService
         mTileBuffInfoDic.Clear();
     }
 
+    /// <summary>Asks the server for the effect of a war fort or a beacon. Other buildings have none.</summary>
     public void QueryTileBuff(int x, int y, CityType cityType)
     {
         lastQueryPos = new(x, y);

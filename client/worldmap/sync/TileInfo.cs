@@ -137,6 +137,7 @@ public sealed class TileInfo : TileBase
 
     public override int GetState() => (int)State;
 
+    /// <summary>Returns whether there is a treasure on the tile.</summary>
     public bool bTreasureBox() =>
         SmallTreasureResID != 0 && Tables.Get<DynamicResTypeSerializer>()?.bTreasureBox(SmallTreasureResID) == true;
 

@@ -137,6 +137,7 @@ public sealed class WorldBuildInfo : TileBase
 
     public override int GetState() => (int)buildingState;
 
+    /// <summary>Returns whether this is any building of an alliance, not only a fort.</summary>
     public bool isAllianceFort() =>
         CityType is >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
 
@@ -189,12 +190,14 @@ public sealed class WorldBuildInfo : TileBase
     public bool CantThroughWhenProtect() =>
         IsProtected && AvoidState is not (AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO);
 
+    /// <summary>Returns whether the player can start a truce for the city now.</summary>
     public bool CanManualOpenProtect() =>
         !IsProtected
         && AvoidState is AvoidWarState.AVOID_WAR_NULL or AvoidWarState.AVOID_WAR_AUTO or AvoidWarState.AVOID_WAR_GUIDE;
 
     bool IsProtected => GameTime.GetServerTimestamp < AvoidWarTime;
 
+    /// <summary>Replaces all data. Values that aren't passed are reset.</summary>
     public void SetData(
         uint coord,
         CityType type,

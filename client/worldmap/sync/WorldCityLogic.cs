@@ -110,6 +110,7 @@ public sealed class WorldCityLogic
         RefreshBuild(build);
     }
 
+    /// <summary>Shows a building on the map. Returns false only if there is no data about it.</summary>
     public bool TryCreateCity(WorldBuildInfo? build, int level)
     {
         if (build is null)
@@ -143,6 +144,7 @@ public sealed class WorldCityLogic
             AddEffect(new BuildAvoidWarEffect(AvoidWar + build.Coord, (int)remaining), build);
     }
 
+    /// <summary>Shows a fire on a building whose walls are almost destroyed, or removes it.</summary>
     public void TryRefreshLowDurationEffect(WorldBuildInfo build)
     {
         const float smallScale = 0.75f;
@@ -179,6 +181,7 @@ public sealed class WorldCityLogic
         }
     }
 
+    /// <summary>Removes the shield that shows a truce.</summary>
     public void TryRemoveBuildAvoidWar(WorldBuildInfo build) =>
         Map.RemoveEffect<BuildAvoidWarEffect>(AvoidWar + build.Coord);
 

@@ -33,6 +33,7 @@ public sealed partial class WorldSceneService
         }
     }
 
+    /// <summary>Follows the chosen army when the camera has arrived at it.</summary>
     void OnJumpEndByGoto(int dataX, int dataY)
     {
         Map.TileMap!.onJumpEnd -= OnJumpEndByGoto;

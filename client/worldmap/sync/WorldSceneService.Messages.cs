@@ -79,6 +79,8 @@ public sealed partial class WorldSceneService
         RefreshDetails(coord);
     }
 
+    /// <summary>Shows a new building of the player's alliance, whose construction has just begun.</summary>
+    /// <param name="nBuildTotalValue">The health of the finished building.</param>
     void CreatAllianceFort(int nDatax, int nDatay, string strName, int nBuildTotalValue, int type)
     {
         if (Map.WorldTile.GetTileInfo(nDatax, nDatay) is not { } tile)
@@ -99,6 +101,7 @@ public sealed partial class WorldSceneService
         mWorldCity?.RefreshBuild(build);
     }
 
+    /// <summary>Removes a building of an alliance from the map, and closes the card about it.</summary>
     void DeleteFort(int x, int y)
     {
         if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>())

@@ -36,6 +36,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
         mTileQueryDic.Clear();
     }
 
+    /// <summary>Removes the details that are old and out of view.</summary>
     public void Update()
     {
         if (defailInfos.Count == 0)
@@ -55,6 +56,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
         outdatedTiles.Clear();
     }
 
+    /// <summary>Stores the details of a tile. If they are changing, they are soon requested again.</summary>
     public void UpdateTileDetailInfo(TileDetailInfo? tileDetailInfo)
     {
         if (tileDetailInfo is null)
@@ -94,6 +96,8 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
             );
     }
 
+    /// <summary>Returns the stored details of a tile, or null if there are none.</summary>
+    /// <param name="bRequestDetailInfo">Whether to request the details again if they are old.</param>
     public TileDetailInfo? GetTileDetailInfo(int posX, int posY, bool bRequestDetailInfo = false)
     {
         var detail = defailInfos.GetValueOrDefault(PackedTile.Pack(posX, posY));

@@ -222,6 +222,7 @@ public sealed partial class RedeployPanel
             _ => ShowStyleList.GetValueOrDefault(type) ?? [],
         };
 
+    /// <summary>Returns what a tile is to the player, which decides the buttons that they get.</summary>
     ShowButtonType GetShowType(Tile tile, TileInfo? info)
     {
         if (mBuildInfo is null && tile.resId <= 1 && tile.resLevel <= 1)

@@ -131,6 +131,7 @@ public sealed partial class RedeployPanelService
         Helper.Net.Send(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
     }
 
+    /// <summary>Opens the window for the city's new name, if the server allows one now.</summary>
     void OnChangeNameHandler(VarStore args)
     {
         const int allowed = 0;

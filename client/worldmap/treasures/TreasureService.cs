@@ -75,6 +75,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         API.UIService.Close(this);
     }
 
+    /// <summary>Shows new details about the treasure's tile, or closes the window if the treasure is gone.</summary>
     public void UpdateTileDetail(TileDetailInfo detail)
     {
         if ((detail.ServerX, detail.ServerY) != (x, y))

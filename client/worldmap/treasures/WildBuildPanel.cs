@@ -122,6 +122,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     protected override string AutoOrderKey => IsOurs ? "UIRedeploy59" : base.AutoOrderKey; // "On watch"
 
+    /// <summary>Returns the text for a duration in seconds, to the minute.</summary>
     static string GetTimeStr(long time)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, time));

@@ -28,6 +28,9 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     // These only start the service. Their arguments arrive again immediately, through ShowAwardPanel.
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
 
+    /// <summary>
+    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
+    /// </summary>
     public bool Start(
         List<AwardItemCellData> list,
         int posX,
@@ -38,8 +41,12 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         string heroConfig
     ) => Start(null);
 
+    /// <summary>
+    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
+    /// </summary>
     public bool Start(List<AwardItemCellData> list, BigTreasureRewardData? data) => Start(null);
 
+    /// <summary>Shows the content of a treasure, unless the text key is empty.</summary>
     public void ShowAwardPanel(Dictionary<string, int> itemDic, string content)
     {
         if (content.Length > 0)
@@ -49,6 +56,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             );
     }
 
+    /// <summary>Shows the content of a small treasure when both its items and its place have arrived.</summary>
     public void ShowAwardPanel(
         List<AwardItemCellData> list,
         int posX,
@@ -90,6 +98,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             )
             : "";
 
+    /// <summary>Shows the content of a great treasure when both its items and its description have arrived.</summary>
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
         if (list.Count > 0)

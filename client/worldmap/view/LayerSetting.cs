@@ -72,6 +72,7 @@ public static partial class LayerSetting
             _ => "Terrain",
         };
 
+    /// <summary>Returns the colour of a kind of terrain. Call HasColor first, because some kinds have none.</summary>
     public static Color GetLayerColor(TypeEnum type) => layerCls[type];
 
     /// <summary>Returns whether <see cref="GetLayerColor"/> has a colour for this kind of terrain.</summary>

@@ -199,6 +199,7 @@ public sealed class Regin
     /// </summary>
     static bool IsInView(Rect visibleRect, Rect block) => FMathf.RectIntersectrect(visibleRect, block, 45, 0);
 
+    /// <summary>Hides the block, and releases it if it is outside of all given areas.</summary>
     void CheckFree(List<Rect> freeRects)
     {
         if (mVisible)

@@ -53,16 +53,22 @@ public sealed class ResIDMaper
         }
     }
 
+    /// <summary>Returns all pictures for a key from GetId, or null if there are none.</summary>
     public List<ResIDMaperPair>? GetResourePairs(uint resID) => dic.GetValueOrDefault(resID);
 
+    /// <summary>
+    /// Returns the picture for a sub type or, without one, the first for this key. Null if the key is unknown.
+    /// </summary>
     public ResIDMaperPair? GetResoucePair(uint resID, ushort subType) =>
         GetResourePairs(resID) is { } pairs
             ? pairs.Find(pair => pair.subType == subType) ?? pairs.FirstOrDefault()
             : null;
 
+    /// <summary>Returns the picture that fits best to a style of cities, or null if the key is unknown.</summary>
     public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) =>
         FindBestMatch(resID, styleID, subType, bySubRegion: false);
 
+    /// <summary>Returns the picture that fits best to a province, or null if the key is unknown.</summary>
     public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) =>
         FindBestMatch(resID, subRegionID, subType, bySubRegion: true);
 

@@ -119,6 +119,7 @@ public sealed partial class RtsCamera : Component
 
     public void JumpTo(SceneObject to, bool snap) => JumpTo(to.Transform.Position, snap);
 
+    /// <summary>Lets the camera follow an object until it is told otherwise. Null ends this.</summary>
     public void Follow(Transform? followTarget, bool snap)
     {
         if (IsFollowing)
@@ -135,6 +136,7 @@ public sealed partial class RtsCamera : Component
 
     public void EndFollow() => Follow((Transform?)null, snap: false);
 
+    /// <summary>Moves the camera by this distance in its next update, unless it follows an object.</summary>
     public void AddToPosition(float dx, float dy, float dz) => _moveVector += new Vector3(dx, dy, dz);
 
     /// <summary>Changes the distance so that the place under a point of the screen stays there.</summary>

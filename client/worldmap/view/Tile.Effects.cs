@@ -42,6 +42,7 @@ public sealed partial class Tile
             landName.FontSize = MapText.ScaledSize(NameSize);
     }
 
+    /// <summary>Shows another effect on the tile's resource. An empty path only removes the old one.</summary>
     public void CreateResEffect(string path)
     {
         FreeResEffect();
@@ -72,6 +73,7 @@ public sealed partial class Tile
         resEffect = null;
     }
 
+    /// <summary>Shows an effect, which is taken from a pool if possible. Returns null if it doesn't exist.</summary>
     public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 position)
     {
         if (TakeFromPool(parent, path, position) is not { } effect)

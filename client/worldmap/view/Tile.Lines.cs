@@ -62,6 +62,7 @@ public sealed partial class Tile
                 block.OnLinesChanged();
     }
 
+    /// <summary>Adds this tile's part of the borders between areas to the pictures of its block.</summary>
     internal void UpdateLine(BlockPictures pictures)
     {
         if (map.GetLineAtlas() is not { } defaultAtlas)

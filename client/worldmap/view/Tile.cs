@@ -116,6 +116,7 @@ public sealed partial class Tile
     public ResIDMaperPair? Picture { get; private set; }
     public Vector3 localPostion => new(tileWorldX, tileWorldY, 0);
 
+    /// <summary>Returns a tile object for this place, which may have been in use elsewhere before.</summary>
     public static Tile Allocate(int dataX, int dataY, TileMap map)
     {
         if (!freeTiles.TryPop(out var tile))
@@ -128,6 +129,7 @@ public sealed partial class Tile
         return tile;
     }
 
+    /// <summary>Hides a tile, and keeps its object to be used again elsewhere.</summary>
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
@@ -213,6 +215,7 @@ public sealed partial class Tile
         Get(tileCoordX, tileCoordY)?.SetResVisible(true);
     }
 
+    /// <summary>Shows or hides the resource on the tile. This also holds after the tile has been out of view.</summary>
     public void SetResVisible(bool value)
     {
         s_VisibleMap[key] = value;
@@ -238,6 +241,7 @@ public sealed partial class Tile
         regin.OnThingsChanged();
     }
 
+    /// <summary>Shows the map's own resource again.</summary>
     public void ResetRes() => ReplaceRes(NaturalResource, NaturalLevel);
 
     /// <summary>Finds the picture, sound and effect of the tile's resource. The block draws the picture.</summary>
@@ -275,6 +279,7 @@ public sealed partial class Tile
         regin.OnMarksChanged();
     }
 
+    /// <summary>Removes the mark from the tile.</summary>
     public void ResetResBg() => SetMark("", default);
 
     internal void PaintMark(BlockPictures pictures, Atlas atlas)

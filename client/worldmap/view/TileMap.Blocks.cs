@@ -55,14 +55,17 @@ public sealed partial class TileMap
     /// <summary>The middle of the picture as a position on the flat map.</summary>
     public Vector3 camCenterUIPos { get; private set; }
 
+    /// <summary>Lets the view update itself in every frame again.</summary>
     public void Wakeup()
     {
         m_Sleeping = false;
         m_SleepTick = AwakeFrames;
     }
 
+    /// <summary>Lets the view update itself only every few frames, to save time.</summary>
     public void Sleep() => m_Sleeping = true;
 
+    /// <summary>Updates the view, but only as far as in any other frame.</summary>
     public void ForceUpdate() => UpdateView(fource: false);
 
     /// <summary>
@@ -79,6 +82,7 @@ public sealed partial class TileMap
         requestRefreshViewTick = distance > RefreshDistance ? updatesIfFar : updatesIfNear;
     }
 
+    /// <summary>Adapts the visible part of the map if the size of the screen has changed.</summary>
     public void OnScreenChanged()
     {
         if (ScreenRectangle == (Screen.Width, Screen.Height))
@@ -93,6 +97,8 @@ public sealed partial class TileMap
         Wakeup();
     }
 
+    /// <summary>Shows the part of the map at which the camera looks.</summary>
+    /// <param name="fource">Whether to build all of it immediately, even if the camera hasn't moved.</param>
     public void UpdateView(bool fource)
     {
         if (!Owner.Active)

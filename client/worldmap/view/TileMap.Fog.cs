@@ -19,16 +19,22 @@ public sealed partial class TileMap
         }
     }
 
+    /// <summary>Covers a tile with fog, or uncovers it. The last argument has no effect.</summary>
     public void SetWarFog(int tileX, int tileY, bool value, float alpha) => m_WarFog?.SetFog(tileX, tileY, value);
 
+    /// <summary>
+    /// Covers the visible tiles of an area with fog, or uncovers them. The last argument has no effect.
+    /// </summary>
     public void SetWarFog(ushort areaIndex, bool value, float alpha)
     {
         if (areaIndex != 0)
             mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
     }
 
+    /// <summary>Draws the fog again after changes, at most once in each frame.</summary>
     public void ApplyWarFog() => hasFogChanged = true;
 
+    /// <summary>Draws the fog again after changes, at most once in each frame.</summary>
     public void ApplyAreaVisibleSet() => hasFogChanged = true;
 
     void PaintFog()
@@ -40,8 +46,10 @@ public sealed partial class TileMap
         hasFogChanged = false;
     }
 
+    /// <summary>Sets whether the player's side currently sees a tile. The tile counts from the lower left.</summary>
     public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);
 
+    /// <summary>Sets whether the player's side currently sees a tile. The tile counts from the upper left.</summary>
     public static void SetPosVisible(int dataX, int dataY, bool value)
     {
         if (list is [var map, ..])
@@ -54,8 +62,10 @@ public sealed partial class TileMap
             mapData.GetAreaByIndex(areaIndex)?.SetVisible(value);
     }
 
+    /// <summary>Returns whether a tile near the camera is covered by fog. All others count as uncovered.</summary>
     public bool GetWarFogValue(int tileX, int tileY) => m_WarFog?.GetWarFogValue(tileX, tileY) ?? false;
 
+    /// <summary>Moves the square of fog to the middle of the view.</summary>
     public void ForceUpdateWarFog()
     {
         GetTileCoordByUIPos((int)camCenterUIPos.X, (int)camCenterUIPos.Y, out var x, out var y);

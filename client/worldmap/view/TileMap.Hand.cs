@@ -184,6 +184,7 @@ public sealed partial class TileMap
 
     static bool IsOnScreen(float x, float y) => x >= 0 && y >= 0 && x < Screen.Width && y < Screen.Height;
 
+    /// <summary>Sets whether the player can drag the map. As long as they can't, they can't zoom it either.</summary>
     public void AllowMousePan(bool value)
     {
         if (mRtsMouse is null)
@@ -198,6 +199,7 @@ public sealed partial class TileMap
             mRtsMouse.AllowZoom = value;
     }
 
+    /// <summary>Sets the distance of the camera from the map.</summary>
     public void ViewDistance(float value) => mRtsCamera.Distance = value;
 
     public void SetCameraDistance(RtsCameraDistance distance) => mRtsCamera.SetCameraDistance(distance);

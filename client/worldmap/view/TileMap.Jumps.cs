@@ -18,6 +18,7 @@ public sealed partial class TileMap
     /// <summary>The tile to which the camera is moving.</summary>
     public IntVector2 mMoveAndLookAtTilePos { get; set; }
 
+    /// <summary>Moves the camera to a tile, or beside it by an offset in units of the world.</summary>
     public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)
     {
         var position = LimitToMap(TileCoordToWorldPos(tileX, tileY));
@@ -34,6 +35,7 @@ public sealed partial class TileMap
         UpdateView(fource: true);
     }
 
+    /// <summary>Moves the camera to a position. If it is far away, the camera jumps over most of the way.</summary>
     public void JumpTo(Vector3 target, bool snap, float viewOffsetX, float viewOffsetY)
     {
         // Limit the goal to where the camera may look, because otherwise it would never arrive.
@@ -66,6 +68,7 @@ public sealed partial class TileMap
             Arrive(target);
     }
 
+    /// <summary>Returns whether a position is so far away that the camera jumps there instead of gliding.</summary>
     public bool NeedJump(Vector3 target) =>
         mRtsCamera.CameraTarget is { } marker && Vector3.Distance(marker.Position with { Z = 0 }, target) > jumpStep;
 
@@ -105,6 +108,7 @@ public sealed partial class TileMap
         onJumpEnd?.Invoke((int)tilePosition.X, (int)tilePosition.Y);
     }
 
+    /// <summary>Ends a jump where the camera is now. It also stops following an army.</summary>
     public void StopJump()
     {
         m_JumpPoints.Clear();

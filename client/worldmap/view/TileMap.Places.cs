@@ -17,41 +17,61 @@ public sealed partial class TileMap
     public int SceneWidth => mapData.mapWidth * tileWidth;
     public int SceneHeight => mapData.mapHeight * tileHeight;
 
+    /// <summary>
+    /// Converts a tile that counts from the upper left, as on the server, to one that counts from the lower left.
+    /// </summary>
     public void GetTileCoordByData(int dataX, int dataY, out int tileCoordX, out int tileCoordY)
     {
         tileCoordX = dataX;
         tileCoordY = mapData.mapHeight - 1 - dataY;
     }
 
+    /// <summary>
+    /// Converts a tile that counts from the lower left to one that counts from the upper left, as on the server.
+    /// </summary>
     public void GetDataCoordByTile(int tileCoordX, int tileCoordY, out int dataX, out int dataY)
     {
         dataX = tileCoordX;
         dataY = mapData.mapHeight - 1 - tileCoordY;
     }
 
+    /// <summary>Returns the position on the map's plane of a tile that counts from the lower left.</summary>
     public Vector3 GetUIPosByTileCoord(int tileCoordX, int tileCoordY) =>
         new(tileCoordX * tileWidth, tileCoordY * tileHeight, 0);
 
+    /// <summary>
+    /// Returns the position on the map's plane of a tile that counts from the upper left, as on the server.
+    /// </summary>
     public Vector3 GetUIPosByData(int dataX, int dataY) => GetUIPosByTileCoord(dataX, mapData.mapHeight - 1 - dataY);
 
+    /// <summary>
+    /// Returns the position in the world of a tile that counts from the upper left, as on the server.
+    /// </summary>
     public Vector3 GetWorldPosByData(int dataX, int dataY) => UIPosToWorldPos(GetUIPosByData(dataX, dataY));
 
     /// <summary>Returns the world position of a place that can lie between two tiles.</summary>
     public Vector3 GetWorldPosByFloadData(float dataX, float dataY) =>
         UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
 
+    /// <summary>Returns the position in the world of a tile that counts from the lower left.</summary>
     public Vector3 TileCoordToWorldPos(int tileX, int tileY) => UIPosToWorldPos(GetUIPosByTileCoord(tileX, tileY));
 
+    /// <summary>Converts a position on the map's plane to one in the world.</summary>
     public Vector3 UIPosToWorldPos(Vector3 uiPos) => UISpaceTransform.PointToWorld(uiPos);
 
+    /// <summary>Converts a position in the world to one on the map's plane.</summary>
     public Vector3 WorldPos2UIPos(Vector3 worldPos) => UISpaceTransform.PointToLocal(worldPos);
 
+    /// <summary>Returns the tile at a position on the map's plane. It counts from the lower left.</summary>
     public void GetTileCoordByUIPos(float uiPosX, float uiPosY, out int tileCoordX, out int tileCoordY)
     {
         tileCoordX = (int)(tileWidth / 2 + uiPosX) / tileWidth;
         tileCoordY = (int)(tileHeight / 2 + uiPosY) / tileHeight;
     }
 
+    /// <summary>
+    /// Returns the tile at a position on the map's plane. It counts from the upper left, as on the server.
+    /// </summary>
     public void GetDataCoordByUIPos(int uiPosX, int uiPosY, out int dataX, out int dataY)
     {
         GetTileCoordByUIPos(uiPosX, uiPosY, out var tileX, out var tileY);
@@ -66,12 +86,14 @@ public sealed partial class TileMap
         return new(x, y, 0);
     }
 
+    /// <summary>Returns the tile at a point of the screen. It counts from the lower left.</summary>
     public void GetTileCoordByScreenPos(Vector2 screenPos, out int tileCoordX, out int tileCoordY)
     {
         var position = WorldPos2UIPos(DoneTouchPanelRayCast(screenPos.X, screenPos.Y));
         GetTileCoordByUIPos(position.X, position.Y, out tileCoordX, out tileCoordY);
     }
 
+    /// <summary>Returns the block at a position on the map's plane.</summary>
     public Regin? GetRegin(Vector3 uiPos) =>
         Regin.Get((int)MathF.Floor(uiPos.X / reginWidth), (int)MathF.Floor(uiPos.Y / reginHeight), this);
 

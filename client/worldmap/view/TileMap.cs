@@ -237,12 +237,15 @@ public sealed partial class TileMap : Component
         return plane;
     }
 
+    /// <summary>Returns the pictures for the borders of land that nobody holds.</summary>
     public Atlas? GetLineAtlas() => mTileLineAtlas;
 
     public void SetLineAtlas(Atlas? atlas) => mTileLineAtlas = atlas;
 
+    /// <summary>Counts one more visible tile of an area.</summary>
     public void PushVisibleArea(ushort areaID) => curViewAreaIds[areaID] = curViewAreaIds.GetValueOrDefault(areaID) + 1;
 
+    /// <summary>Counts one visible tile less of an area.</summary>
     public void RemoveInVisibleArea(ushort areaID)
     {
         if (!curViewAreaIds.TryGetValue(areaID, out var count))
@@ -255,6 +258,7 @@ public sealed partial class TileMap : Component
 
     public IEnumerable<Tile> VisibleTiles => visibleRegions.SelectMany(static block => block.tiles);
 
+    /// <summary>Removes the marks from all tiles in view.</summary>
     public void ResetAllTileBg()
     {
         foreach (var tile in VisibleTiles)

@@ -76,6 +76,7 @@ public sealed class WarFog
             fogData[cell] = val;
     }
 
+    /// <summary>Sets whether the player's side currently sees a tile. Tiles far from the camera are ignored.</summary>
     public void SetVisible(int tileX, int tileY, bool val)
     {
         var cell = GetCell(tileX, tileY);
@@ -85,6 +86,7 @@ public sealed class WarFog
         updateVisibleDic[cell] = (Time.RealNow, val);
     }
 
+    /// <summary>Returns whether a tile near the camera is covered by fog. All others count as uncovered.</summary>
     public bool GetWarFogValue(int tileX, int tileY)
     {
         var cell = GetCell(tileX, tileY);

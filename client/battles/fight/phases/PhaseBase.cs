@@ -6,6 +6,8 @@ public abstract class PhaseBase(Battle battle) : EventDispatcher
     protected readonly Battle battle = battle;
 
     public abstract void OnBattleTeamUseSkillHandler(Team team, int skill);
+
+    /// <summary>Called when a buff of a team takes effect.</summary>
     public abstract void OnBattleTeamExecuteBuffHandler(Team team, int buff);
     public abstract void OnBattleTeamAddBuffHandler(Team team, int buff);
     public abstract void OnBattleTeamRemoveBuffHandler(Team team, int buff);

@@ -37,6 +37,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
                 return;
     }
 
+    /// <summary>Shows the heroes' skills one after the other, and then raises <see cref="COMPLETE"/>.</summary>
     public void Play()
     {
         if (!ShowFreeTalents() && !PlayNextSkill())

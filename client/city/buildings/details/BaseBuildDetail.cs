@@ -64,10 +64,12 @@ public abstract partial class BaseBuildDetail : EventDispatcher
         SetTile();
     }
 
+    /// <summary>Returns the effects of the building's current level.</summary>
     public virtual List<BuildCurrentDetailsItemCellData> GetCurrent() => mCurrentDetailList;
 
     public DictionaryEx<int, VarStore> GetData() => Data;
 
+    /// <summary>Returns the columns for the table of all levels.</summary>
     public List<DetailColumn> GetTileList() =>
         mTile.FindAll(tile => tile.Style is DetailStyleType.All or DetailStyleType.More);
 
@@ -86,6 +88,7 @@ public abstract partial class BaseBuildDetail : EventDispatcher
             RegisterTileInfo(tile);
     }
 
+    /// <summary>Adds a column to the details.</summary>
     protected void RegisterTileInfo(BuildtileInfo buildtile) =>
         mTile.Add(
             new(
@@ -139,6 +142,7 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
         API.Serial.GetSerializerAsync<TTable>(OnConfigLoadHanlder);
     }
 
+    /// <summary>Reads the details from their table, and raises <see cref="BaseBuildDetail.OnFinishInit"/>.</summary>
     void OnConfigLoadHanlder(string strSerializerName, object? serializer, VarStore? varStore)
     {
         Data.Clear();

@@ -7,6 +7,9 @@ public sealed class BuildDetailFactory
 {
     readonly Dictionary<int, Func<BaseBuildDetail>> constructors = [];
 
+    /// <summary>Registers the details of all kinds of buildings.</summary>
+    /// <param name="MainCity">Whether the city is a main city. Some buildings of a branch city have other
+    /// details.</param>
     public void Init(bool MainCity)
     {
         constructors.Clear();

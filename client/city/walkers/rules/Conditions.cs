@@ -28,6 +28,7 @@ public abstract class ConditionBase(ConditionType type) : EventDispatcher
     public bool bInit { get; private set; }
     protected PathingObject? pathing { get; private set; }
 
+    /// <summary>Returns whether the condition is met now.</summary>
     public abstract bool Condition();
 
     public virtual void Init(NpcConditionInfo row, PathingObject walker)

@@ -26,6 +26,7 @@ public sealed class NpcAIHelper
         mActions.Clear();
     }
 
+    /// <summary>Creates the rules for a person's small actions. Returns null if the table has none for them.</summary>
     public PathingObjectAI? CreatePathingObject(PathingObject walker, int id)
     {
         if (GetNpcAIConfInfo(id) is not { } row)
@@ -69,6 +70,7 @@ public abstract class ObejctAI(NpcAIConfInfo row)
         SetCondition();
     }
 
+    /// <summary>Creates the conditions that the table lists, and waits for them.</summary>
     public abstract void SetCondition();
 
     public virtual void Destroy() => npcAIHelper = null;

@@ -35,6 +35,9 @@ public partial class AssetHelper : BaseHelper, IUpdate
     public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) =>
         mAsset.LoadAssetAsync<object>(path, callback, varStore);
 
+    /// <summary>
+    /// Loads an asset in the background, and then calls the callback. Does nothing if the path is empty.
+    /// </summary>
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore = null)
         where T : class => mAsset.LoadAssetAsync<T>(path, callback, varStore);
 
@@ -56,6 +59,10 @@ public partial class AssetHelper : BaseHelper, IUpdate
     public Serializer? LoadSerializer(string path, VarStore? varStore = null) =>
         ReadTable(path, LoadAsset<TextAsset>(path));
 
+    /// <summary>
+    /// Loads a configuration table in the background. The callback gets null if that fails, and isn't called if its
+    /// owner has been destroyed.
+    /// </summary>
     public void LoadSerializerAsync(string path, OnSerializerLoaded callback, VarStore? varStore = null) =>
         LoadAssetAsync<TextAsset>(
             path,
@@ -80,6 +87,7 @@ public partial class AssetHelper : BaseHelper, IUpdate
 
     public SceneObject? Instantiate(SceneObject oPrefab, Transform? parent) => EngineObject.Copy(oPrefab, parent);
 
+    /// <summary>Returns a copy at this position, or null if there is nothing to copy.</summary>
     public SceneObject? Instantiate(SceneObject? oPrefab, Vector3 vPosition, Quaternion qRotation)
     {
         try

@@ -28,6 +28,7 @@ public sealed partial class AssetSystem : ISystem
     public Sprite[] LoadAllSpriteAsset(string path) =>
         IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
 
+    /// <summary>Returns all pictures of a picture sheet. For other kinds the result has at most one asset.</summary>
     public T[] LoadAllAsset<T>(string path)
         where T : class
     {
@@ -36,6 +37,7 @@ public sealed partial class AssetSystem : ISystem
         return LoadAsset<T>(path) is { } asset ? [asset] : [];
     }
 
+    /// <summary>Returns a shader by its name, from a patch if possible.</summary>
     public Shader? LoadShader(string name) =>
         IsEmpty(name, "LoadAsset") ? null : FindPatchedShader(name) ?? Assets.Shader(name);
 

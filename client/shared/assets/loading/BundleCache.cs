@@ -39,6 +39,7 @@ public static partial class BundleCache
         BundleLoad.Discard(name);
     }
 
+    /// <summary>Forgets which bundles are common, so that these can be closed, too.</summary>
     public static void ClearComCacheRes()
     {
         lock (gate)
@@ -53,6 +54,7 @@ public static partial class BundleCache
                 bundle.Close(assetsToo: false);
     }
 
+    /// <summary>Closes all bundles except the common ones.</summary>
     public static void ClearAllBundleCache()
     {
         lock (gate)

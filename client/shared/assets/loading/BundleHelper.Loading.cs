@@ -75,15 +75,18 @@ public static partial class BundleHelper
         }
     }
 
+    /// <summary>Remembers from which bundle an asset was loaded.</summary>
     public static void PushObjects(object? asset, string bundle)
     {
         if (asset is not null && bundle.Length > 0)
             mObjectsToDepends.TryAdd(asset, bundle);
     }
 
+    /// <summary>Counts another load from a bundle.</summary>
     public static void RefDepends(string bundle) =>
         mDependsToTimes[bundle] = mDependsToTimes.GetValueOrDefault(bundle) + 1;
 
+    /// <summary>Forgets which assets came from which bundle, and closes all bundles except the common ones.</summary>
     public static void ClearAllDepends()
     {
         mObjectsToDepends.Clear();

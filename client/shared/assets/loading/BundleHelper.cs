@@ -113,6 +113,7 @@ public static partial class BundleHelper
         }
     }
 
+    /// <summary>Returns whether a patch contains the asset.</summary>
     public static bool IsContainAsset(string path) =>
         mABManifest is not null && mResABInfoDic?.ContainsKey(path) == true;
 
@@ -149,6 +150,7 @@ public static partial class BundleHelper
         DeleteFile(LaunchInfo.GetAssetbundletPath(ResConfigName));
     }
 
+    /// <summary>Deletes a file. Returns false and logs an error if that fails.</summary>
     public static bool DeleteFile(string path)
     {
         try

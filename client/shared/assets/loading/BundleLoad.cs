@@ -37,6 +37,7 @@ public sealed class BundleLoad : Component
     /// </summary>
     public static void Discard(string name) => BundleHelper.DeleteFile(LaunchInfo.GetAssetbundletPath(name));
 
+    /// <summary>Returns the path of a bundle in the folder that some app stores install.</summary>
     public static string GetAssetPackPath(string name) => LaunchInfo.GetStreamAssetPath(Path.Combine(StorePack, name));
 
     /// <summary>
@@ -60,6 +61,7 @@ public sealed class BundleLoad : Component
         callback(reading is { IsCompletedSuccessfully: true } ? reading.Result : null);
     }
 
+    /// <summary>Returns the path of the downloaded file if it exists, otherwise that of the shipped one.</summary>
     static string Find(string name)
     {
         var downloaded = LaunchInfo.GetAssetbundletPath(name);

@@ -20,6 +20,9 @@ public sealed class LoaderQueue : EventDispatcher
             m_queue.Add(load);
     }
 
+    /// <summary>
+    /// Starts the next loader, or reports the end if there is none. Does nothing while a loader is running.
+    /// </summary>
     public void Start()
     {
         if (isLoad)
@@ -38,6 +41,7 @@ public sealed class LoaderQueue : EventDispatcher
         m_loader.Start();
     }
 
+    /// <summary>Cancels the running loader and removes all others.</summary>
     public void Clear()
     {
         isLoad = false;

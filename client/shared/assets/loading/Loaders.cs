@@ -23,14 +23,17 @@ public abstract class BaseLoader : EventDispatcher, ILoader
 
     protected Request? async { get; private set; }
 
+    /// <summary>Sets the path of the asset. The load itself begins with <see cref="Start"/>.</summary>
     public virtual void Load(string url) => AssetPath = url;
 
+    /// <summary>Starts the load in the background. Events report its progress and its end.</summary>
     public virtual void Start()
     {
         API.UpdateFrame.Add(this, OnEnterFrame);
         waitRoutine = API.UpdateFrame.StartRoutine?.Invoke(WaitForEnd());
     }
 
+    /// <summary>Cancels the load.</summary>
     public virtual void UnLoad()
     {
         API.UpdateFrame.StopRoutine?.Invoke(waitRoutine);

@@ -15,6 +15,7 @@ public sealed class LoadingInfo
     public string strFileName { get; private set; } = "";
     public Request? resReq { get; set; }
 
+    /// <summary>Returns an instance for a load of this path, and reuses a finished one if possible.</summary>
     public static LoadingInfo CreateInfo(string path)
     {
         var info = mLoadInfos.TryPop(out var usedInfo) ? usedInfo : new();
@@ -47,6 +48,7 @@ public sealed class LoadingInfo
         }
     }
 
+    /// <summary>Clears this instance and keeps it for reuse.</summary>
     public void Destroy()
     {
         strFileName = "";

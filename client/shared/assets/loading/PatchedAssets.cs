@@ -23,6 +23,7 @@ sealed class PatchedAssets : IBackgroundSource
             entries = [];
         });
 
+    /// <summary>Makes the game use these assets from patches instead of the shipped ones.</summary>
     public static void Use(Dictionary<string, BundleHelper.AssetBundleInfo> patched)
     {
         if (patched.Count + entries.Count == 0)
@@ -41,6 +42,7 @@ sealed class PatchedAssets : IBackgroundSource
         );
     }
 
+    /// <summary>Returns an asset from its patch, or null if it must be loaded from the shipped files.</summary>
     public object? Open(string path, Type type)
     {
         // Patches must not replace files of the installation, such as the public key that verifies downloaded program

@@ -19,6 +19,7 @@ public sealed class ResourceLoadAsync
     public void Load<T>(string path, AssetCallback? callback, VarStore? varStore)
         where T : class => mWaitContext.Add(new(path, callback, varStore, Assets.LoadAsync(path, typeof(T))));
 
+    /// <summary>Runs the callbacks of the loads that have finished.</summary>
     public void Update()
     {
         for (var i = 0; i < mWaitContext.Count; )
@@ -41,5 +42,6 @@ public sealed class ResourceLoadAsync
         }
     }
 
+    /// <summary>Forgets all running loads. Their callbacks won't be called.</summary>
     public void UnLoad() => mWaitContext.Clear();
 }

@@ -47,6 +47,10 @@ public sealed class ResourceLoadSync : Component
         }
     }
 
+    /// <summary>
+    /// Queues an asset. When it is loaded, <paramref name="callback"/> receives it together with <paramref
+    /// name="assetcall"/>.
+    /// </summary>
     public void Load(string path, OnResourceLoadCallBack callback, AssetCallback? assetcall, VarStore? varStore) =>
         mWaitSyncLoadUni.Enqueue(new(path, callback, assetcall, varStore));
 

@@ -19,6 +19,7 @@ public sealed partial class CacheHelper : BaseHelper, IUpdate
     public SceneObject? Instantiate(SceneObject? template, Vector3 position = default, Quaternion? rotation = null) =>
         mCache.Spawn(template?.Transform, position, rotation)?.Owner;
 
+    /// <summary>Returns a copy to its pool. Destroys objects that don't come from a pool.</summary>
     public void Destroy(SceneObject? copy, bool onlyClear = false)
     {
         if (mCache.IsSpawned(copy?.Transform))

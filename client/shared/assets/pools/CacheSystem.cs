@@ -69,10 +69,13 @@ public sealed class CacheSystem : ISystem
     /// <summary>Returns a copy of an object in the scene. Give it back with <see cref="DespawnClone"/>.</summary>
     public Transform? Clone(Transform? source) => Take(clones, source);
 
+    /// <summary>Returns an object from <see cref="Clone"/> to its pool.</summary>
     public void DespawnClone(Transform? copy) => Return(copy, clones);
 
+    /// <summary>Returns whether there is a pool with copies of this template.</summary>
     public bool IsPrefabUsing(Transform? template) => template is not null && prefabs.Has(template.Owner);
 
+    /// <summary>Returns whether the object is a copy that hasn't been returned to its pool yet.</summary>
     public bool IsSpawned(Transform? copy) => copy is not null && spawned.ContainsKey(copy.Owner.Id);
 
     PoolGroup[] Groups => [prefabs, clones, monos];

@@ -29,6 +29,7 @@ public sealed class CityPoolHelper
         item!.Transform.SetParent(mCityPool.Transform);
     }
 
+    /// <summary>Removes the object with this name from the pool and destroys it.</summary>
     public void Clear(string name)
     {
         if (dictionary.Remove(name, out var item))

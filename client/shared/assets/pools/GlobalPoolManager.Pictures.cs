@@ -7,6 +7,7 @@ public sealed partial class GlobalPoolManager
     readonly Dictionary<string, Texture> ImgPools = [];
     readonly Dictionary<string, List<RawPicture>> RawImgPools = [];
 
+    /// <summary>Loads the background pictures that many windows share.</summary>
     public void CreatBackGoud()
     {
         BackGroudPools.Clear();
@@ -14,8 +15,10 @@ public sealed partial class GlobalPoolManager
             BackGroudPools[path] = Helper.Asset.LoadAsset<Texture>(path);
     }
 
+    /// <summary>Returns a shared background picture, or null if it isn't loaded.</summary>
     public Texture? GetBackGroud(string path) => BackGroudPools.GetValueOrDefault(path);
 
+    /// <summary>Returns a shared picture, or null if there is none with this name.</summary>
     public Texture? GetImg(string name) => ImgPools.GetValueOrDefault(name);
 
     /// <summary>Adds a picture, unless the name already has one, and registers the widget that shows it.</summary>
@@ -33,6 +36,7 @@ public sealed partial class GlobalPoolManager
             widgets.Add(widget);
     }
 
+    /// <summary>Forgets all shared pictures except the backgrounds.</summary>
     public void DestroyImgs()
     {
         ImgPools.Clear();

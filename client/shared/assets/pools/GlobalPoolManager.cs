@@ -123,19 +123,30 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public void AddEffectPool<T>(string name, string path, int size)
         where T : EffectObjectPool, new() => Helper.Pool.Create<T>(name)?.CreatePrefab(InstantiateLoader(path), size);
 
+    /// <summary>
+    /// Creates the object from an asset and parks it in the pool of the inner city, unless that has one already.
+    /// </summary>
     public void AddInnerCityPool(string name, string path)
     {
         if (!API.CityPool.Contains(path) && InstantiateLoader(path) is { } item)
             API.CityPool.PushItem(name, item);
     }
 
+    /// <summary>Returns a new copy of an asset, or null if there is no such asset.</summary>
     public SceneObject? InstantiateLoader(string path) =>
         Helper.Asset.LoadAsset<SceneObject>(path) is { } template
             ? (SceneObject?)Helper.Asset.Instantiate(template)
             : null;
 
+    /// <summary>
+    /// Returns the pool with this name, which stays available to others. Returns null until all pools have been
+    /// created.
+    /// </summary>
     public PrefabPools? PopPool(string name) => CreateState ? Helper.Pool.PopPool<PrefabPools>(name) : null;
 
+    /// <summary>
+    /// Returns the pool of an effect, which stays available to others. Returns null until all pools have been created.
+    /// </summary>
     public EffectObjectPool? PopEffectPool(string name) =>
         CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
@@ -163,6 +174,10 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public PrefabPools? PopSoldierPool(bool isOwn, int style, int level) =>
         GetMarchName(style, level) is { Length: > 0 } name ? PopPool(name) : null;
 
+    /// <summary>
+    /// Returns the name of the model for a ship style. If the style has no model for this level, returns that of the
+    /// first level.
+    /// </summary>
     public string GetBoatName(int type, int level)
     {
         const int unstyled = 200;
@@ -172,8 +187,12 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         return type is 0 or unstyled ? Boat : $"Seaboat_{(char)(type - letters)}1_01";
     }
 
+    /// <summary>Returns the asset path of a ship style's model at the first level.</summary>
     public string GetBoatPath(int type) => ResourceDefine.ArmyModel + GetBoatName(type, 0);
 
+    /// <summary>
+    /// Returns the name of the model for a march style at this level, or an empty text if the style has no models.
+    /// </summary>
     public string GetMarchName(int type, int level) =>
         StyleOf(type, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is { ImgArray.Length: > 0 } style
             ? AtLevel(style.ImgArray, level)

@@ -31,6 +31,7 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
         bInit = true;
     }
 
+    /// <summary>Takes the unused object with this key out of the pool. Returns null if there is none.</summary>
     public virtual T? PopItem(string key) =>
         bInit && mPools is not null && mPools.Remove(key, out var item) ? item : null;
 

@@ -6,6 +6,7 @@ public class ObjectPools<T> : Pools
 {
     protected Queue<T> mPools { get; } = new();
 
+    /// <summary>Returns the object that was parked longest ago, but leaves it in the pool.</summary>
     public virtual T? PeekItem() => mPools.TryPeek(out var item) ? item : null;
 
     public virtual T? PopItem()

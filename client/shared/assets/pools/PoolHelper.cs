@@ -81,6 +81,9 @@ public sealed class PoolHelper : BaseHelper
                 : null
         );
 
+    /// <summary>
+    /// Returns the pool with this name, or null if there is none of this kind. The pool stays available to others.
+    /// </summary>
     public T? PopPool<T>(string name)
         where T : AnyPool => mPools.GetValueOrDefault(name) as T;
 

@@ -26,6 +26,7 @@ public sealed class Cache : Pools
 
     public object? Get(string path) => mCaches.GetValueOrDefault(path);
 
+    /// <summary>Adds an object, unless the path already has one.</summary>
     public void Set(string path, object value) => mCaches.TryAdd(path, value);
 
     public override void Clear() => mCaches.Clear();

@@ -41,6 +41,7 @@ public abstract class TemplatePools<T> : Pools
             PushItem(InstantiateItem());
     }
 
+    /// <summary>Returns a new copy of the template, or null if the pool has no template yet.</summary>
     public virtual T? InstantiateItem()
     {
         if (mPrefab != null)
@@ -51,6 +52,7 @@ public abstract class TemplatePools<T> : Pools
         return null;
     }
 
+    /// <summary>Returns the object that was parked longest ago, but leaves it in the pool.</summary>
     public virtual T? PeekItem() => parked.TryPeek(out var item) ? item : null;
 
     /// <summary>

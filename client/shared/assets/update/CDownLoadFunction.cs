@@ -9,6 +9,7 @@ public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
 
+    /// <summary>Prepares the check for a patch. Returns false if that fails.</summary>
     public static bool Init(
         string pVerFilePath,
         CallBackUpdate callBackUpdate,
@@ -47,11 +48,18 @@ public static class CDownLoadFunction
     /// <summary>Downloads and installs the patch. Returns when it is installed or has failed.</summary>
     public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
 
+    /// <summary>
+    /// Ends the check that a running game has started. If there is none, ends the installation of the patch.
+    /// </summary>
     public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);
 
+    /// <summary>
+    /// Returns 1 if there are packages to download during the game, 0 if there are none, and -1 after an error.
+    /// </summary>
     public static int IsNeedUpdateGamePackage() =>
         Guard(nameof(IsNeedUpdateGamePackage), UpdateSys.IsNeedUpdateGamePackage_Vxd, -1);
 
+    /// <summary>Downloads the packages that the next start installs. Returns when the download has ended.</summary>
     public static bool UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed) =>
         Guard(nameof(UpdateGameWholePackagesOnBackground), () =>
             UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed)
@@ -64,8 +72,10 @@ public static class CDownLoadFunction
 
     public static bool PauseDownload() => Guard(nameof(PauseDownload), UpdateSys.PauseDownload_Vxd);
 
+    /// <summary>Continues a paused download.</summary>
     public static bool RestartDownload() => Guard(nameof(RestartDownload), UpdateSys.RestartDownload_Vxd);
 
+    /// <summary>Returns the result of a call, or <paramref name="otherwise"/> if it throws an exception.</summary>
     static T? Guard<T>(string name, Func<T> call, T? otherwise = default)
     {
         try

@@ -168,6 +168,7 @@ public static class CheckUpdateUtils
         return isUpdateDue;
     }
 
+    /// <summary>Ends the check that <see cref="CheckUpdate"/> has started.</summary>
     public static void CheckEnd() => CDownLoadFunction.UnInit();
 
     /// <summary>Checks whether the player must install a newer program.</summary>
@@ -226,6 +227,7 @@ public static class CheckUpdateUtils
         }
     }
 
+    /// <summary>Stores the size of the patch when the update library reports it.</summary>
     static int AssetBundleUpdateInfo(
         uint result,
         uint haveDownSize,

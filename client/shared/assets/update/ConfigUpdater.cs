@@ -58,8 +58,12 @@ public sealed class ConfigUpdater : Component
             });
     }
 
+    /// <summary>Returns the address of the platform configuration.</summary>
+    /// <param name="bDomain">Whether to use the server's domain name instead of its IP address.</param>
     public static string GetConfigAddress(bool bDomain) => Config.GetPlatformConfig(bDomain);
 
+    /// <summary>Returns the address of the file with the custom information.</summary>
+    /// <param name="bDomain">Whether to use the server's domain name instead of its IP address.</param>
     public static string GetCustomInfoXMLPath(bool bDomain) =>
         Config.GetResServerPath(bDomain) + "/Config/CustomInfo.xml";
 
@@ -123,6 +127,10 @@ public sealed class ConfigUpdater : Component
             });
         });
 
+    /// <summary>
+    /// Asks for the list of game servers. Without an answer after <paramref name="timeout"/> seconds, the saved list is
+    /// used.
+    /// </summary>
     void RequestServerState(float timeout)
     {
         mIsServerComplete = false;
@@ -147,6 +155,7 @@ public sealed class ConfigUpdater : Component
             );
     }
 
+    /// <summary>Marks a part of the configuration as loaded. Continues the start when all parts are.</summary>
     void ConfigDownLoadOk(ConfigEnum part)
     {
         LogHelper.LogWarning("SetConfigLoaded : ", part);
@@ -155,6 +164,8 @@ public sealed class ConfigUpdater : Component
             gameConfigLoadCallback?.Invoke();
     }
 
+    /// <summary>Downloads a text. If that fails, players can retry or quit.</summary>
+    /// <param name="errorKey">The text key of the message for unknown errors.</param>
     void Load(string errorKey, Func<bool, string> address, Action<string> onLoaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));

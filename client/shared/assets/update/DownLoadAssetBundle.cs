@@ -42,6 +42,8 @@ public sealed class DownLoadAssetBundle : Component
     public string ServerVersion { get; private set; } = "";
     public bool Updating => update is { IsCompleted: false };
 
+    /// <summary>Starts the check for a patch in the background. The callback receives the result.</summary>
+    /// <param name="overwrite">Whether to delete all earlier patches first.</param>
     public void Check(string address, string languagesDir, bool overwrite, UpdateCallBack callback, UpdateError error)
     {
         UpdateCallBackEvent = callback;
@@ -76,6 +78,7 @@ public sealed class DownLoadAssetBundle : Component
             );
     }
 
+    /// <summary>Downloads and installs the patch in the background.</summary>
     public void StartUpdate(UpdateProgress onProgress, ExtractProgress onExtract)
     {
         UpdateProgressEvent = onProgress;
@@ -95,6 +98,10 @@ public sealed class DownLoadAssetBundle : Component
         );
     }
 
+    /// <summary>
+    /// Returns whether there are packages that can be downloaded during the game. Reports an error if the update
+    /// library can't tell.
+    /// </summary>
     public bool IsNeedUpdateGamePackage()
     {
         var answer = CDownLoadFunction.IsNeedUpdateGamePackage();
@@ -198,6 +205,7 @@ public sealed class DownLoadAssetBundle : Component
         return null;
     }
 
+    /// <summary>Stores what the update library reports, until the next frame passes it on.</summary>
     int AssetBundleUpdateInfo(uint result, uint haveDownSize, uint totalDownSize, uint nextPackageSize, uint error)
     {
         lock (gate)
@@ -227,6 +235,8 @@ public sealed class DownLoadAssetBundle : Component
         return 0;
     }
 
+    /// <summary>Stores the progress of the download.</summary>
+    /// <param name="percent">The progress of the current package, from 0 to 100.</param>
     int AssetBundleProgressInfo(uint downSpeed, float percent)
     {
         lock (gate)

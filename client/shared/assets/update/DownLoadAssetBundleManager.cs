@@ -50,13 +50,22 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
         _downLoadABUpdate = null;
     }
 
+    /// <summary>Returns whether there are packages that can be downloaded during the game.</summary>
     public bool IsNeedUpdateGamePackage() => DownLoadABUpdate.IsNeedUpdateGamePackage();
 
+    /// <summary>Downloads the packages in the background. The next start of the game installs them.</summary>
+    /// <param name="uiLimitDownloadSpeed">Bytes per second, or 0 for no limit.</param>
     public void UpdateGameWholePackagesOnBackground(uint uiLimitDownloadSpeed = 0) =>
         AsyncTask.Run(() => CDownLoadFunction.UpdateGameWholePackagesOnBackground(uiLimitDownloadSpeed));
 
+    /// <summary>
+    /// Returns the version of the installed resources. It is empty until the check for a patch has ended.
+    /// </summary>
     public string GetLocalVersion() => DownLoadABUpdate.LocalVersion;
 
+    /// <summary>
+    /// Returns the version of the server's resources. It is empty until the check for a patch has ended.
+    /// </summary>
     public string GetServerVersion() => DownLoadABUpdate.ServerVersion;
 
     // ---------- not in use

@@ -20,6 +20,9 @@ public sealed class LibVersionData
     public string version { get; private init; } = "";
     string signature { get; init; } = "";
 
+    /// <summary>
+    /// Reads the version data from the text of the file. Returns empty data if the text is unreadable.
+    /// </summary>
     public static LibVersionData ParserResVersionList(string xmlString)
     {
         try

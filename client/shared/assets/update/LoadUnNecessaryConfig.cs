@@ -36,6 +36,7 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
 
     string m_localFilePath => m_localPath + m_localFile;
 
+    /// <summary>Downloads a text from the first address, or after a failure from the second one.</summary>
     public virtual void Load(string path, string ip_path, OnWebReqCallBack onCallBack)
     {
         m_path = path;
@@ -61,6 +62,7 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
             OnLoadConfigFile();
     }
 
+    /// <summary>Reads the cached text and returns whether it has the expected MD5 digest.</summary>
     public bool CompareMd5(string remoteMd5, string path, out string text)
     {
         text = "";
@@ -79,9 +81,11 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         }
     }
 
+    /// <summary>Returns the MD5 digest of a text in lower-case hexadecimal digits.</summary>
     public string GetStringMd5(string strValue) =>
         Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(strValue)));
 
+    /// <summary>Tries the download again, from the second address.</summary>
     public void RetryBtnClick() => Ask(m_ip_path);
 
     void OnLoadConfigFile()

@@ -7,6 +7,7 @@ namespace Ordovan.Lanuch.DownLoad;
 /// <summary>The start of the game from the newest library, or from this program when no library is newer.</summary>
 public sealed class Reflecter : Component
 {
+    /// <summary>Starts the game. If the newest library can't be loaded, the player can retry or quit.</summary>
     public void LoadScriptLib()
     {
         LogHelper.LogWarning("Reflecter::LoadScriptLib State = ", LaunchInfo.useLibState);

@@ -19,6 +19,8 @@ public sealed partial class Updater
 
     static DownLoadAssetBundleManager Patch => DownLoadAssetBundleManager.Instance;
 
+    /// <summary>Starts the check for a patch.</summary>
+    /// <param name="bDomainAddress">Whether to use the server's domain name instead of its IP address.</param>
     void CheckResUpdate(bool bDomainAddress)
     {
         mbDomainAddress = bDomainAddress;
@@ -49,6 +51,9 @@ public sealed partial class Updater
         return true;
     }
 
+    /// <summary>
+    /// Offers the patch if one is due. Otherwise continues the start, unless the game is already running.
+    /// </summary>
     void DownLoadABFinish(bool isUpdate, float sumUpdateSize, bool isExtract)
     {
         if (isUpdate)
@@ -115,6 +120,7 @@ public sealed partial class Updater
         Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
     }
 
+    /// <summary>Shows the speed of the download and its progress.</summary>
     void DownLoadABProgress(float curUpdateSpeed, float curProgress, float curUpdateSize)
     {
         const float million = 1_000_000;

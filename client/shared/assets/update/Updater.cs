@@ -109,5 +109,6 @@ public sealed partial class Updater : Component
         sdk.Abroad.InitFacebookShare();
     }
 
+    /// <summary>Returns a number with two decimals.</summary>
     static string GetSubFloat(float fVal) => fVal.ToString("#0.00", Language.Culture);
 }

@@ -43,6 +43,7 @@ public sealed partial class AwardItemGroup
         SetItem(strItemList);
     }
 
+    /// <summary>Replaces the list with the rewards in a text such as id:count,id:count.</summary>
     public void SetItem(string? table)
     {
         List.Clear();

@@ -75,6 +75,7 @@ public sealed partial class MarketItem
     /// <summary>Not in use. Whether the goods or price are money.</summary>
     public bool IsCapital => Type == (int)MarketTYPE.MARKET_CAPITAL;
 
+    /// <summary>Sets what players see of the goods: the name, the picture and the quality.</summary>
     public void ItemInfo(string Name, string Path, int color, bool isHero)
     {
         ItemName = Name;

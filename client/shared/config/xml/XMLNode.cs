@@ -52,6 +52,7 @@ public class XMLNode
     /// </summary>
     public virtual string? GetValue(string path) => GetObject(path) as string;
 
+    /// <summary>Returns the element at a path such as "Resources>0>LogSocket>0".</summary>
     public XMLNode? GetNode(string path) => GetObject(path) as XMLNode;
 
     /// <summary>Returns the elements at a path such as "Object>0>Property", in the order of the file.</summary>

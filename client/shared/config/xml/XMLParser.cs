@@ -163,6 +163,7 @@ public sealed class XMLParser
             return position;
         }
 
+        /// <summary>Returns a name as a string. Equal names share one string, which saves memory.</summary>
         readonly string Name(ReadOnlySpan<char> name)
         {
             if (names.TryGetValue(name, out var knownName))

@@ -132,10 +132,15 @@ public static partial class Config
 
     public static string GetPlatformConfig(bool domain) => GetResServerPath(domain) + "/Config/Config_Android.xml";
 
+    /// <summary>Returns the address of the folder with the game's resources.</summary>
     public static string GetPlatformFilePath(bool domain) => GetResServerPath(domain) + "/Android/StreamingAssets";
 
+    /// <summary>Returns the address of the folder with the patches and libraries.</summary>
     public static string GetRemoteStreamPath(bool domain) => GetABCdnPath(domain) + "/StreamingAssets";
 
+    /// <summary>
+    /// Returns the configured address for downloads. If there is none, returns a folder on the update server.
+    /// </summary>
     public static string GetABCdnPath(bool domain)
     {
         var path = GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2");

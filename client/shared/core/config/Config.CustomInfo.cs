@@ -52,9 +52,11 @@ public static partial class Config
     public static bool bNeedDataCollect { get; set; } = true;
     public static bool bNetDumper { get; private set; }
 
+    /// <summary>Returns whether the screen of this device needs a margin, and its size.</summary>
     public static bool TryGetAdaptation(string deviceId, out Vector2 insets) =>
         adapationAnchor.TryGetValue(deviceId, out insets);
 
+    /// <summary>Reads the custom information from the text of its file.</summary>
     public static void SetCustomInfoList(string text)
     {
         try
@@ -149,6 +151,7 @@ public static partial class Config
         LogSocket.AddConncetInfo(hosts);
     }
 
+    /// <summary>Reads the available languages, and switches to the player's language if it is one of them.</summary>
     static void SetLanguageInfo(XMLNode root)
     {
         if (root.GetNodeList("Resources>0>Language>0>Property") is null)

@@ -12,6 +12,10 @@ public static partial class Config
     static int miUseAsyncLoad = NotRead;
     static int miSyncLoadCount = NotRead;
 
+    /// <summary>
+    /// Returns whether the custom information contains the key, and its value. The value of a missing key is an empty
+    /// text.
+    /// </summary>
     public static bool GetCustomInfoValue(string key, out string value)
     {
         if (!mDictCustomInfoList.TryGetValue(key, out var info))

@@ -103,8 +103,10 @@ public static partial class Config
             entry.IsRead = true;
     }
 
+    /// <summary>Stores the text of the shop list, which nothing reads.</summary>
     public static void SetShopList(string text) => mstrShopData = text;
 
+    /// <summary>Adds the servers in this text to <see cref="mDictServerList"/>.</summary>
     public static void SetServerList(string text) => AddServers(text, mDictServerList);
 
     static void AddServers(string text, List<Dictionary<string, string>> servers)

@@ -32,10 +32,13 @@ public static partial class Config
     public static bool isVerifyVersion =>
         !string.IsNullOrEmpty(LocalVersion) && GetUpdaterConfig("VerifyVerison") == LocalVersion;
 
+    /// <summary>Returns a value of the platform configuration, or an empty text if the key is missing.</summary>
     public static string GetUpdaterConfig(string key) => mDictUpdaterGuide.GetValueOrDefault(key, "");
 
+    /// <summary>Reads the platform configuration from the text of its file.</summary>
     public static void SetUpdateGuideInfo(string xml) => ReadResources(xml, "Value");
 
+    /// <summary>Returns whether a switch of the platform configuration is "1".</summary>
     static bool IsOn(string key) => GetUpdaterConfig(key) == "1";
 
     static void ReadResources(string xml, string attribute)

@@ -82,12 +82,14 @@ public static partial class Config
         }
     }
 
+    /// <summary>Sets the id of the device.</summary>
     public static void SetDeviceCid(string value)
     {
         LogHelper.LogWarning("Config::strCid:", value);
         mstrDeviceCid = value;
     }
 
+    /// <summary>Sets Apple's id of the device for advertisers.</summary>
     public static void SetDeviceIDFA(string value)
     {
         LogHelper.LogWarning("Config::strIDFA:", value);

@@ -36,8 +36,10 @@ public abstract class EventBus<TId, THandler, TEvent>(string name)
             m_dic.Remove(id);
     }
 
+    /// <summary>Removes all handlers of an event.</summary>
     public void Clear(TId id) => m_dic.Remove(id);
 
+    /// <summary>Removes all handlers. The bus can't be used afterwards.</summary>
     public void Destroy() => m_dic = null!;
 
     /// <summary>
@@ -54,6 +56,7 @@ public abstract class EventBus<TId, THandler, TEvent>(string name)
         }
     }
 
+    /// <summary>Calls all handlers of an event before it returns.</summary>
     [SuppressMessage("Design", "CA1031", Justification = "One broken listener must not silence the others.")]
     public void Send(TId id, VarStore? data = null)
     {

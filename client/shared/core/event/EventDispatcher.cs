@@ -63,6 +63,10 @@ public class EventDispatcher : IEventDispatcher
             DispatchEvent(newEventType is { } number ? new BubbleEvent(number, (e as BubbleEvent)?.data) : e)
         );
 
+    /// <summary>
+    /// Returns whether a handler has been added for this event. It stays true after the handler was removed, until
+    /// <see cref="RemoveEventListeners"/> is called.
+    /// </summary>
     public virtual bool HasEventListener(int type) => mList is not null && mList.ContainsKey(type);
 
     public virtual void RemoveEventListener(int type, OnBubbleEventHandler handler)

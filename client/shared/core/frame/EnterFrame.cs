@@ -25,6 +25,7 @@ public class EnterFrame
 
     public virtual bool Has(IEventDispatcher dispatcher) => list is not null && list.ContainsKey(dispatcher);
 
+    /// <summary>Registers the function of a dispatcher. It replaces the dispatcher's earlier one.</summary>
     public virtual void Add(IEventDispatcher dispatcher, OnBubbleEventHandler function)
     {
         if (list is null)
@@ -66,6 +67,7 @@ public class EnterFrame
         updates.Clear();
     }
 
+    /// <summary>Removes all functions for good. Nothing can be added afterwards.</summary>
     public virtual void Destroy()
     {
         list?.Clear();

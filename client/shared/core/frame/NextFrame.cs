@@ -17,6 +17,9 @@ public class NextFrame
 
     public int Count => frames.Count;
 
+    /// <summary>
+    /// Runs a function in the next frame. If it is already registered for that frame, its first arguments are kept.
+    /// </summary>
     public void Next(OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null) =>
         Add(1, nextFunction, varStore);
 
@@ -40,6 +43,7 @@ public class NextFrame
         );
     }
 
+    /// <summary>Cancels all waiting calls of this function.</summary>
     public void Remove(OnNextEnterFrameDelegate nextFunction)
     {
         // Only clear the function and keep the entry, because Update may be iterating over the list.

@@ -11,6 +11,7 @@ namespace Ordovan.GameLogic.Utils
         bool bCooling;
         int mTimerCount;
 
+        /// <summary>Starts the countdown, or restarts it if it is already running.</summary>
         public void Start()
         {
             mTimerCount = 0;

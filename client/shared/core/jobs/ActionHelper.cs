@@ -21,6 +21,7 @@ public sealed class ActionHelper : Component
 
     public static ActionHelper Instance { get; private set; } = null!;
 
+    /// <summary>Passes an action to the main thread, which runs one such action per frame.</summary>
     public void QueueOnVxdThread(Action<object?> action, object? obj) => TheActions.Enqueue(new(action, obj));
 
     protected override void WhenStarted() => Instance = this;

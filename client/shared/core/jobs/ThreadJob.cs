@@ -7,6 +7,7 @@ public abstract class ThreadJob : EventDispatcher
 
     public bool Done => done;
 
+    /// <summary>Tells the listeners that the job has finished. Called on the main thread.</summary>
     public virtual void Dispatcher() =>
         DispatchEvent(new ThreadJobEvent(DispatchEventDefine.THREAD_JOB_COMPLETE, this));
 
@@ -16,6 +17,8 @@ public abstract class ThreadJob : EventDispatcher
     /// <summary>Asks the job to finish early.</summary>
     public virtual void Stop() { }
 
+    /// <summary>Runs the job and marks it as done, even if it fails. Called on a worker thread.</summary>
+    /// <param name="value">Not in use.</param>
     public void ThreadExecute(object? value)
     {
         try

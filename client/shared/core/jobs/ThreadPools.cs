@@ -16,6 +16,7 @@ public sealed class ThreadPools : Component
     public bool Contains<T>(T value)
         where T : ThreadJob => threadJobs.Contains(value) || waitThreadJobs.Contains(value);
 
+    /// <summary>Runs the job when no other job is running. Does nothing if the job was already added.</summary>
     public void Push(ThreadJob job)
     {
         if (Contains(job))
@@ -26,6 +27,7 @@ public sealed class ThreadPools : Component
             waitThreadJobs.Add(job);
     }
 
+    /// <summary>Runs the job immediately, even if another one is running.</summary>
     public void Execute(ThreadJob job)
     {
         if (threadJobs.Contains(job))
@@ -34,6 +36,7 @@ public sealed class ThreadPools : Component
         _ = BackgroundWork.Add(AsyncTask.Run(() => job.ThreadExecute(null)));
     }
 
+    /// <summary>Starts the next waiting job, if there is one.</summary>
     public void CheckWaitJob()
     {
         if (waitThreadJobs.Count == 0)
@@ -43,6 +46,7 @@ public sealed class ThreadPools : Component
         Execute(job);
     }
 
+    /// <summary>Asks all jobs of this type to finish early, including the waiting ones.</summary>
     public void Stop<T>()
         where T : ThreadJob
     {

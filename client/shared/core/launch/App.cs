@@ -17,6 +17,7 @@ public sealed class App : Component
 
     public static App Instance => instance != null ? instance! : instance = new SceneObject(nameof(App)).Add<App>();
 
+    /// <summary>Restarts the game without ending the process.</summary>
     public void ResetApp()
     {
         GuideUI.Instance.Create(GuideState.App);

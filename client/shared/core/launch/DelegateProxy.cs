@@ -19,6 +19,7 @@ public sealed partial class DelegateProxy : Singleton<DelegateProxy>
 
     public void SetGetUIStringProxy(Func<string, string>? proxy) => mOnGetUIStringProxy = proxy;
 
+    /// <summary>Sets the function that returns the path for a kind of picture.</summary>
     public void SetResourceHeadPath(Func<int, string>? proxy) => mOnGetResourceProxy = proxy;
 
     public void SetLoadShaderProxy(Func<string, Shader?>? proxy) => mOnLoadShaderProxy = proxy;
@@ -32,12 +33,14 @@ public sealed partial class DelegateProxy : Singleton<DelegateProxy>
 
     public void SetGetSpritesProxy(Func<string, VarStore?, Sprite[]>? proxy) => mOnGetSpritesProxy = proxy;
 
+    /// <summary>Sets the function that plays a sound of the user interface.</summary>
     public void SetPlayUISound(Action<string>? proxy) => m_playSoundDelegate = proxy;
 
     public void SetBillingLanguageProxy(Action<int>? proxy) => setBillingLanguage = proxy;
 
     public void SetGetViewDistanceProxy(Func<bool>? proxy) => mGetViewDistanceProxy = proxy;
 
+    /// <summary>Returns the text for a key, or an empty text while the service isn't set.</summary>
     public string OnGetUIString(string key) => mOnGetUIStringProxy?.Invoke(key) ?? "";
 
     public Shader? LoadShader(string assetPath) =>
@@ -61,5 +64,6 @@ public sealed partial class DelegateProxy : Singleton<DelegateProxy>
 
     public void SetBillingLanguage(int language) => setBillingLanguage?.Invoke(language);
 
+    /// <summary>Returns whether the player has chosen to see more of the map at once.</summary>
     public bool GetViewDistance() => mGetViewDistanceProxy?.Invoke() ?? false;
 }

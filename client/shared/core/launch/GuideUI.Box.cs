@@ -73,6 +73,9 @@ public sealed partial class GuideUI
         Show(LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit, "ExitBtn", null, null, "");
     }
 
+    /// <summary>
+    /// Shows a message box, if necessary after the current one is answered. A button without a text key is hidden.
+    /// </summary>
     SceneObject? Show(string? text, Action? ok, string? okTextKey, Action? cancel, string? cancelTextKey, string title)
     {
         if (string.IsNullOrEmpty(text))

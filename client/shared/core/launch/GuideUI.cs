@@ -98,6 +98,7 @@ public sealed partial class GuideUI : Component
         }
     }
 
+    /// <summary>Sets what the launcher shows, and opens the launch background if it isn't visible yet.</summary>
     public void Create(GuideState state)
     {
         enterLogin = state;
@@ -105,6 +106,9 @@ public sealed partial class GuideUI : Component
         LogHelper.LogWarning("GuideUI::Create State = ", state);
     }
 
+    /// <summary>
+    /// Opens the launch background without a loading bar and returns it. If it is already visible, it stays as it is.
+    /// </summary>
     public SceneObject? CreateBackPanel()
     {
         if (uiLoading != null)
@@ -126,6 +130,7 @@ public sealed partial class GuideUI : Component
         return uiLoading;
     }
 
+    /// <summary>Fades in the launch background. Does nothing if the launcher has already shown something.</summary>
     public void Show()
     {
         LogHelper.LogWarning("GuideUI::Show State = ", enterLogin);
@@ -164,6 +169,7 @@ public sealed partial class GuideUI : Component
         onFaded?.Invoke();
     }
 
+    /// <summary>Removes the launch background.</summary>
     public void OnEntryGame()
     {
         Destroy(uiLoading);
@@ -180,6 +186,7 @@ public sealed partial class GuideUI : Component
         Destroy(Owner);
     }
 
+    /// <summary>Ends the program.</summary>
     public void OnErrorQuit() => Host.Quit();
 
     // ---------- loading bar
@@ -192,6 +199,7 @@ public sealed partial class GuideUI : Component
         info.Text = text;
     }
 
+    /// <summary>Shows the installed version, followed by the version on the server if it is known.</summary>
     public void SetVersion(string? source, string? target)
     {
         if (panel is null)
@@ -208,6 +216,7 @@ public sealed partial class GuideUI : Component
             version.Text = $"{word}{source}/{target}";
     }
 
+    /// <summary>Fills the loading bar up to this percentage, and hides the version.</summary>
     public void SetRate(int percent)
     {
         if (panel is null)
@@ -224,8 +233,10 @@ public sealed partial class GuideUI : Component
             text.Text = Language.PercentOf(percent / 100d);
     }
 
+    /// <summary>Shows or hides the percentage of the loading bar.</summary>
     public void ShowRate(bool on) => panel?.Percent?.Owner.SetActive(on);
 
+    /// <summary>Shows or hides the loading bar with all its texts.</summary>
     public void ShowProgressInfo(bool on)
     {
         if (panel is null)

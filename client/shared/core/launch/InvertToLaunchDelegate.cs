@@ -3,6 +3,7 @@ namespace Ordovan.Core.InvertToLaunchDelegate;
 /// <summary>The connection between <see cref="DelegateProxy"/> and the services of the game.</summary>
 public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
 {
+    /// <summary>Makes the launcher use the services of the game.</summary>
     public void SetDelegate()
     {
         var proxy = DelegateProxy.Instance;
@@ -18,6 +19,10 @@ public sealed class InvertToLaunchDelegate : Singleton<InvertToLaunchDelegate>
         proxy.SetGetViewDistanceProxy(API.Setting.GetViewDistance);
     }
 
+    /// <summary>
+    /// Returns the path for a kind of picture: 1 for the atlases of the user interface, 2 for those of fonts, 3 for the
+    /// portraits of heroes. Empty for other kinds.
+    /// </summary>
     public string GetAtlasResourceHead(int headType) =>
         headType switch
         {

@@ -19,6 +19,9 @@ public static partial class Language
         Load(sysLanguageVersion);
     }
 
+    /// <summary>
+    /// Returns the number of the system's language, of English if it is unknown, or -1 after an error.
+    /// </summary>
     public static int GetSystemLanguage()
     {
         try

@@ -99,6 +99,9 @@ public static partial class Language
         ["portuguese"] = "pt",
     };
 
+    /// <summary>
+    /// Returns the number of the language for a locale such as "pt_BR", or of English if the game doesn't know it.
+    /// </summary>
     public static int GetAndroidLanguge(string? code) => (int)(OfLocale(code) ?? LanguageType.English);
 
     /// <summary>
@@ -114,9 +117,11 @@ public static partial class Language
             : language;
     }
 
+    /// <summary>Returns the language itself if the game has texts for it, otherwise English.</summary>
     public static LanguageType GetLocalLanguagePath(LanguageType type) =>
         Languages.Contains(type) ? type : LanguageType.English;
 
+    /// <summary>Returns the game's own short code for a language, such as "cn" for Chinese.</summary>
     public static string GetShortLanguage(LanguageType type) =>
         type switch
         {

@@ -4,6 +4,7 @@ namespace Ordovan.Launch.Guide;
 // update server.
 public sealed partial class Launch
 {
+    /// <summary>Updates the library with the game logic and then loads it.</summary>
     public void InitLibUpdater() => Owner.Add<LibUpdater>().StartUpdateLib(OnUpdateLibCallBack);
 
     void OnUpdateLibCallBack() => Owner.Add<Reflecter>().LoadScriptLib();

@@ -29,6 +29,7 @@ public static partial class LaunchInfo
         }
     }
 
+    /// <summary>Reads a setting. If it doesn't exist, returns false and keeps the caller's value.</summary>
     public static bool GetCustomInfoValue(string strKey, ref string strResult)
     {
         if (!mDictCustomInfoList.TryGetValue(strKey, out var info))

@@ -125,10 +125,13 @@ public static partial class LaunchInfo
         m_strAssetBundleRootPath = Path.Combine(NamedHost.Folder, "resources");
     }
 
+    /// <summary>Returns the path of a file that belongs to the program itself.</summary>
     public static string GetStreamAssetPath(string fileName) => m_streamingAssetsPath + "/" + fileName;
 
+    /// <summary>Returns the path of a downloaded resource.</summary>
     public static string GetAssetbundletPath(string fileName) => m_strAssetBundleRootPath + "/" + fileName;
 
+    /// <summary>Returns the folder for log files. Creates it if it doesn't exist.</summary>
     public static string LogPath()
     {
         Directory.CreateDirectory(Host.UserFolder);
@@ -152,6 +155,7 @@ public static partial class LaunchInfo
         }
     }
 
+    /// <summary>Sets the id of the update server. An id that starts with "Inner" marks an internal build.</summary>
     public static void SetAdressID(string? str)
     {
         LogHelper.LogWarning("SetAdressID: ", str);

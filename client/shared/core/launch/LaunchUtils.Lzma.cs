@@ -18,6 +18,9 @@ public static partial class LaunchUtils
         }
     }
 
+    /// <summary>
+    /// Unpacks the bytes to directory + fileName, so the directory must end with a separator. All errors are logged.
+    /// </summary>
     public static void DecompressFileLZMA(string directory, string fileName, byte[] bytes)
     {
         try

@@ -22,6 +22,7 @@ public static partial class LaunchUtils
     public static Vector2 Vector2Parse(string? text) =>
         text?.Split(',') is [var x, var y] ? new(FloatParse(x), FloatParse(y)) : Vector2.Zero;
 
+    /// <summary>Parses "x,y,width,height". Texts without four parts give an empty rectangle.</summary>
     public static Rect RectParse(string? text) =>
         text?.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var w, var h]
             ? new(FloatParse(x), FloatParse(y), FloatParse(w), FloatParse(h))

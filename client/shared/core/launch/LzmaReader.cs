@@ -88,6 +88,7 @@ sealed class LzmaReader
         window = new byte[Math.Max(windowSize, MinWindow)];
     }
 
+    /// <summary>Unpacks the whole stream. Throws an exception if the data is damaged.</summary>
     public void Read()
     {
         if (NextByte() != 0)

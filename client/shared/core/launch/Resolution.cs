@@ -29,6 +29,7 @@ public static class Resolution
     public static int width => currentResolution.X > 0 ? (int)currentResolution.X : Screen.Width;
     public static int height => currentResolution.Y > 0 ? (int)currentResolution.Y : Screen.Height;
 
+    /// <summary>Reads the size of the display, and selects the resolution in which the game is drawn.</summary>
     public static void AdjustResolution()
     {
         var display = Screen.Display;

@@ -8,6 +8,7 @@ public static class StreamZip
     const int PropertyBytes = 5;
     const int SizeBytes = 8;
 
+    /// <summary>Unpacks an .lzma stream. Throws an exception if the data is damaged.</summary>
     public static void Unzip(Stream input, Stream output)
     {
         var header = new byte[PropertyBytes + SizeBytes];

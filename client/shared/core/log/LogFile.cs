@@ -15,6 +15,7 @@ sealed class LogFile
     int maxLines;
     int lines;
 
+    /// <summary>Starts a new log file, which replaces the old one.</summary>
     public void Open(string path, int maxLines)
     {
         Close();
@@ -34,6 +35,8 @@ sealed class LogFile
         }
     }
 
+    /// <summary>Writes a line with its date and time.</summary>
+    /// <param name="level">0 for information, 1 for a warning, 2 for an error.</param>
     public void Write(int level, string text)
     {
         if (writer is null)

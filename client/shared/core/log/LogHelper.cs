@@ -39,6 +39,7 @@ public static class LogHelper
     public static List<string> WarningLogList => warningLogList;
     public static List<string> ErrorLogList => errorLogList;
 
+    /// <summary>Logs information. The parts are joined without spaces.</summary>
     public static void Log(params ReadOnlySpan<object?> parts)
     {
         if (JoinNewText(parts, ref lastLog) is not { } text)
@@ -55,6 +56,7 @@ public static class LogHelper
         AddEntry(normalLogList, $"<color=#BCD2FF>{time}</color>\t\t{text}");
     }
 
+    /// <summary>Logs a warning. The parts are joined without spaces.</summary>
     public static void LogWarning(params ReadOnlySpan<object?> parts)
     {
         if (JoinNewText(parts, ref lastWarning) is not { } text)
@@ -65,6 +67,7 @@ public static class LogHelper
         LogSocket.Send(Warning, time, text);
     }
 
+    /// <summary>Logs an error. The parts are joined without spaces.</summary>
     public static void LogError(params ReadOnlySpan<object?> parts)
     {
         if (JoinNewText(parts, ref lastError) is not { } text)
@@ -100,6 +103,7 @@ public static class LogHelper
         return text;
     }
 
+    /// <summary>Starts a new log file.</summary>
     public static void Init() => InitSystem(GetLogFile(), bShowLog ? FileLinesWhenShown : FileLines);
 
     public static void InitSystem(string path, int maxLines)
@@ -111,6 +115,7 @@ public static class LogHelper
         }
     }
 
+    /// <summary>Returns the path of the log file.</summary>
     public static string GetLogFile() => LaunchInfo.LogPath() + "/System.Log";
 
     /// <summary>Writes one line to the log file only.</summary>

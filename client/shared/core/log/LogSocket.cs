@@ -25,6 +25,7 @@ public static partial class LogSocket
 
     public static bool isExecute => m_isExecute;
 
+    /// <summary>Connects to the log server, if the saved settings switch it on.</summary>
     public static void Init()
     {
         m_isExecute = Prefs.Get(LOGSOCKET_EXECUTE, 0) == 1;
@@ -54,6 +55,7 @@ public static partial class LogSocket
         }
     }
 
+    /// <summary>Sends a message to the log server, if there is a connection. Errors also get a stack trace.</summary>
     public static void Send(int level, string time, string text)
     {
         if (!m_isExecute || clientSocket is not { Connected: true } socket)
@@ -75,8 +77,10 @@ public static partial class LogSocket
         }
     }
 
+    /// <summary>Saves whether the log server gets messages from the next start on: 1 for yes.</summary>
     public static void SetRemoteLogStatus(int status) => Prefs.Set(LOGSOCKET_EXECUTE, status);
 
+    /// <summary>Saves the address of the log server for the next start.</summary>
     public static void SetAddressPort(string address, int port)
     {
         Prefs.Set(LOGSOCKET_ADDRESS, address);
@@ -108,6 +112,7 @@ public static partial class LogSocket
         }
     }
 
+    /// <summary>Returns an IPv4 address of this device, or null if none is found.</summary>
     public static IPAddress? GetCurrentIPV4()
     {
         try

@@ -32,6 +32,7 @@ public sealed partial class ButtonCoolManager
             cools.Remove(go.Id);
     }
 
+    /// <summary>Enables the buttons whose cooldown has ended. Called once per frame.</summary>
     public void Update()
     {
         if (coolBtns.Count == 0)
@@ -53,6 +54,7 @@ public sealed partial class ButtonCoolManager
         removeBtnList.Clear();
     }
 
+    /// <summary>Removes all cooldowns. Buttons that are disabled at the moment stay disabled.</summary>
     public void Clear()
     {
         cools.Clear();

@@ -63,6 +63,8 @@ public sealed class GameTime
     /// <summary>Returns how many seconds the server's time zone is ahead of UTC.</summary>
     public static long GetServerTimeZoneOffset() => (ServerComputerTime - ServerMilliSecondOffset) / 1000;
 
+    /// <summary>Returns the date and time in the server's time zone.</summary>
+    /// <param name="timestamp">Seconds since 1970, UTC.</param>
     public static DateTime ConvertSecsToServerDataTime(long timestamp) =>
         DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
 
@@ -99,6 +101,7 @@ public sealed class GameTime
     public int GameFPS => iSecondFrameFps;
     public int AverageGameFps => iAverageFPS;
 
+    /// <summary>Counts a frame to measure the frame rate. Called once per frame.</summary>
     public void Update()
     {
         var frame = Engine.Time.RealDelta;

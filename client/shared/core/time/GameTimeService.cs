@@ -37,6 +37,7 @@ public sealed class GameTimeService : BaseService
         day = null;
     }
 
+    /// <summary>Requests the server time.</summary>
     void OnTimerSynchHeart(VarStore? varStore)
     {
         sendServerTicks = GameTime.WallClock().Ticks;

@@ -30,6 +30,11 @@ public sealed class TimeHelper : BaseHelper, IUpdate
         VarStore? varStore = null
     ) => m_Timer.CreateLogicTimer(strTimerName, TIMERMODE.TM_Normal, fDuration, onEvent, varStore);
 
+    /// <summary>
+    /// Starts a timer that runs several times, always after this many seconds. Returns false if the name is already in
+    /// use.
+    /// </summary>
+    /// <param name="iCount">How many times the timer runs.</param>
     public bool CreateNormalTimer(
         string strTimerName,
         float fDuration,
@@ -38,6 +43,10 @@ public sealed class TimeHelper : BaseHelper, IUpdate
         VarStore? varStore = null
     ) => m_Timer.CreateLogicTimer(strTimerName, TIMERMODE.TM_Normal, fDuration, iCount, onEvent, varStore);
 
+    /// <summary>
+    /// Starts a timer that runs at this interval in seconds until it is destroyed. Returns false if the name is already
+    /// in use.
+    /// </summary>
     public bool CreateRepeatTimer(
         string strTimerName,
         float fDuration,
@@ -54,12 +63,15 @@ public sealed class TimeHelper : BaseHelper, IUpdate
         bool runImmediately = false
     ) => m_Timer.CreateLogicTimer(strTimerName, TIMERMODE.TM_Count, fDuration, onEvent, varStore, runImmediately);
 
+    /// <summary>Returns whether a timer with this name is running.</summary>
     public bool IsHaveTimer(string strTimerName) => m_Timer.IsHaveTimer(strTimerName);
 
+    /// <summary>Returns whether a timer is running whose name starts with this text.</summary>
     public bool IsHaveTimerPrefix(string strTimePrefix) => m_Timer.IsHaveTimerPrefix(strTimePrefix);
 
     public void DestroyTimer(string strTimerName) => m_Timer.DestroyLogicTimer(strTimerName);
 
+    /// <summary>Destroys all timers whose names start with this text.</summary>
     public void DestroyTimerPrefix(string strTimePrefix) => m_Timer.DestroyLogicTimerByPrefix(strTimePrefix);
 
     /// <summary>

@@ -55,6 +55,7 @@ public sealed partial class Timer
         monTimerCountEvent = null;
     }
 
+    /// <summary>Starts the timer as a countdown. Its function gets the remaining seconds.</summary>
     public void SetTimer(string name, byte mode, float duration, OnTimerCountEvent? onEvent, VarStore? varStore)
     {
         SetUp(name, mode, duration, (int)duration, varStore);

@@ -41,6 +41,8 @@ public sealed partial class TimerSystem : ISystem
     public bool CreateLogicTimer(string name, byte mode, float duration, OnTimerEvent? onEvent, VarStore? varStore) =>
         CreateLogicTimer(name, mode, duration, 1, onEvent, varStore);
 
+    /// <summary>Starts a timer. Returns false if the name is empty or already in use.</summary>
+    /// <param name="count">How many times the timer runs. Only timers of the normal kind use it.</param>
     public bool CreateLogicTimer(
         string name,
         byte mode,
@@ -56,6 +58,8 @@ public sealed partial class TimerSystem : ISystem
         return true;
     }
 
+    /// <summary>Starts a countdown in seconds. Returns false if the name is empty or already in use.</summary>
+    /// <param name="runImmediately">Whether to call the function now as well, with the full duration.</param>
     public bool CreateLogicTimer(
         string name,
         byte mode,
@@ -86,6 +90,7 @@ public sealed partial class TimerSystem : ISystem
                 timer.DestroyTimer();
     }
 
+    /// <summary>Returns whether a timer with this name is running.</summary>
     public bool IsHaveTimer(string name) => FindTimer(name)?.GetRunState() == TimerState.TS_RUNNING;
 
     public bool IsHaveTimerPrefix(string prefix)
@@ -101,6 +106,7 @@ public sealed partial class TimerSystem : ISystem
         return false;
     }
 
+    /// <summary>Restarts the delay of a timer with a new duration. Returns false if there is no such timer.</summary>
     public bool ResetDuration(string name, float duration)
     {
         if (FindTimer(name) is not { } timer)

@@ -51,8 +51,10 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         base.Clear();
     }
 
+    /// <summary>Returns the value at a position, or the default value if there is none.</summary>
     public TValue? GetValue(int index) => GetTryValue(index, out var value) ? value : default;
 
+    /// <summary>Reads the key at a position. Returns false if there is none.</summary>
     public bool GetTryKey(int index, [MaybeNullWhen(false)] out TKey key)
     {
         var found = (uint)index < (uint)mList.Count;
@@ -60,6 +62,7 @@ public class DictionaryEx<TKey, TValue> : Dictionary<TKey, TValue>
         return found;
     }
 
+    /// <summary>Reads the value at a position. Returns false if there is none.</summary>
     public bool GetTryValue(int index, [MaybeNullWhen(false)] out TValue value)
     {
         value = default;

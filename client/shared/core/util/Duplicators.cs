@@ -22,6 +22,9 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     protected int currentQuantity;
     protected readonly List<T> instances = [];
 
+    /// <summary>
+    /// Returns a duplicator for this many objects. It doesn't create them before <see cref="operation"/> is called.
+    /// </summary>
     public static DuplicatorBase<T>? create(DuplicationStrategyType strategy, int quantity, Func<T?> generator) =>
         strategy switch
         {

@@ -14,10 +14,13 @@ public readonly record struct IntVector2(int x, int y)
 
     public Vector2 ToFloat() => new(x, y);
 
+    /// <summary>Returns whether this is the value for a missing position.</summary>
     public bool IsNull() => this == NONE;
 
+    /// <summary>Returns the distance between two tiles, rounded down.</summary>
     public static int Distance(IntVector2 v1, IntVector2 v2) => (int)MathF.Sqrt(Distance2(v1, v2));
 
+    /// <summary>Returns the square of the distance between two tiles.</summary>
     public static int Distance2(IntVector2 v1, IntVector2 v2) =>
         (v2.x - v1.x) * (v2.x - v1.x) + (v2.y - v1.y) * (v2.y - v1.y);
 

@@ -56,6 +56,7 @@ public static partial class MathHelper
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
         AngleBetween(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
 
+    /// <summary>Returns the vector with a length of 1. A vector without a length stays as it is.</summary>
     static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
 
     static float AngleBetween(Vector2 a, Vector2 b)

@@ -26,10 +26,13 @@ public static partial class MathHelper
         .. Enumerable.Range(0, CachedNumbers).Select(n => n.ToString("00", CultureInfo.InvariantCulture)),
     ];
 
+    /// <summary>Returns whether two numbers differ by no more than the offset.</summary>
     public static bool FloatEquals(float a, float b, float offest) => Math.Abs(a - b) <= offest;
 
+    /// <summary>Returns whether a number is 0, with a tolerance of one millionth.</summary>
     public static bool FloatZero(float a) => Math.Abs(a) <= Tolerance;
 
+    /// <summary>Returns whether two positions differ by no more than the offset in each coordinate.</summary>
     public static bool Vector3Equals(Vector3 v1, Vector3 v2, float offest) =>
         FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest) && FloatEquals(v1.Z, v2.Z, offest);
 

@@ -5,8 +5,10 @@ namespace Ordovan.Launch.Helpers;
 /// </summary>
 public static class SafeHelper
 {
+    /// <summary>Returns whether an object exists and hasn't been destroyed.</summary>
     public static bool IsTargetValid(object? target) => IsObjectNotNull(target);
 
+    /// <summary>Returns whether an object exists and hasn't been destroyed.</summary>
     public static bool IsObjectNotNull(object? obj) => obj is not null && !obj.Equals(null);
 
     // ---------- not in use

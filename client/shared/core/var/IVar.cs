@@ -8,6 +8,7 @@ namespace Ordovan.Core.Var;
 /// </summary>
 public abstract class IVar
 {
+    /// <summary>Returns the type of the value, as a number of <see cref="VarType"/>.</summary>
     public virtual byte GetVarType() => VarType.VT_NONE;
 
     /// <summary>Resets the value to its initial state.</summary>

@@ -141,8 +141,10 @@ public sealed partial class VarStore : IValueReader
         }
     }
 
+    /// <summary>Adds copies of all values of another store.</summary>
     public void Append(VarStore other) => Append(other, 0, other.count);
 
+    /// <summary>Adds copies of some values of another store. Values beyond its end are left out.</summary>
     public void Append(VarStore other, int start, int count)
     {
         var end = Math.Min(other.count, start + count);
@@ -159,6 +161,7 @@ public sealed partial class VarStore : IValueReader
     /// <summary>Replaces all values with those of another store. Copying a store into itself empties it.</summary>
     public void Copy(VarStore other) => Copy(other, 0, other.count);
 
+    /// <summary>Replaces all values with some of those of another store.</summary>
     public void Copy(VarStore other, int start, int count)
     {
         Clear();
@@ -191,6 +194,9 @@ public sealed partial class VarStore : IValueReader
         return slot.Kind != VarType.VT_NONE ? slot.Kind : slot.Element!.GetVarType();
     }
 
+    /// <summary>
+    /// Returns the element at an index, or null if there is none. Changes of the element also change the list.
+    /// </summary>
     public IVar? GetVar(int index)
     {
         if (!HasIndex(index))
@@ -201,6 +207,7 @@ public sealed partial class VarStore : IValueReader
         return slot.Element;
     }
 
+    /// <summary>Removes the last value and returns it, or null if the list is empty.</summary>
     public IVar? PopVar()
     {
         var last = GetVar(count - 1);
@@ -345,34 +352,49 @@ public sealed partial class VarStore : IValueReader
 
     public bool GetBool() => GetBool(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public byte GetByte() => GetByte(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public short GetShort() => GetShort(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public int GetInt() => GetInt(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public long GetInt64() => GetInt64(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public float GetFloat() => GetFloat(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public double GetDouble() => GetDouble(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public string GetString() => GetString(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public string GetWideStr() => GetWideStr(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public string GetUTF8Str() => GetUTF8Str(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public byte[] GetBytes() => GetBytes(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public object? GetObject() => GetObject(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public EngineObject? GetUObject() => GetUObject(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public UniqueID GetUniqueID() => GetUniqueID(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public Vector3 GetVector3() => GetVector3(Position++);
 
+    /// <summary>Reads the next value, and moves <see cref="Position"/> on.</summary>
     public Delegate? GetDelegate() => GetDelegate(Position++);
 
     /// <summary>Reads the values that a record describes, from <see cref="Position"/> on.</summary>

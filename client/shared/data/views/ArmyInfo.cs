@@ -238,6 +238,7 @@ public sealed class ArmyInfo
     /// <summary>Whether the army is at home, where it recovers from injuries and tiredness.</summary>
     public bool IsAtHome => GetMoveStatus() is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
 
+    /// <summary>Reads the data of the army from the server's object.</summary>
     public void SetDate(GameViewObj viewObj)
     {
         viewObj.QueryPropString("UniqueID", ref _strUID);

@@ -330,6 +330,7 @@ public partial class General : IRowAbout
         && API.DataService.StateRunning<MaterialInfoService>()
         && API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(strID) > 0;
 
+    /// <summary>Returns a copy that doesn't belong to any list of heroes or cards.</summary>
     public General Clone()
     {
         var copy = (General)MemberwiseClone();

@@ -108,6 +108,7 @@ public sealed partial class NetDumper
 
     public NetDumper() => Reset();
 
+    /// <summary>Restarts the measurement.</summary>
     public void Reset()
     {
         foreach (var bands in new[] { m_szNetLevel, m_szServerLevel, m_szFpsLevel, m_perModelTime })
@@ -117,6 +118,7 @@ public sealed partial class NetDumper
         startTime = lastFrame = Clock();
     }
 
+    /// <summary>Handles an event. While the recorder is off, this does nothing and returns false.</summary>
     public bool ProcessEvent(NET_DUMPER_EVENT type, params ReadOnlySpan<Arg> values)
     {
         if (!IsEnable)

@@ -54,6 +54,7 @@ public sealed class ConnectManager
         LoginGame.Reset();
     }
 
+    /// <summary>Stops the search for a game server, and no longer reacts to events of the connection.</summary>
     public void Clear()
     {
         Gateway.Cancel();

@@ -91,6 +91,7 @@ public sealed class NetBlockConnect
             API.NextFrame.Add(FramesUntilDone, ConnectSucceed);
     }
 
+    /// <summary>Ends the reconnect, unless the connection has broken again.</summary>
     void ConnectSucceed(VarStore? varStore)
     {
         // The connection may have broken again in the meantime. The timer then starts the next attempt.
@@ -118,6 +119,7 @@ public sealed class NetBlockConnect
         onGivenUp?.Invoke();
     }
 
+    /// <summary>Stops the reconnect and closes the waiting panel. Nobody is notified.</summary>
     public void Clear()
     {
         IsReconnecting = hasPlayerReturned = false;

@@ -46,6 +46,7 @@ public sealed partial class NetLoginConnect
     /// <summary>Prepares for a new connection, on which the server sends its first message again.</summary>
     public void Reset() => mbRecvMsgVersion = false;
 
+    /// <summary>Handles the server's first message, and logs in if the socket is connected.</summary>
     void on_server_msg_version(VarStore args)
     {
         mbRecvMsgVersion = true;
@@ -101,6 +102,7 @@ public sealed partial class NetLoginConnect
     public static bool LoginByValidateString(string ticket) =>
         (ticket.Contains(':') ? ticket.Split(':')[1] : ticket).Length > 0;
 
+    /// <summary>Stores the ticket with which the client can log in without the password.</summary>
     static void on_charger_validstring(VarStore args)
     {
         GameNetData.ValidateString = args.GetString(0);
@@ -160,6 +162,7 @@ public sealed partial class NetLoginConnect
         API.Connect.Block.ErrorCode = (int)EnumErrorCode.GS_NONE;
     }
 
+    /// <summary>Tells the player if the platform hasn't confirmed a purchase.</summary>
     static void OnGamePayCallBack(VarStore args)
     {
         if (args.GetInt(2) == 1)

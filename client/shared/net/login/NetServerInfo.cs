@@ -29,6 +29,7 @@ public sealed class NetServerInfo
     /// <summary>The player's password. It is only kept in memory for the login and never saved.</summary>
     public string strPassword { get; set; } = "";
 
+    /// <summary>Returns the address and account for a kind of server. They are empty until they are set.</summary>
     public static NetServerInfo GetServer(ServerType type)
     {
         if (!mServerList.TryGetValue(type, out var server))
@@ -36,8 +37,10 @@ public sealed class NetServerInfo
         return server;
     }
 
+    /// <summary>Returns the address and account for the server that was last selected.</summary>
     public static NetServerInfo GetCurrentServer() => GetServer(curConnectServerType);
 
+    /// <summary>Selects the kind of server to connect to, and returns its address and account.</summary>
     public static NetServerInfo SetCurServer(ServerType type)
     {
         curConnectServerType = type;

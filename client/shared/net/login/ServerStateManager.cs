@@ -227,6 +227,7 @@ public sealed partial class ServerStateManager
 
     public static bool HasLocalServerList => File.Exists(serverListFile);
 
+    /// <summary>Reads the saved list of servers. Returns false if there is none or if it can't be read.</summary>
     public bool ReadLocalServerList()
     {
         if (!HasLocalServerList)

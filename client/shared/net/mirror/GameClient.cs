@@ -23,10 +23,12 @@ public sealed class GameClient
     /// <summary>Returns the player's object, or null until the server has added it to the scene.</summary>
     public GameSceneObj? GetCurrentPlayer() => GetSceneObj(mStrPlayerIdent);
 
+    /// <summary>Returns whether this is the id of the player's own object.</summary>
     public bool IsPlayer(UniqueID ident) => mScene != null && ident == mStrPlayerIdent;
 
     public GameSceneObj? GetSceneObj(UniqueID ident) => mScene?.GetSceneObj(ident);
 
+    /// <summary>Adds an empty view. It replaces an existing view with the same number.</summary>
     public GameView CreateView(int ident, int capacity)
     {
         DeleteView(ident);

@@ -13,6 +13,7 @@ public partial class GameObj : PropertyHolder
 
     public GameRecord? GetRecord(string name) => mRecordSet.GetValueOrDefault(name);
 
+    /// <summary>Adds a record. It replaces an existing record with the same name.</summary>
     public void AddRecord2Set(GameRecord record) => mRecordSet[record.recName] = record;
 
     /// <summary>

@@ -32,8 +32,12 @@ public sealed partial class GameRecord(RecData definition)
         return true;
     }
 
+    /// <summary>Removes all rows.</summary>
     public void ClearRow() => rowSet.Clear();
 
+    /// <summary>
+    /// Reads one cell. If it doesn't exist or isn't an int, this returns false and keeps the caller's value.
+    /// </summary>
     public bool GetInt(int row, int col, ref int value) =>
         TryGet(row, col, VarType.VT_INT, ref value, static (cells, column) => cells.GetInt(column));
 

@@ -21,6 +21,7 @@ public sealed class GameSceneObj : GameObj
 
     public void SetLocation(OuterPost post) => Location = post;
 
+    /// <summary>Sets the cell in which the object is, and its direction.</summary>
     public void SetLocation(int index, float orient)
     {
         PosiIndex = index;
@@ -29,6 +30,7 @@ public sealed class GameSceneObj : GameObj
 
     public void SetDestination(OuterDest dest) => Destination = dest;
 
+    /// <summary>Sets the cell to which the object moves, its direction and its speed.</summary>
     public void SetDestination(int index, float orient, float moveSpeed)
     {
         DestIndex = index;

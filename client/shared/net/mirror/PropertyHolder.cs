@@ -21,21 +21,30 @@ public abstract partial class PropertyHolder
         return !hasProperty || !ownProperty.PropValue.Same(otherProperty.PropValue);
     }
 
+    /// <summary>Reads a property. If it doesn't exist, this returns false and keeps the caller's value.</summary>
     public bool QueryPropInt(string name, ref int result) =>
         Query(name, ref result, static property => property.getPropValueInt());
 
+    /// <summary>Reads a property. If it doesn't exist, this returns false and keeps the caller's value.</summary>
     public bool QueryPropInt64(string name, ref long result) =>
         Query(name, ref result, static property => property.getPropValueInt64());
 
+    /// <summary>Reads a property. If it doesn't exist, this returns false and keeps the caller's value.</summary>
     public bool QueryPropFloat(string name, ref float result) =>
         Query(name, ref result, static property => property.getPropValueFloat());
 
+    /// <summary>Reads a property. If it doesn't exist, this returns false and keeps the caller's value.</summary>
     public bool QueryPropDouble(string name, ref double result) =>
         Query(name, ref result, static property => property.getPropValueDouble());
 
+    /// <summary>Reads a property. If it doesn't exist, this returns false and keeps the caller's value.</summary>
     public bool QueryPropString(string name, ref string result) =>
         Query(name, ref result, static property => property.getPropValueString());
 
+    /// <summary>
+    /// Reads a property that the server stores as UTF-16, such as a name. If it doesn't exist, this returns false and
+    /// keeps the caller's value.
+    /// </summary>
     public bool QueryPropStringW(string name, ref string result) =>
         Query(name, ref result, static property => property.getPropValueWideStr());
 

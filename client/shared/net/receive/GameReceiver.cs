@@ -55,10 +55,14 @@ public sealed class GameReceiver
 
     public void RemoveCallBack(int iEventID) => m_CallBacks.Remove(iEventID);
 
+    /// <summary>Calls the callback for a code. Returns false if there is none or if it fails.</summary>
     public bool Excute_CallBack(int iEventID, params ReadOnlySpan<Arg> values) => m_CallBacks.Raise(iEventID, values);
 
+    /// <summary>Calls the callback for a code. Returns false if there is none or if it fails.</summary>
     public bool Excute_CallBack(int iEventID, VarStore args) => m_CallBacks.Raise(iEventID, args);
 
+    /// <summary>Handles one message, which consists of the first bytes of the array.</summary>
+    /// <param name="size">The number of these bytes.</param>
     public void ProcessMsg(byte[] data, int size) => Dispatcher.HandleMessage(data, size);
 
     public void SetPropertyTable(PropData[] table, ReadOnlySpan<byte> message)
@@ -79,8 +83,13 @@ public sealed class GameReceiver
     /// </summary>
     public string GetPropertyTableMd5() => propertyDigest;
 
+    /// <summary>
+    /// Returns the hash of the record table, sent with the login so that the server can leave out tables that the
+    /// client already has.
+    /// </summary>
     public string GetRecordTableMd5() => recordDigest;
 
+    /// <summary>Returns the name and columns of a record, or null if the server hasn't defined this index.</summary>
     public RecData? GetRecDataByIndex(int index) => (uint)index < (uint)RecordTable.Length ? RecordTable[index] : null;
 
     // The server expects the bytes of the hash decoded as text, not as hexadecimal digits.
@@ -94,6 +103,7 @@ public sealed class GameReceiver
             mudpMsgQueue.Enqueue(message);
     }
 
+    /// <summary>Handles the messages that have arrived as datagrams since the last call.</summary>
     public void ProcessUdpMessage()
     {
         byte[][] messages;

@@ -89,6 +89,7 @@ sealed partial class RecvPacket
         return ok;
     }
 
+    /// <summary>Reads the player's place in the queue for the login.</summary>
     bool recvQueue(LoadArchive ar) =>
         ar.ReadInt32(out var queue)
         && ar.ReadInt32(out var position)
@@ -108,6 +109,7 @@ sealed partial class RecvPacket
         && ar.ReadWideStrNoLen(out var info)
         && Raise(NetEventCode.on_from_gmcc, id, Arg.Wide(name), Arg.Wide(info));
 
+    /// <summary>Reads the ticket with which the client can log in without the password.</summary>
     bool recvChargeValidString(LoadArchive ar) =>
         ar.ReadStringNoLen(out var text) && Raise(NetEventCode.on_charge_validstring, text);
 

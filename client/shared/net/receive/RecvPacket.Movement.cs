@@ -28,6 +28,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_moving, ident);
     }
 
+    /// <summary>Reads the destinations of several objects.</summary>
     bool recvAllDest(LoadArchive ar)
     {
         if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, 8 + OuterDest.Size))
@@ -37,8 +38,10 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_all_dest, count);
     }
 
+    /// <summary>Reads that an object now moves with another one.</summary>
     bool recvLinkTo(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_to);
 
+    /// <summary>Reads the new position of an object that moves with another one.</summary>
     bool recvLinkMove(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_move);
 
     bool ReadLink(LoadArchive ar, int code)
@@ -52,6 +55,7 @@ sealed partial class RecvPacket
         return Raise(code, ident, target, post.x, post.y, post.z, post.orient);
     }
 
+    /// <summary>Reads that an object no longer moves with another one.</summary>
     bool recvUnLink(LoadArchive ar)
     {
         if (!ar.ReadObject(out var ident))
@@ -88,6 +92,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_moving_grid, ident);
     }
 
+    /// <summary>Reads the destinations of several objects on a grid.</summary>
     bool recvServerAllDestGrid(LoadArchive ar)
     {
         if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, minSize: 17))

@@ -5,6 +5,7 @@ sealed partial class RecvPacket
     const int MinPropertySize = 3;
     const int MinObjectSize = 8 + sizeof(short);
 
+    /// <summary>Reads the scene that the player enters. It replaces the earlier scene.</summary>
     bool recvEntryScene(LoadArchive ar)
     {
         if (!ar.ReadInt32(out _) || !ar.ReadObject(out var player) || !ar.ReadInt16(out var count))
@@ -98,6 +99,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_view_object_property, view, item, count) && complete;
     }
 
+    /// <summary>Reads properties of several objects in the scene.</summary>
     bool recvAllProp(LoadArchive ar)
     {
         if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, MinObjectSize))

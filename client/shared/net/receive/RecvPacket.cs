@@ -88,6 +88,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
         return true;
     }
 
+    /// <summary>Reads the names and types of all properties. Later messages refer to them by their index.</summary>
     bool recvPropertyTable(LoadArchive ar)
     {
         var message = ar.Message;
@@ -104,6 +105,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
         return Raise(NetEventCode.on_property_table, count);
     }
 
+    /// <summary>Reads the names and columns of all records. Later messages refer to them by their index.</summary>
     bool recvRecordTable(LoadArchive ar)
     {
         var message = ar.Message;

@@ -41,6 +41,7 @@ public sealed class SocketRevMsgHandle
     /// <summary>Whether messages that arrived as datagrams are handled.</summary>
     public bool UDPSpeedUpState { get; set; }
 
+    /// <summary>Sets the decoder for the messages with this id.</summary>
     public void AddEvent(int id, MsgEevent decoder) => m_handlers[id] = decoder;
 
     /// <summary>Handles one message. It starts with its id, at the beginning of the array.</summary>

@@ -35,14 +35,19 @@ public sealed class AsyncEvent
     /// <summary>Whether the queue is full. Reading then waits until the main thread has taken something out.</summary>
     public bool IsFull => entries.Reader.Count >= MaxEntries;
 
+    /// <summary>Returns a buffer for received data, if possible one that was used before.</summary>
     public EventData GetBufferData() => freeBuffers.TryTake(out var buffer) ? buffer : new();
 
+    /// <summary>Takes back a buffer, so that it can be used again.</summary>
     public void PushFreeData(EventData data) => freeBuffers.Add(data);
 
+    /// <summary>Adds received data to the queue. Waits as long as the queue is full.</summary>
     public ValueTask PushRecvData(EventData data, CancellationToken stop) => entries.Writer.WriteAsync(data, stop);
 
+    /// <summary>Adds an event of the connection to the queue. Waits as long as the queue is full.</summary>
     public ValueTask PushEvent(e_SocketEvent eEvent, CancellationToken stop) =>
         entries.Writer.WriteAsync(new() { m_eEvent = eEvent }, stop);
 
+    /// <summary>Takes the next entry out of the queue. Returns false if the queue is empty.</summary>
     public bool PeekData([NotNullWhen(true)] out EventData? data) => entries.Reader.TryRead(out data);
 }

@@ -58,6 +58,7 @@ public sealed partial class GameSock : IUserSockCallee
     /// </summary>
     public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;
 
+    /// <summary>Starts a connection. Returns false if there already is one or if the address is invalid.</summary>
     public bool Connect(string addr, int port)
     {
         if (m_scoket.GetSockState() is SockState.Connecting or SockState.Connected)
@@ -68,6 +69,7 @@ public sealed partial class GameSock : IUserSockCallee
 
     public bool Connected() => m_scoket.Connected();
 
+    /// <summary>Returns whether the last connection was given up because the server didn't answer.</summary>
     public bool IsNetBlock() => mbSocketBlock;
 
     public void Disconnect()

@@ -98,6 +98,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         return m_SendQueue.Writer.TryWrite(frame);
     }
 
+    /// <summary>Closes the connection, and reports this to the callee.</summary>
     public void Close()
     {
         if (m_State == SockState.Idle)

@@ -53,6 +53,7 @@ public static class qyVerify
         Library = null;
     }
 
+    /// <summary>Sets whether the server asks for verification.</summary>
     public static void SetVerifyUse(bool use)
     {
         mbUseVerify = use;
@@ -62,12 +63,15 @@ public static class qyVerify
             );
     }
 
+    /// <summary>Sets the address of the game server, which the verification blocks depend on.</summary>
     public static void SetLoginInfo(string server, int port)
     {
         mstrServer = server;
         miPort = port;
     }
 
+    /// <summary>Stores the verification parameters that the server has sent.</summary>
+    /// <param name="encodeId">Not in use.</param>
     public static void SetEncode(byte[] info, int dynamicKey, int encodeId, int address, byte[] condition, byte[] code)
     {
         mbtInfo = info;
@@ -77,9 +81,11 @@ public static class qyVerify
         Library?.QyVerify_SetClientCode(code);
     }
 
+    /// <summary>Returns the version of the verification library, or a fixed number if it isn't used.</summary>
     public static int GetVersion() =>
         mbUseVerify && Library != null ? Library.QyVerify_GetVersion() : ClientVerify.VersionWithoutLibrary;
 
+    /// <summary>Fills the verification block for the login. Returns false if there is no verification.</summary>
     public static bool GetLoginVerify(byte[] block)
     {
         if (!mbUseVerify || Library == null)
@@ -88,6 +94,10 @@ public static class qyVerify
         return true;
     }
 
+    /// <summary>
+    /// Fills the verification block for the answer to the server's parameters. Returns false if there is no
+    /// verification.
+    /// </summary>
     public static bool GetRetEncodeVerify(byte[] block)
     {
         if (!CanVerify)
@@ -104,6 +114,9 @@ public static class qyVerify
         return true;
     }
 
+    /// <summary>
+    /// Fills the verification block for the choice of a role. Returns false if there is no verification.
+    /// </summary>
     public static bool GetChooseRoleVerify(string roleName, byte[] block)
     {
         if (!CanVerify)
@@ -123,6 +136,9 @@ public static class qyVerify
         return true;
     }
 
+    /// <summary>
+    /// Fills the verification block for the selection of an object. Returns false if there is no verification.
+    /// </summary>
     public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
     {
         if (!CanVerify)
@@ -141,6 +157,8 @@ public static class qyVerify
         return true;
     }
 
+    /// <summary>Fills the verification block for a request. Returns false if there is no verification.</summary>
+    /// <param name="size">The number of bytes that the arguments take up in their array.</param>
     public static bool GetCustomVerify(int customSerial, int count, byte[] arguments, int size, byte[] block)
     {
         if (!CanVerify)
@@ -158,12 +176,14 @@ public static class qyVerify
         return true;
     }
 
+    /// <summary>Encodes the account for the login. Returns false if there is no verification.</summary>
     public static bool EncodeAccount(string account, out byte[] encoded)
     {
         encoded = [];
         return mbUseVerify && Library != null && Library.QyVerify_EncodeAccount(account, out encoded);
     }
 
+    /// <summary>Encodes the password for the login. Returns false if there is no verification.</summary>
     public static bool EncodePassword(string password, out byte[] encoded)
     {
         encoded = [];

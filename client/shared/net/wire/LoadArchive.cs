@@ -22,6 +22,7 @@ public sealed partial class LoadArchive(byte[] data, int length)
 
     public int GetRemain() => m_nLength - m_nCurPosi;
 
+    /// <summary>Moves to a position in the message. Returns false if it lies outside of the message.</summary>
     public bool Seek(int posi)
     {
         if (posi < 0 || posi > m_nLength)
@@ -92,6 +93,7 @@ public sealed partial class LoadArchive(byte[] data, int length)
         return ok;
     }
 
+    /// <summary>Reads the id of an object.</summary>
     public bool ReadObject(out UniqueID value)
     {
         var ok = Take(8, out var b);
@@ -158,12 +160,14 @@ public sealed partial class LoadArchive(byte[] data, int length)
         return true;
     }
 
+    /// <summary>Reads a byte count and then the bytes.</summary>
     public bool ReadUserData(out byte[] value)
     {
         value = [];
         return ReadUInt32(out var size) && ReadUserDataNoLen(size, out value);
     }
 
+    /// <summary>Reads bytes whose number is already known.</summary>
     public bool ReadUserDataNoLen(uint size, out byte[] value)
     {
         var ok = Take(size, out var b);

@@ -15,6 +15,7 @@ public static class QuickLZ
     const int DEFAULT_HEADERLEN = 9;
     const int SHORT_HEADERLEN = 3;
 
+    /// <summary>Returns the number of bytes before the packed data.</summary>
     public static int headerLen(ReadOnlySpan<byte> block) => (block[0] & 2) != 0 ? DEFAULT_HEADERLEN : SHORT_HEADERLEN;
 
     /// <summary>Returns the unpacked size that is stored in the block, or -1 if the block is too short.</summary>

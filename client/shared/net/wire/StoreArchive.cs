@@ -15,6 +15,8 @@ public sealed class StoreArchive
     byte[] m_pData = [];
     int m_nCurPosi;
 
+    /// <summary>Starts a message in the caller's buffer.</summary>
+    /// <param name="size">How many bytes of the buffer to clear first.</param>
     public static StoreArchive Load(byte[] pdata, int size)
     {
         Array.Clear(pdata, 0, size);
@@ -23,6 +25,9 @@ public sealed class StoreArchive
         return ar;
     }
 
+    /// <summary>
+    /// Returns the buffer with the message. Only the first <see cref="GetLength"/> bytes belong to the message.
+    /// </summary>
     public byte[] GetData() => m_pData;
 
     /// <summary>Returns the number of bytes written so far.</summary>
@@ -42,6 +47,7 @@ public sealed class StoreArchive
 
     public void WriteDouble(double value) => BinaryPrimitives.WriteDoubleLittleEndian(Take(8), value);
 
+    /// <summary>Writes the id of an object.</summary>
     public void WriteObject(UniqueID value)
     {
         WriteUInt32(value.m_nIdent);
@@ -71,6 +77,7 @@ public sealed class StoreArchive
         WriteWideStrNoLen(value);
     }
 
+    /// <summary>Writes UTF-16 and a terminating 0 character.</summary>
     public void WriteWideStrNoLen(string value) => WriteUnicodeLen(value, value.Length * 2 + 2);
 
     /// <summary>
@@ -93,6 +100,7 @@ public sealed class StoreArchive
         WriteUserDataNoLen(value);
     }
 
+    /// <summary>Writes the bytes without their number.</summary>
     public void WriteUserDataNoLen(ReadOnlySpan<byte> value) => value.CopyTo(Take(value.Length));
 
     /// <summary>Returns the next bytes of the message, which are all 0.</summary>

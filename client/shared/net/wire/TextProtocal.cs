@@ -86,6 +86,7 @@ public static class TextProtocal
         return true;
     }
 
+    /// <summary>Reads one value and adds it to the list. Returns false if it is invalid.</summary>
     static bool AddValue(string word, VarStore store)
     {
         switch (word[0])

@@ -14,6 +14,7 @@ public static partial class Tools
     /// </summary>
     public static bool FloatEqual(float value, float other) => value == other || Math.Abs(value - other) < FLT_EPSILON;
 
+    /// <summary>Returns whether two numbers are equal within a tolerance.</summary>
     public static bool DoubleEqual(double value, double other) =>
         value == other || Math.Abs(value - other) < DBL_EPSILON;
 

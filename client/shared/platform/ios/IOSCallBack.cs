@@ -85,6 +85,7 @@ public sealed class IOSCallBack : PlatformCallBack
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
+    /// <summary>Called by the kit to send a log about the update of the game.</summary>
     public void OnUpdateNetworkSend(string str) =>
         Upload(
             str,
@@ -92,6 +93,7 @@ public sealed class IOSCallBack : PlatformCallBack
             UpdateLog
         );
 
+    /// <summary>Called by the kit to send a report about lag, which is "kartun" in Chinese.</summary>
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
     static void Upload(string str, string address, int type)
@@ -120,12 +122,14 @@ public sealed class IOSCallBack : PlatformCallBack
         return found;
     }
 
+    /// <summary>Passes the given members of the kit's answer to the handler for a key.</summary>
     void Forward(string key, string str, params string[] members)
     {
         var answer = JsonNode.Parse(str);
         CallBack(key, [.. members.Select(name => Member(answer, name))]);
     }
 
+    /// <summary>Returns a member of an answer as text. Throws an exception if it is missing.</summary>
     static string Member(JsonNode? from, string name) =>
         from?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }

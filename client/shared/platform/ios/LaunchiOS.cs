@@ -46,10 +46,12 @@ public static class LaunchiOS
     public static void InitiOSMobileSDK(string gameobj, int type, bool isdebug) =>
         LaunchiOSDllimport.init(gameobj, type, isdebug);
 
+    /// <summary>Returns "UNIKIT" if the platform handles login, logout and exit itself.</summary>
     public static string iOSGetChannelUnikit() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetChannelUnikitValueAtPlist);
 
     public static string iOSGetMediaID() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetMediaIDValueAtPlist);
 
+    /// <summary>Returns the id that selects the game's server addresses.</summary>
     public static string iOSGetAssetsMacro() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetAssetsMacroAtPlist);
 
     public static string iOSGetChannelName() => PhoneKit.Ask(LaunchiOSDllimport.UnikitGetChannelNameAtPlist);
@@ -58,6 +60,7 @@ public static class LaunchiOS
 
     public static void iOSSetSDKLanguage(int lanValue) => LaunchiOSDllimport.UnikitSetSDKLanguageForUSA(lanValue);
 
+    /// <summary>Tells the kit which account and role have logged in. Does nothing if one of the ids is empty.</summary>
     public static void iOSSetUserInfoAfterLogged(string aid, string roleid)
     {
         if (aid.Length > 0 && roleid.Length > 0)

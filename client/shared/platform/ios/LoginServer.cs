@@ -11,6 +11,7 @@ public static class LoginServerDllImport
 
     public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
 
+    /// <summary>Returns the IPv6 address for an IPv4 address, or null without a kit.</summary>
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
 
     public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);
@@ -32,6 +33,10 @@ public sealed class LoginServeriOS
 
     public void iOSRequestToLogout(int flag) => LoginServerDllImport.UnikitRequestToLogout(flag);
 
+    /// <summary>
+    /// Starts the payment service for the server's region, and then sends a request for an account. Does nothing if the
+    /// server is unknown.
+    /// </summary>
     static void Ask(string serverid, Action<string, int> request) =>
         PhoneKit.Run(() =>
         {
@@ -54,6 +59,7 @@ public sealed class LoginServeriOS
             handler(LoginStatus.STATUS_FAIL, "", "", "");
     }
 
+    /// <summary>Passes the kit's answer to the handler. Without content, the logout counts as cancelled.</summary>
     public void OnLogoutFinishedResult(string data, LoginService.OnLogoutHandler handler)
     {
         if (JsonNode.Parse(data) is { } answer)
@@ -68,6 +74,7 @@ public sealed class LoginServeriOS
 
     public int VxdGetCurrentNetworkStatus() => LoginServerDllImport.VxdGetCurrentNetworkStatus();
 
+    /// <summary>Returns a member of the kit's answer as text. Throws an exception if it is missing.</summary>
     static string Text(JsonNode answer, string name) =>
         answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }
@@ -82,6 +89,9 @@ public sealed class LoginServerUWP
     public void UWPRequestToLogin() =>
         PhoneKit.Run(() => InterOp.SendMessageToNative((int)InterOpCommand.LoginCallBack, "login"));
 
+    /// <summary>
+    /// Passes a successful login to the handler. If the login has failed, the player only gets a message.
+    /// </summary>
     public void OnLoginFinishedResult(string data, LoginService.OnLoginHandler handler)
     {
         if (data.Length == 0)

@@ -22,6 +22,7 @@ public static class PhoneKit
     internal static T Answer<T>(T otherwise, object?[]? arguments = null, [CallerMemberName] string entry = "") =>
         Native?.Call("", entry, arguments ?? []) is T answer ? answer : otherwise;
 
+    /// <summary>Calls a function of the kit. If it throws an exception, this is only logged.</summary>
     internal static void Run(Action entry)
     {
         try
@@ -34,6 +35,7 @@ public static class PhoneKit
         }
     }
 
+    /// <summary>Returns the answer of a function of the kit, or the fallback if it throws an exception.</summary>
     internal static T Ask<T>(Func<T> entry, T fallback)
     {
         try
@@ -47,5 +49,6 @@ public static class PhoneKit
         }
     }
 
+    /// <summary>Returns the answer of a function of the kit, or an empty text if it throws an exception.</summary>
     internal static string Ask(Func<string> entry) => Ask(entry, "");
 }

@@ -62,12 +62,14 @@ public sealed class ReplayKitService : IPlatformService
 
     public bool IsSupportReplayKit() => ReplayKit.IsSupportReplay();
 
+    /// <summary>Starts to record the screen. The callback gets whether it worked, and the error message.</summary>
     public void StartRecording(ReplayKitCallBack? callBack)
     {
         replayKitStartCallBack = callBack;
         ReplayKit.StartRecording();
     }
 
+    /// <summary>Ends the recording. The callback gets whether it worked, and the error message.</summary>
     public void StopRecording(ReplayKitCallBack? callBack)
     {
         replayKitStopCallBack = callBack;

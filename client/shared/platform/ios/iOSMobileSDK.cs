@@ -25,16 +25,22 @@ public static class MobileSDKDllImport
 
     public static int getNetworkType() => PhoneKit.Answer(1);
 
+    /// <summary>Returns how much memory the game uses, in bytes.</summary>
     public static long getAppMemorySize() => PhoneKit.Answer<long>(0);
 
+    /// <summary>Returns how much physical memory the game uses, in bytes.</summary>
     public static long getAppMemorySizeByPhysFootprint() => PhoneKit.Answer<long>(0);
 
+    /// <summary>Returns the free memory in megabytes.</summary>
     public static float getAvailableMemorySize() => PhoneKit.Answer<float>(0);
 
+    /// <summary>Returns the device's memory in megabytes.</summary>
     public static float getTotalMemorySize() => PhoneKit.Answer<float>(0);
 
+    /// <summary>Returns the free disk space in megabytes.</summary>
     public static float getFreeDiskSize() => PhoneKit.Answer<float>(2048);
 
+    /// <summary>Returns the size of the disk in megabytes.</summary>
     public static float getTotalDiskSize() => PhoneKit.Answer<float>(0);
 
     public static int getBatteryLevel() => PhoneKit.Answer(0);
@@ -47,10 +53,12 @@ public static class MobileSDKDllImport
 
     public static string getLifeCycleID() => PhoneKit.Answer("");
 
+    /// <summary>Returns the device's id for advertisers.</summary>
     public static string getDeviceIDFA() => PhoneKit.Answer("");
 
     public static string getDeviceID() => PhoneKit.Answer("");
 
+    /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
     public static bool isRoot() => PhoneKit.Answer(otherwise: false);
 
     public static string getNetMask() => PhoneKit.Answer("");
@@ -71,23 +79,35 @@ public static class MobileSDKDllImport
     public static int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         PhoneKit.Answer(-1, [phone, code]);
 
+    /// <summary>Sends a code to the phone number that the player wants to bind. Returns 1 if it worked.</summary>
     public static int RepeatPhoneNumberBindingSendWith(string phone) => PhoneKit.Answer(-1, [phone]);
 
+    /// <summary>Checks the code that the player got at the phone number. Returns 1 if it is correct.</summary>
     public static int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
         PhoneKit.Answer(-1, [phone, code]);
 
+    /// <summary>Sends a code to the phone number that the player wants to replace.</summary>
     public static void BindMobileChangeSendOldWithCallBack(string oldNum) => PhoneKit.Do([oldNum]);
 
+    /// <summary>Checks the code that was sent to the old phone number.</summary>
     public static void BindMobileChangeCheckCodeWithCallBack(string oldNum, string code) => PhoneKit.Do([oldNum, code]);
 
+    /// <summary>Sends a code to the new phone number.</summary>
     public static void BindMobileChangeSendNewWithCallBack(string newNum) => PhoneKit.Do([newNum]);
 
+    /// <summary>
+    /// Replaces the phone number of an account, if the code that was sent to the new number is correct.
+    /// </summary>
     public static void BindMobileChangeWithCallBack(string aid, string newNum, string code) =>
         PhoneKit.Do([aid, newNum, code]);
 
+    /// <summary>
+    /// Checks whether an ID number and a real name belong to the account. Used before a role is deleted.
+    /// </summary>
     public static void MatchingRole(string identity, string realName, string account) =>
         PhoneKit.Do([identity, realName, account]);
 
+    /// <summary>Deletes a role of a player who has proved their identity with an ID number and a real name.</summary>
     public static void DestructionRole(
         string identity,
         string realName,
@@ -104,8 +124,10 @@ public static class MobileSDKDllImport
 
     public static void SignAppleLoginComplete() => PhoneKit.Do();
 
+    /// <summary>Sends the player a code by email, which they need to delete a role.</summary>
     public static void AuthEmailRole(string account) => PhoneKit.Do([account]);
 
+    /// <summary>Deletes a role of a player who has proved their identity with a code from an email.</summary>
     public static void DestructionRoleAccount(
         string account,
         string gameid,
@@ -149,17 +171,23 @@ public static class iOSMobileSDK
 
     public static int iOSGetNetworkType() => PhoneKit.Ask(MobileSDKDllImport.getNetworkType, 0);
 
+    /// <summary>Returns how much memory the game uses, in bytes.</summary>
     public static long iOSGetAppMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAppMemorySize, 0);
 
+    /// <summary>Returns how much physical memory the game uses, in bytes.</summary>
     public static long iOSGetAppMemorySizeByUsingPhys() =>
         PhoneKit.Ask(MobileSDKDllImport.getAppMemorySizeByPhysFootprint, 0);
 
+    /// <summary>Returns the free memory in megabytes.</summary>
     public static float iOSGetFreeMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getAvailableMemorySize, 0);
 
+    /// <summary>Returns the device's memory in megabytes.</summary>
     public static float iOSGetTotalMemorySize() => PhoneKit.Ask(MobileSDKDllImport.getTotalMemorySize, 0);
 
+    /// <summary>Returns the free disk space in megabytes.</summary>
     public static float iOSGetFreeDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getFreeDiskSize, 0);
 
+    /// <summary>Returns the size of the disk in megabytes.</summary>
     public static float iOSGetTotalDiskSize() => PhoneKit.Ask(MobileSDKDllImport.getTotalDiskSize, 0);
 
     public static int iOSGetBatteryLevel() => PhoneKit.Ask(MobileSDKDllImport.getBatteryLevel, 0);
@@ -172,10 +200,12 @@ public static class iOSMobileSDK
 
     public static string iOSGetLifeCycleID() => PhoneKit.Ask(MobileSDKDllImport.getLifeCycleID);
 
+    /// <summary>Returns the device's id for advertisers.</summary>
     public static string iOSGetDeviceIDFA() => PhoneKit.Ask(MobileSDKDllImport.getDeviceIDFA);
 
     public static string iOSGetDeviceID() => PhoneKit.Ask(MobileSDKDllImport.getDeviceID);
 
+    /// <summary>Returns whether the device's system protection has been removed ("jailbreak").</summary>
     public static bool iOSIsDeviceHasRoot() => PhoneKit.Ask(MobileSDKDllImport.isRoot, fallback: false);
 
     public static string iOSGetDeviceNetMask() => PhoneKit.Ask(MobileSDKDllImport.getNetMask);

@@ -9,6 +9,7 @@ public static class QuorlUnikitDllImport
 
     public static string UnikitGetGameVersionAtPlist() => PhoneKit.Answer("");
 
+    /// <summary>Shows the platform's floating menu ("Meno").</summary>
     public static void UnikitShowFloatMeno(string gameid, string gameArea, string serverid) =>
         PhoneKit.Do([gameid, gameArea, serverid]);
 
@@ -16,6 +17,7 @@ public static class QuorlUnikitDllImport
 
     public static void UnikitShowUserCenterView() => PhoneKit.Do();
 
+    /// <summary>Opens the platform's page for verifying the player's identity.</summary>
     public static void UnikitShowCentificationView(string aid, string gameId) => PhoneKit.Do([aid, gameId]);
 
     public static void UnikitSetRecommendMessage(string gameName, string serverName, string downloadURL) =>
@@ -59,6 +61,7 @@ public sealed class iOSQuorlUnikit
 
     public static void iOSShowUserCenterView() => PhoneKit.Run(QuorlUnikitDllImport.UnikitShowUserCenterView);
 
+    /// <summary>Opens the platform's page for verifying the player's identity.</summary>
     public static void iOSShowUserCentificationView(string aid, string gameId) =>
         PhoneKit.Run(() => QuorlUnikitDllImport.UnikitShowCentificationView(aid, gameId));
 

@@ -76,6 +76,8 @@ public sealed partial class LocalSecretMsg
             LaunchUtils.DeleteAsset(LocalPathDefine.mLocalRootPath + playerUID);
     }
 
+    /// <summary>Saves the chat with a friend.</summary>
+    /// <param name="append">Whether to add the messages to the existing file instead of replacing it.</param>
     public void CreatFriendFile(FriendChatData fdata, string path, bool append)
     {
         if (append)

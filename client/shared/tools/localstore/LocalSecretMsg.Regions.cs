@@ -26,6 +26,7 @@ public sealed partial class LocalSecretMsg
         });
     }
 
+    /// <summary>Loads the styles of other players' cities, by player.</summary>
     public Dictionary<string, int> NewLoadPlayerCityStyleFile()
     {
         var styles = new Dictionary<string, int>();

@@ -42,6 +42,8 @@ public sealed partial class CameraManager
         coroutine = API.UpdateFrame.StartRoutine?.Invoke(ShakeCamera(camera, shakeStrength, rate, shakeTime));
     }
 
+    /// <summary>Shakes a camera in circles that get smaller.</summary>
+    /// <param name="rate">The total angle of the circles, in radians.</param>
     public IEnumerator<Wait?> ShakeCamera(Camera camera, float shakeStrength, float rate, float shakeTime)
     {
         shakeTime = Math.Min(shakeTime, MaxShakeSeconds);
@@ -56,6 +58,7 @@ public sealed partial class CameraManager
         }
     }
 
+    /// <summary>Forgets the cameras of the world map and the city. They are searched again when needed.</summary>
     public void Destroy() => mMainCamera = mMainCityCamemra = null;
 
     /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>

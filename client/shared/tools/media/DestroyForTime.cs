@@ -9,6 +9,7 @@ public sealed class DestroyForTime : Component
     [Saved]
     public float time { get; set; } = 0.1f;
 
+    /// <summary>Restarts the time until the object is destroyed.</summary>
     public void Reset() => fStartTime = Time.Now;
 
     protected override void WhenEnabled() => Reset();

@@ -6,6 +6,7 @@ public sealed class EffectManager
     readonly List<Effect> effects = [];
     EffectSerializer? effectSerializer;
 
+    /// <summary>Loads the effect table.</summary>
     public void Init() =>
         API.Serial.GetSerializerAsync<EffectSerializer>(
             (name, table, _) =>
@@ -27,6 +28,7 @@ public sealed class EffectManager
         effect.AddEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
     }
 
+    /// <summary>Forgets the running effects, but doesn't remove their images.</summary>
     public void Clear() => effects.Clear();
 
     void OnEffectFinishedHandler(BubbleEventBase e)

@@ -86,6 +86,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         UpdateSprite();
     }
 
+    /// <summary>Shows the first frame again, without starting or pausing the animation.</summary>
     public void ResetToBeginning()
     {
         stop = false;
@@ -93,12 +94,14 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         UpdateSprite();
     }
 
+    /// <summary>Pauses the animation immediately and sends an event.</summary>
     public void Pause()
     {
         Enabled = false;
         DispatchEvent(pauseEvent);
     }
 
+    /// <summary>Lets the animation stop at the end of the current run, not immediately.</summary>
     public void Stop() => stop = true;
 
     public void Destroy() => m_dispatcher.Destroy();

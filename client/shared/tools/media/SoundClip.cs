@@ -51,6 +51,7 @@ public sealed class SoundClip : EngineObject
         maxDistance = audio.MaxDistance;
     }
 
+    /// <summary>Applies these settings to a source. Does nothing if they contain no clip.</summary>
     public void CopyTo(SoundSource? audio)
     {
         if (audio is null || audioClip.Length == 0)

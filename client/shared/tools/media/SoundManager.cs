@@ -36,6 +36,7 @@ public sealed partial class SoundManager
     float m_bgmusicvolume = 1;
     float m_soundvolume = 1;
 
+    /// <summary>Sets the player's switches and volumes, and loads the sound table and the main banks.</summary>
     public void Init(bool MusicActive, float MusicVolume, bool soundActive, float SoundVolume)
     {
         m_bgmusicActive = MusicActive;
@@ -47,6 +48,7 @@ public sealed partial class SoundManager
             LoadBank(bank, OnBankLoadComplete);
     }
 
+    /// <summary>Stops the music and the ambience, and releases the sound table.</summary>
     public void Destroy()
     {
         Stop(backgroundMusicEvent);
@@ -73,6 +75,7 @@ public sealed partial class SoundManager
         SetVolume(CVA_KEY_SFX, active ? m_soundvolume : 0);
     }
 
+    /// <summary>Switches the music off, or on with the music of the current scene.</summary>
     public void SetGameMusicActive(bool active)
     {
         if (active)
@@ -98,6 +101,9 @@ public sealed partial class SoundManager
             SetVolume(CVA_KEY_SFX, volume);
     }
 
+    /// <summary>
+    /// Sets the volume of the music, from 0 to 1. While it is switched off, the volume is only stored.
+    /// </summary>
     public void SetGameMusicVolume(float volume)
     {
         m_bgmusicvolume = volume;
@@ -121,6 +127,7 @@ public sealed partial class SoundManager
             Play(backgroundMusicEvent, soundId, () => m_bgmusicActive);
     }
 
+    /// <summary>Stops the music and the ambience.</summary>
     public void StopBGAndAmbSound()
     {
         StopBGSound();
@@ -161,6 +168,10 @@ public sealed partial class SoundManager
             _ => ("Main", "AmbMain"),
         };
 
+    /// <summary>
+    /// Plays a background sound in place of the current one. Does nothing if it is already playing, or if it is no
+    /// longer wanted when its bank has been loaded.
+    /// </summary>
     void Play(Background background, string soundId, Func<bool> isSwitchedOn)
     {
         background.RequestedId = soundId;
@@ -315,6 +326,7 @@ public sealed partial class SoundManager
             );
     }
 
+    /// <summary>Logs a warning if a call to the sound engine has failed.</summary>
     static void Check(string action, SoundResult result)
     {
         if (result != SoundResult.OK)

@@ -23,6 +23,7 @@ public sealed class VideoPlayerHelper : Component
         vPlayer = fBackBtnTransfom.Owner.Get<FilmPlayer>();
     }
 
+    /// <summary>Loads a video and plays it when it is ready.</summary>
     public void InitData(string videoPath)
     {
         if (vPlayer is not null)
@@ -45,6 +46,7 @@ public sealed class VideoPlayerHelper : Component
         mVar = var;
     }
 
+    /// <summary>Shows the button to skip the video, or moves it out of view.</summary>
     public void SetUIActive(bool isShow)
     {
         if (isShow)
@@ -53,6 +55,7 @@ public sealed class VideoPlayerHelper : Component
             mBackBtn.Transform.LocalPosition = isShow ? Vector3.Zero : outOfView;
     }
 
+    /// <summary>Skips the rest of the video.</summary>
     public void OnClickBack() => Finish();
 
     void OnPrepared()

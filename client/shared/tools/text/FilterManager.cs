@@ -33,6 +33,7 @@ public sealed class FilterManager
     /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
     public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), DefaultMaxLength);
 
+    /// <summary>Returns whether a name is too long for a player. An ideograph counts as two letters.</summary>
     public bool IsOverMaxLength(string? name)
     {
         var maxLength = GetMaxLength();
@@ -41,6 +42,7 @@ public sealed class FilterManager
         return maxLength == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(maxLength);
     }
 
+    /// <summary>Cuts a name to the greatest length that players' names can have.</summary>
     public void SubStringByMax(ref string name)
     {
         var maxLength = GetMaxLength();

@@ -38,10 +38,14 @@ public class GameFuncManager
         ClearSwitches();
     }
 
+    /// <summary>
+    /// Returns whether a function is available, because neither the server nor this edition has switched it off.
+    /// </summary>
     public bool GetGameFuncSate(SWITCH_FUNCTION funcID) =>
         (!LaunchInfo.bInternet || funcID != SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT)
         && dictionary.GetValueOrDefault(funcID, true);
 
+    /// <summary>Returns whether the server has switched on a module.</summary>
     public bool GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE funcID) => updateDictionary.Contains(funcID);
 
     /// <summary>

@@ -64,6 +64,9 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
             Close();
         });
 
+    /// <summary>
+    /// Changes the language and restarts the game. Does nothing if it is already the current language.
+    /// </summary>
     public void SetLanguage(int language)
     {
         if (!Config.bInternational || !Language.SetLanguageType(language))

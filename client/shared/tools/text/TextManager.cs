@@ -81,6 +81,8 @@ public sealed partial class TextManager
     /// <summary>Returns the name of the region to which a province belongs.</summary>
     public string GetRegionName(int regionId) => GetRegionNameByID(regionId / 1000);
 
+    /// <summary>Returns the name of a region.</summary>
+    /// <param name="regionId">The id of the region itself, not of one of its provinces.</param>
     public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, "SuperRegion" + regionId);
 
     /// <summary>
@@ -116,6 +118,10 @@ public sealed partial class TextManager
             : key;
     }
 
+    /// <summary>
+    /// Returns a text with values filled in. Unlike the overload without values, it only searches the system texts and
+    /// the texts of windows.
+    /// </summary>
     public string GetStringPlus(string key, params ReadOnlySpan<object?> args)
     {
         if (string.IsNullOrEmpty(key))
@@ -134,8 +140,11 @@ public sealed partial class TextManager
     public string ConvertDesc(string content) =>
         content.Contains('{') ? PackValue().Replace(content, ReadPackValue) : content;
 
+    /// <summary>Adds the texts of a file to a table.</summary>
+    /// <param name="text">The content of the file.</param>
     public void ReadString(string text, TextTable table) => table.Read(text);
 
+    /// <summary>Adds the lines of a text to a list. Empty lines are skipped, and lines must end with CR LF.</summary>
     public void ReadStringToList(string text, List<string> list) =>
         list.AddRange(text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries));
 

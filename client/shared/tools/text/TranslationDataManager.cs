@@ -126,10 +126,14 @@ public static class TranslationDataManager
 
     public static TranslationState GetTranslateState(string key) => States.GetValueOrDefault(key);
 
+    /// <summary>Returns the translation of a text, or an empty text if there is none.</summary>
     public static string GetTranslateContent(string key) => Texts.GetValueOrDefault(key, "");
 
     public static void AddTranslateContent(string key, string text) => Texts[key] = text;
 
+    /// <summary>
+    /// Sets the state of a translation. For one that is being requested, this also starts the timeout.
+    /// </summary>
     public static void SetTranslateState(string key, TranslationState state)
     {
         if (state == TranslationState.IsTranslating)
@@ -139,6 +143,7 @@ public static class TranslationDataManager
         States[key] = state;
     }
 
+    /// <summary>Returns the label of the translation button for a state, such as "Translating …".</summary>
     public static string GetStateContent(TranslationState state) =>
         state switch
         {

@@ -104,6 +104,7 @@ public static class Wording
             list.Length == 0 ? name : API.Text.GetUIString("UI_List", list, name)
         );
 
+    /// <summary>Returns a name with its level, such as "Castle, level 5".</summary>
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
 
     /// <summary>Describes a place on the map. Plain land has no level, and free land has no owner.</summary>
@@ -159,6 +160,7 @@ public static class Wording
 
     public static string Day(long seconds) => Language.DateOf(GameTime.ConvertSecsToServerDataTime(seconds));
 
+    /// <summary>Returns the date with hours and minutes, in the server's time.</summary>
     public static string Date(long seconds) => $"{Day(seconds)} {HourAndMinute(seconds)}";
 
     public static string HourAndMinute(long seconds) => Format(seconds, "HH:mm");

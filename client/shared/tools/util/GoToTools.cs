@@ -106,6 +106,9 @@ public sealed class GoToTools
     public bool GoTo(int id, OtherGoToData? other = null) =>
         Tables.Get<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
+    /// <summary>
+    /// Takes the player to the place of a row and runs its actions. Returns false if there is no row.
+    /// </summary>
     public bool GoTo(DGoToInfo? row, OtherGoToData? other = null)
     {
         switch (row?.Local)
@@ -149,6 +152,7 @@ public sealed class GoToTools
             ? OpenCDialogPanel(arguments)
             : panelName.Length > 0 && API.UIService.Open(panelName, arguments);
 
+    /// <summary>Closes the panels that a row lists. Returns false if there is no row.</summary>
     public bool ClosePanel(DGoToInfo? row)
     {
         if (row is null)
@@ -159,6 +163,7 @@ public sealed class GoToTools
         return true;
     }
 
+    /// <summary>Shows the row's message in a dialog. Returns false if it has none.</summary>
     public bool ShowMsgBox(DGoToInfo row)
     {
         if (row.ShowMsgBox.Length == 0)
@@ -167,6 +172,7 @@ public sealed class GoToTools
         return true;
     }
 
+    /// <summary>Shows the row's message as a short tip. Returns false if it has none.</summary>
     public bool ShowSystemText(DGoToInfo row)
     {
         if (row.ShowSystemText.Length == 0)

@@ -33,6 +33,7 @@ public static partial class MathTools
 
     public static float GetAngle(Vector3 from, Vector3 to) => Angle(to.X - from.X, to.Y - from.Y);
 
+    /// <summary>Returns the nearest of 16 directions from the start to the end.</summary>
     public static Direction GetAnimationRunByPos(Vector2 start, Vector2 end) =>
         Nearest(Angle(end.X - start.X, end.Y - start.Y), 16);
 
@@ -54,6 +55,7 @@ public static partial class MathTools
 
     public static Direction Get4Direction(Vector3 current, Vector3 target) => Nearest(GetAngle(current, target), 4);
 
+    /// <summary>Returns whether the target is on the left or on the right. The same x counts as left.</summary>
     public static Direction Get2Direction(Vector3 current, Vector3 target) =>
         current.X - target.X >= 0 ? Direction.Left : Direction.Right;
 
@@ -105,12 +107,16 @@ public static partial class MathTools
     /// <summary>Packs two numbers into one. Positions of tiles are packed like this, with x first.</summary>
     public static uint SpellInt(ushort a, ushort b) => (uint)a << 16 | b;
 
+    /// <summary>Unpacks two numbers that <see cref="SpellInt"/> has packed into one.</summary>
     public static void SplitShort(uint code, out ushort high, out ushort low)
     {
         high = (ushort)(code >> 16);
         low = (ushort)code;
     }
 
+    /// <summary>
+    /// Unpacks two numbers that <see cref="SpellInt"/> has packed into one, such as the position of a tile.
+    /// </summary>
     public static void SplitShort(uint code, out IntVector2 pair) =>
         pair = new((int)(code >> 16), (int)(code & 0xFFFF));
 

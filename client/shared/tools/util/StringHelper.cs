@@ -62,6 +62,7 @@ public sealed partial class StringHelper
     public Vector3 ParseVector3(string? text) =>
         SplitAtCommas(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
 
+    /// <summary>Parses three numbers, separated by commas. Returns false and zeros for any other text.</summary>
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
         vector = default;
@@ -88,6 +89,9 @@ public sealed partial class StringHelper
     public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
         ToDictionary(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
 
+    /// <summary>
+    /// Converts a text such as "1:a;2:b" to a dictionary. If a key occurs twice, the first value is used.
+    /// </summary>
     public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
         ToDictionary(text, entries, pair, static key => Tolerant.Int(key), static value => value);
 
@@ -150,6 +154,7 @@ public sealed partial class StringHelper
 
     static string[] SplitAtCommas(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
 
+    /// <summary>Parses a number. Throws an exception if the text isn't one.</summary>
     static float ToFloat(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     static bool TryReadNumber(string part, out float number) =>

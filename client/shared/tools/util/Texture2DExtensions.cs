@@ -77,11 +77,15 @@ public static partial class Texture2DExtensions
             texture.DrawPixel(x + dx, y + dy, color);
     }
 
+    /// <summary>
+    /// Draws the lines of a filled circle, between the points that <see cref="PlotCircle"/> would draw.
+    /// </summary>
     public static void ScanLineCircle(Texture texture, int cx, int x, int cy, int y, Color color)
     {
         foreach (var (dx, dy) in new (int, int)[] { (cx, cy), (cy, cx), (cx, -cy), (cy, -cx) })
             Line(texture, x - dx, y + dy, x + dx, y + dy, color);
     }
 
+    /// <summary>Converts a distance from the upper edge to one from the lower edge, or vice versa.</summary>
     public static int TransformToLeftTop_y(int y, int height) => height - y;
 }

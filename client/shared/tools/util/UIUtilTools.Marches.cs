@@ -28,6 +28,7 @@ public sealed partial class UIUtilTools
         return times[^1] - startTime;
     }
 
+    /// <summary>Returns how many seconds an army needs for a path.</summary>
     public long GetMarchTimeBySpeedAndPaths(IReadOnlyList<Vector2> path, float speed)
     {
         var total = 0L;
@@ -36,6 +37,7 @@ public sealed partial class UIUtilTools
         return total;
     }
 
+    /// <summary>Returns how many seconds an army needs for a path, or 0 if it doesn't move.</summary>
     public long GetMarchTimeBySpeedAndPaths(List<IntVector2> path, float speed) =>
         speed <= 0 ? 0 : GetMarchTimeBySpeedAndPaths(path.ConvertAll(static point => point.ToFloat()), speed);
 
@@ -52,6 +54,9 @@ public sealed partial class UIUtilTools
         return 0;
     }
 
+    /// <summary>
+    /// Returns the speed of an army on the ground of an area. Without an area, the speed doesn't change.
+    /// </summary>
     public float GetSpeed(float speed, Area? area)
     {
         if (area is not null)

@@ -100,6 +100,11 @@ public sealed partial class UIUtilTools
         return boat;
     }
 
+    /// <summary>
+    /// Shows an animated army, as on the world map. Returns null if the parent already shows it or there is no such
+    /// army.
+    /// </summary>
+    /// <param name="self">Whether the army belongs to the player.</param>
     public MapArmyController? SetMarchModleIcon(
         SceneObject? parent,
         bool self,

@@ -96,6 +96,7 @@ public sealed partial class UIUtilTools
         callback?.Invoke(true, request);
     }
 
+    /// <summary>Shows a loaded image, unless the widget has been given another one in the meantime.</summary>
     void OnLoadRawImageCallBack(
         object? asset,
         string path,
@@ -123,6 +124,7 @@ public sealed partial class UIUtilTools
         callback?.Invoke(isShown, request);
     }
 
+    /// <summary>Shows the fallback if the requested image couldn't be loaded, and then calls back.</summary>
     void OnLoadReturn(bool isLoaded, VarStore? request)
     {
         var widget = request!.GetObject(Widget) as RawPicture;
@@ -169,12 +171,15 @@ public sealed partial class UIUtilTools
     public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, DefaultPicture, nativeSize);
 
+    /// <summary>Shows the image of an assist skill.</summary>
     public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetSkillImage(widget, fileName, nativeSize);
 
+    /// <summary>Returns the image name of a hero, or that of a locked card if there is no such hero.</summary>
     public string GetHeroPath(string heroId) =>
         CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : LockedPicture;
 
+    /// <summary>Returns the name of a hero's large image.</summary>
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
     /// <summary>
@@ -193,6 +198,7 @@ public sealed partial class UIUtilTools
         };
     }
 
+    /// <summary>Returns the name of an item's icon, or of its image if it has no icon.</summary>
     public string GetItemPath(string itemId)
     {
         if (CardOf(itemId) is not { } card)

@@ -43,6 +43,7 @@ public sealed partial class UIUtilTools
             SetHeadFrame(image, frame.Img, size);
     }
 
+    /// <param name="size">The new width and height of the image, or 0 to keep its size.</param>
     public void SetHeadFrame(CImage? image, string spriteName, float size = 0)
     {
         if (image is not { Alive: true })
@@ -65,6 +66,7 @@ public sealed partial class UIUtilTools
             badge?.ChangeSprite(GetBlueDiamondIcon(kind, level));
     }
 
+    /// <summary>Returns the sprite name of the badge that a member of the game hall has.</summary>
     public string GetBlueDiamondIcon(BJType kind, int level) =>
         (kind == BJType.BJ_LUXURY ? "Haohua" : "Normal") + level;
 

@@ -15,6 +15,7 @@ public sealed partial class UIUtilTools
 
     public string Url(string address, string text) => $"<a href={address}>{text}</a>";
 
+    /// <summary>Returns the tag that shows an emoji as an inline image.</summary>
     public string EmojiStr(string name, int size, float width) =>
         string.Create(CultureInfo.InvariantCulture, $"<quad name={name} size={size} width={width} />");
 
@@ -105,6 +106,7 @@ public sealed partial class UIUtilTools
         return name;
     }
 
+    /// <summary>Returns the name for a kind of city or alliance building, or an empty text for other kinds.</summary>
     public string GetBuildName(CityType type)
     {
         switch (type)
@@ -132,6 +134,7 @@ public sealed partial class UIUtilTools
         }
     }
 
+    /// <summary>Returns what an alliance of this rank is called, such as "Kingdom".</summary>
     public string GetContryLevel(int rank) =>
         API.Text.GetUIString(rank is >= 2 and <= 6 ? "AllianceNation10" + (rank - 1) : "UI_Main_Func_Alliance");
 

@@ -33,6 +33,7 @@ public sealed partial class UtilTools
         return ColorPosition(text, found, $"{province}:{x},{y}");
     }
 
+    /// <summary>Marks all map positions in a text, so that other players' clients show them as links.</summary>
     public string? ConvertCoordContent(string? text) =>
         string.IsNullOrEmpty(text) ? text : Position().Replace(text, PositionMark + "$0");
 

@@ -78,6 +78,7 @@ public sealed partial class UtilTools
         return sorted;
     }
 
+    /// <summary>Logs an error for each key without a value.</summary>
     public void validateNotEmpty(IReadOnlyDictionary<string, string> map, IEnumerable<string> keys)
     {
         foreach (var key in keys)
@@ -88,6 +89,7 @@ public sealed partial class UtilTools
     /// <summary>Returns whether the second text contains the first, ignoring case.</summary>
     public bool containsIgnoreCase(string a, string b) => b.Contains(a, StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Converts bytes to hexadecimal digits.</summary>
     public string enCode(byte[] bytes) => Convert.ToHexString(bytes);
 
     /// <summary>
@@ -100,6 +102,7 @@ public sealed partial class UtilTools
         Action<bool, string>? callback
     ) => API.UpdateFrame.StartRoutine?.Invoke(VexaWebRequestPost(url, postData, headers, callback));
 
+    /// <summary>The coroutine of <see cref="StartVexaWebRequestPost"/>, which starts it.</summary>
     public IEnumerator<Wait?> VexaWebRequestPost(
         string url,
         string postData,

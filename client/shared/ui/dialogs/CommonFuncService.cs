@@ -6,6 +6,9 @@ public sealed class CommonFuncService : BaseService
     protected override void OnStart(VarStore? varStore) =>
         Listen(EventDefine.OnCommonButtonClick, OnCommonButtonClickHandler);
 
+    /// <summary>
+    /// Runs the action of a common button. The only one is to write a mail, if the player can write to the recipient.
+    /// </summary>
     public void Execute(int FuncID, VarStore? varStore)
     {
         if (FuncID != ConmmonFuncDefine.SENDEMAIL)

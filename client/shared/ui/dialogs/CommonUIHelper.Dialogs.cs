@@ -81,6 +81,7 @@ public sealed partial class CommonUIHelper
             SystemTips.ShowSystemText(strContext, SystemType.Text, ServerMsg);
     }
 
+    /// <summary>Shows an announcement, unless the current scene doesn't show any.</summary>
     public void PlayBroadCast(string strcontext, SystemBroadCastInfo? broadCastInfo)
     {
         if (broadCastInfo is null || !SystemBroadCastPanelService.CanShowHere)
@@ -91,6 +92,7 @@ public sealed partial class CommonUIHelper
             );
     }
 
+    /// <summary>Stops the current announcement, because the player is leaving the scene.</summary>
     public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
 
     /// <summary>
@@ -120,30 +122,35 @@ public sealed partial class CommonUIHelper
             SystemWait?.Stop();
     }
 
+    /// <summary>Covers the scene with the loading screen.</summary>
     public void StartLoading()
     {
         if (EnsureRunning(Loading))
             Loading.ActiveLoading(null);
     }
 
+    /// <summary>Updates the progress on the loading screen, if that is open.</summary>
     public void LoadProgress(float cur, float total)
     {
         if (Loading?.Status == ServiceBaseManager.Running)
             Loading.Progress(cur, total);
     }
 
+    /// <summary>Hides the loading screen as soon as the scene below it can be drawn.</summary>
     public void StopLoading()
     {
         if (Loading?.Status == ServiceBaseManager.Running)
             Loading.UnActiveLoading(null);
     }
 
+    /// <summary>Shows the button that opens the log, for testing.</summary>
     public void ShowLogTip()
     {
         if (EnsureRunning(LogTip))
             LogTip.ShowPanel();
     }
 
+    /// <summary>Hides the button that opens the log.</summary>
     public void HideLogTip()
     {
         if (LogTip?.Status == ServiceBaseManager.Running)
@@ -153,12 +160,14 @@ public sealed partial class CommonUIHelper
     /// <summary>Whether the panel for recording the screen is open.</summary>
     public bool RecordState => Record?.Status == ServiceBaseManager.Running;
 
+    /// <summary>Opens the panel for recording the screen, but doesn't start a recording.</summary>
     public void StartRecord()
     {
         if (Record?.Status == ServiceBaseManager.Stoped)
             Record.Start(null);
     }
 
+    /// <summary>Closes the panel for recording the screen.</summary>
     public void StopRecord() => Record?.Stop();
 
     /// <summary>Announces new mail, unless the mailbox is open or the server has switched off the mail.</summary>
@@ -172,12 +181,17 @@ public sealed partial class CommonUIHelper
         API.Sound.PlayUIAudio("NewMail");
     }
 
+    /// <summary>
+    /// Updates the countdown above a tile on the world map, or removes it if nothing is going on there.
+    /// </summary>
+    /// <param name="coord">The packed position of the tile.</param>
     public void InsertTileNameCoord(uint coord)
     {
         EnsureRunning(WorldSceneUI);
         WorldSceneUI?.InsertTileNameCoord(coord);
     }
 
+    /// <summary>Removes the countdowns above all tiles on the world map.</summary>
     public void ClearTileName() => WorldSceneUI?.ClearTileName();
 
     /// <summary>Redraws the tile names. Changes within a short time are collected into one redraw.</summary>

@@ -15,6 +15,9 @@ public sealed partial class CommonUIHelper
 
     PrefabPools? PropItemPool => mPropItemPrefabPools ??= API.GlobalPool.PopPool("PropItem");
 
+    /// <summary>
+    /// Takes a hero card from the pool and puts it into the parent. Returns null if there is no pool yet.
+    /// </summary>
     public HeroItem? PopHeroItem(Transform? transParent)
     {
         if (HeroItemPool?.PopItem() is not { } card)

@@ -22,6 +22,7 @@ public sealed partial class CommonUIHelper
             Award.ShowAwardPanel(itemDic);
     }
 
+    /// <summary>Shows rewards. Several entries of the same item are added up.</summary>
     public void ShowAwardPanel(List<ItemInfo>? list)
     {
         if (list is null)

@@ -17,6 +17,8 @@ public sealed partial class CommonUIHelper
             CloudLoading.GotoCityScene(strCityUID, MainCity, CameraPos, action, actionVar);
     }
 
+    /// <summary>Closes the clouds over the screen and shows a tile of the world map behind them.</summary>
+    /// <param name="action">Runs with <paramref name="actionVar"/> when the scene is ready.</param>
     public void GotoWorldScene(int PosX, int PosY, OnNextEnterFrameDelegate? action = null, VarStore? actionVar = null)
     {
         if (TileMap.list is [var map, ..])
@@ -25,6 +27,7 @@ public sealed partial class CommonUIHelper
             CloudLoading.GotoWorldScene(PosX, PosY, action, actionVar);
     }
 
+    /// <summary>Closes the clouds over the screen and shows a battle behind them.</summary>
     public void GotoBattleScene(VarStore varStore)
     {
         if (EnsureRunning(CloudLoading))

@@ -82,6 +82,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         flyEffect.ToCounter(go, 0, EndScale);
     }
 
+    /// <summary>Ends the animation and hides the number.</summary>
     public void OnFlyFinishHandler(BubbleEventBase? bEvent)
     {
         flyEffect.RemoveEventListener(FlyEffect.OnFlyFinish, OnFlyFinishHandler);
@@ -99,9 +100,11 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         City is { } city
         && TryGetPosition(city.GetPathingPosition(UnlockedArea, mNpcID), API.Camera.MainCityCamera, ref vector3);
 
+    /// <summary>Finds where a building of the shown city is on the screen. Returns false if it isn't visible.</summary>
     public bool GetBuildPosition(int BuildID, ref Vector3 vector3) =>
         City is { } city && TryGetPosition(city.GetBuildingPosition(BuildID), API.Camera.MainCityCamera, ref vector3);
 
+    /// <summary>Finds where a tile of the world map is on the screen. Returns false if it isn't visible.</summary>
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
         API.Scene.CurSceneType == SceneType.MainScene
         && TryGetPosition(WorldMapManager.GetWorldPosition(TileX, TileY), Camera.Main, ref vector3);

@@ -36,6 +36,8 @@ public sealed class DepthBands
 
     public void Reset() => Array.Clear(counters);
 
+    /// <summary>Restarts the counter of one band.</summary>
+    /// <param name="band">The constant of the band in <see cref="Depth"/>. Others are ignored.</param>
     public void Reset(int band)
     {
         var index = GetBandIndex(band);

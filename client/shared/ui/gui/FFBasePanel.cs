@@ -47,6 +47,8 @@ public abstract class FFBasePanel : IPanel
             image.Color = color;
     }
 
+    /// <summary>Adds a line to the text that the panel provides for the dialogue window.</summary>
+    /// <param name="cleanPrevContent">Whether the line replaces the previous text.</param>
     protected void InsertDialogContent(string? content, bool cleanPrevContent)
     {
         if (cleanPrevContent || string.IsNullOrEmpty(mAdditionalDialogContent))
@@ -56,6 +58,7 @@ public abstract class FFBasePanel : IPanel
         OnRefreshAdditionalDialogContent();
     }
 
+    /// <summary>Sends the panel's text to the dialogue window, and returns it.</summary>
     public virtual string? OnRefreshAdditionalDialogContent()
     {
         var text = VarStore.CreateVarStore();

@@ -68,6 +68,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
 
+    /// <summary>Shows a dialog that ends the game, above everything else.</summary>
     public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
 
@@ -92,6 +93,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         yield return true;
     }
 
+    /// <summary>Hides a panel, which stays loaded. If it is still loading, it won't be shown.</summary>
     public void HidePanel<T>()
         where T : IPanel
     {
@@ -102,19 +104,26 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public void DestroyPanel<T>()
         where T : IPanel => DestroyPanel(typeof(T).FullName!);
 
+    /// <summary>Closes a panel and releases it.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public void DestroyPanel(string strPanel)
     {
         LogHelper.Log("GUIHelper.HidePanel\t", strPanel);
         mGuiSystem.DestroyPanel(strPanel);
     }
 
+    /// <summary>Returns a loaded panel, even if it is hidden, or null.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public IPanel? GetPanel(string strPanel) => mGuiSystem.GetPanel(strPanel);
 
+    /// <summary>Returns a loaded panel, even if it is hidden, or null.</summary>
+    /// <param name="className">The full name of the panel's class.</param>
     public IPanel? TryGetPanel(string className) => mGuiSystem.GetPanel(className);
 
     public T? GetPanel<T>()
         where T : IPanel => mGuiSystem.GetPanel(typeof(T).FullName!) as T;
 
+    /// <summary>Finds a loaded panel, even if it is hidden.</summary>
     public bool TryGetPanel<T>([NotNullWhen(true)] out T? panel)
         where T : IPanel
     {
@@ -122,22 +131,31 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
         return panel is not null;
     }
 
+    /// <summary>Returns whether a panel is visible.</summary>
+    /// <param name="panel">The panel, even if it is loaded but hidden.</param>
     public bool TryGetShowPanel<T>([NotNullWhen(true)] out T? panel)
         where T : IPanel => TryGetPanel(out panel) && panel.IsShow();
 
+    /// <summary>Returns whether a panel is loaded, even if it is hidden.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public bool HasPanel(string strPanel) => mGuiSystem.HasPanel(strPanel);
 
+    /// <summary>Returns whether a panel is loaded, even if it is hidden.</summary>
     public bool HasPanel(Type type) => HasPanel(type.FullName!);
 
+    /// <summary>Returns whether a panel is loaded, even if it is hidden.</summary>
     public bool HasPanel<T>()
         where T : IPanel => HasPanel(typeof(T));
 
+    /// <summary>Returns the class names of all panels that are loaded or loading, even of hidden ones.</summary>
     public List<string> GetCurrentShowPanles() => mGuiSystem.GetCurrentShowPanles();
 
     public void SetPrefabPath(string path) => mGuiSystem.PrefabPath = path;
 
+    /// <summary>Hides everything that the UI camera draws, or shows it again.</summary>
     public void TurnRendering() => mGuiSystem.TurnRendering();
 
+    /// <summary>Restarts the counters of all depth bands, because the scene changes.</summary>
     public void ResetDeep() => mGuiSystem.ResetDeep();
 
     T? Show<T>(

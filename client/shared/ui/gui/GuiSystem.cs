@@ -129,6 +129,8 @@ public sealed partial class GuiSystem : ISystem
             panel.Deep = deep;
     }
 
+    /// <summary>Hides a panel, which stays loaded. If it is still loading, it won't be shown.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public void HidePanel(string strPanel)
     {
         if (mGuiPanels.TryGetValue(strPanel, out var panel))
@@ -153,6 +155,8 @@ public sealed partial class GuiSystem : ISystem
             panel.Drop();
     }
 
+    /// <summary>Returns a loaded panel, even if it is hidden, or null.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public IPanel? GetPanel(string strPanel) => mGuiPanels.GetValueOrDefault(strPanel);
 
     /// <summary>
@@ -171,14 +175,22 @@ public sealed partial class GuiSystem : ISystem
 
     public bool IsLoading => mLoadingPanels.Count > 0;
 
+    /// <summary>Returns whether a panel is loaded, even if it is hidden.</summary>
+    /// <param name="strPanel">The full name of the panel's class.</param>
     public bool HasPanel(string strPanel) => mGuiPanels.ContainsKey(strPanel);
 
+    /// <summary>Returns the class names of all panels that are loaded or loading, even of hidden ones.</summary>
     public List<string> GetCurrentShowPanles() => [.. mGuiPanels.Keys.Union(mLoadingPanels.Keys)];
 
+    /// <summary>Restarts the counters of all depth bands.</summary>
     public void ResetDeep() => bands.Reset();
 
+    /// <summary>
+    /// Checks whether panels must be scaled by the width of the screen, because it is narrower than 16:9.
+    /// </summary>
     public void CalculateFullScreen() => WidthOrHeightMatch = (float)Screen.Width / Screen.Height < WideAspect;
 
+    /// <summary>Hides everything that the UI camera draws, or shows it again.</summary>
     public void TurnRendering()
     {
         if (uiCamera is { } camera)

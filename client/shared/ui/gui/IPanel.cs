@@ -58,6 +58,8 @@ public abstract class IPanel : EventDispatcher
 
     string LayoutPath => ResourceDefine.UIPath + PrefabID;
 
+    /// <summary>Loads the panel's layout or takes it from the pool, and then sends an event.</summary>
+    /// <param name="varStore">The arguments of the panel, which the event contains.</param>
     public void Load(VarStore? varStore)
     {
         if (UIPrefab is null)
@@ -78,6 +80,7 @@ public abstract class IPanel : EventDispatcher
         RaisePanelEvent(DispatchEventDefine.PANELEVENT_LOAD_COMPLETE, varStore);
     }
 
+    /// <summary>Loads the layout at once instead of in the background.</summary>
     public void LoadOnImmediately(VarStore? varStore)
     {
         if (
@@ -97,6 +100,7 @@ public abstract class IPanel : EventDispatcher
             LogHelper.LogWarning("IPanel::OnLoadPrefabComplete strFileName = ", strFileName, " Unused ! ");
     }
 
+    /// <summary>Sets the panel's layout and finds its widgets.</summary>
     public void SetPrefab(SceneObject? oPrefab)
     {
         UIPrefab = oPrefab;
@@ -108,6 +112,8 @@ public abstract class IPanel : EventDispatcher
         Layouts.Bind(this, oPrefab);
     }
 
+    /// <summary>Puts the loaded layout below the UI camera.</summary>
+    /// <param name="widthMatch">Whether to scale the panel by the screen's width instead of its height.</param>
     public void CreatePanel(Camera? camera, bool widthMatch)
     {
         if (UIPrefab is null)
@@ -119,6 +125,8 @@ public abstract class IPanel : EventDispatcher
         root.LocalPosition = Vector3.Zero;
     }
 
+    /// <summary>Sets the camera that draws the panel, and scales the panel to the screen.</summary>
+    /// <param name="widthMatch">Whether to scale the panel by the screen's width instead of its height.</param>
     public virtual void SetRenderCamera(Camera? uguiCamera, bool widthMatch)
     {
         if (Canvas is null || uguiCamera is null)
@@ -132,6 +140,8 @@ public abstract class IPanel : EventDispatcher
         ChangeMatchWidthOrHeight(widthMatch);
     }
 
+    /// <summary>Scales the panel to the screen.</summary>
+    /// <param name="widthMatch">Whether to use the screen's width instead of its height.</param>
     public virtual void ChangeMatchWidthOrHeight(bool widthMatch)
     {
         if (Scaler is null)
@@ -148,6 +158,7 @@ public abstract class IPanel : EventDispatcher
 
     public bool IsShow() => UIPrefab is { Active: true };
 
+    /// <summary>Applies the panel's layer and depth to everything that it draws.</summary>
     public void OrderLayer()
     {
         if (Canvas is null)
@@ -163,6 +174,7 @@ public abstract class IPanel : EventDispatcher
         }
     }
 
+    /// <summary>Called once, when the panel's layout has been loaded.</summary>
     public virtual void OnStart()
     {
         RaisePanelEvent(DispatchEventDefine.PANELEVENT_START);
@@ -181,6 +193,8 @@ public abstract class IPanel : EventDispatcher
             });
     }
 
+    /// <summary>Called each time the panel is shown. Fades it in.</summary>
+    /// <param name="varStore">The arguments of the panel.</param>
     public virtual void OnShow(VarStore? varStore)
     {
         ScreenAdaption();
@@ -202,6 +216,7 @@ public abstract class IPanel : EventDispatcher
         tween.Play(true);
     }
 
+    /// <summary>Called after <see cref="OnShow"/>. Loads the panel's background image.</summary>
     public virtual void OnShowLater(VarStore? varStore)
     {
         if (ViewData is { Background_Path.Length: > 0, Background_Img: { } image })
@@ -277,6 +292,8 @@ public abstract class IPanel : EventDispatcher
             GetChild<Button>(path)?.Clicked.Remove(action);
     }
 
+    /// <summary>Returns an object of the panel's layout, or null if there is none.</summary>
+    /// <param name="strName">The path of the object, such as "FF/Title".</param>
     public SceneObject? GetChild(string strName) => GetChild(strName, UIPrefab);
 
     public SceneObject? GetChild(string strName, SceneObject? oControl) => oControl?.Transform.Find(strName)?.Owner;

@@ -108,6 +108,7 @@ public abstract class ISubUI : EventDispatcher
         DispatchStateChanged();
     }
 
+    /// <summary>Sends a global event with the class of this part and its state.</summary>
     public virtual void DispatchStateChanged()
     {
         var state = VarStore.CreateVarStore();
@@ -116,6 +117,8 @@ public abstract class ISubUI : EventDispatcher
         API.Event?.Send(EventDefine.PartState_Change, state);
     }
 
+    /// <summary>Returns an object below this part, or null if there is none.</summary>
+    /// <param name="name">The path of the object.</param>
     public SceneObject? GetChild(string name) => mGo?.Transform.Find(name)?.Owner;
 
     public T? GetChild<T>(string name)

@@ -15,6 +15,8 @@ sealed class LateNotice
     /// </summary>
     float waitingSeconds;
 
+    /// <summary>Called in each frame. Shows the notice when the player has been waiting for a while.</summary>
+    /// <param name="windowLoads">Whether a window is being loaded.</param>
     public void Update(bool windowLoads)
     {
         // The loading screen already shows this message itself.

@@ -27,6 +27,7 @@ public sealed class UISelPanelService : BaseService
         Ask(question);
     }
 
+    /// <summary>Shows a question, or lets it wait until the current one is closed.</summary>
     void Ask(List<UISelCellData> question)
     {
         if (mPanel is not null)

@@ -200,6 +200,7 @@ public abstract class WindowService<TPanel> : BaseService
 
     public override bool Show() => SetVisible(true);
 
+    /// <summary>Shows or hides the window without closing it. Returns false if it isn't open.</summary>
     bool SetVisible(bool visible)
     {
         Shown?.UIPrefab?.SetActive(visible);

@@ -34,6 +34,8 @@ public abstract class ScrollCellBase : Component
     protected void Raise(int eventType, params ReadOnlySpan<object?> values) =>
         eventDispatcher?.Raise(eventType, values);
 
+    /// <summary>Returns an object below this row, or null if there is none.</summary>
+    /// <param name="path">The path of the object.</param>
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;
 
     public T? GetChild<T>(string path)

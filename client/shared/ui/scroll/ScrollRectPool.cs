@@ -62,6 +62,10 @@ public sealed class ScrollRectPool : CanvasPart
     /// <summary>The number of cells that lists have taken from the pool.</summary>
     public int InUse => objectsInUse;
 
+    /// <summary>
+    /// Takes a cell from the pool, which grows when it is almost empty. Returns null if it has no cells.
+    /// </summary>
+    /// <param name="autoActive">Whether to activate the cell.</param>
     public SceneObject? NextAvailableObject(bool autoActive)
     {
         lastUsedTime = Time.Now;
@@ -77,6 +81,7 @@ public sealed class ScrollRectPool : CanvasPart
         return next.Owner;
     }
 
+    /// <summary>Returns a cell to the pool. Cells of other pools are rejected.</summary>
     public void ReturnObjectToPool(PoolObject? po)
     {
         if (po is null)
@@ -92,6 +97,8 @@ public sealed class ScrollRectPool : CanvasPart
         AddObjectToPool(po, setParent: true);
     }
 
+    /// <summary>Deactivates a cell and adds it to the unused ones.</summary>
+    /// <param name="setParent">Whether to move the cell below the pool's own object.</param>
     public void AddObjectToPool(PoolObject? po, bool setParent)
     {
         if (po is null)

@@ -64,6 +64,9 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
+    /// <summary>
+    /// Starts the service and shows its window. Returns false if it is already running or hasn't been created.
+    /// </summary>
     public virtual bool Start(VarStore? varStore)
     {
         if (Status == ServiceBaseManager.Destroied)
@@ -77,6 +80,7 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
+    /// <summary>Stops the service and hides its window. Returns false if it isn't running.</summary>
     public virtual bool Stop()
     {
         if (Status == ServiceBaseManager.Destroied)
@@ -90,6 +94,7 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
+    /// <summary>Ends the service for good. Returns false if it is still running or has already ended.</summary>
     public new virtual bool Destroy()
     {
         if (Status == ServiceBaseManager.Destroied)
@@ -114,6 +119,7 @@ public abstract class BaseService : EventDispatcher
     /// <summary>Hides the window. Returns false when the service can't do that itself.</summary>
     public virtual bool Hide() => false;
 
+    /// <summary>Shows the hidden window again. Returns false when the service can't do that itself.</summary>
     public virtual bool Show() => false;
 
     internal bool StartedWith(VarStore? varStore) =>

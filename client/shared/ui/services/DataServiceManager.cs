@@ -79,12 +79,16 @@ public sealed class DataServiceManager : ServiceBaseManager
         Open<CityConvertService>();
     }
 
+    /// <summary>Opens the data services that are needed after the login screen.</summary>
     public void LoginOpen() => OpenAll(loginServices);
 
+    /// <summary>Closes the data services that <see cref="LoginOpen"/> has opened.</summary>
     public void LoginClose() => CloseAll(loginServices);
 
+    /// <summary>Opens the data services that start anew at each entry into the game.</summary>
     public void OpenEntryService() => OpenAll(entryServices);
 
+    /// <summary>Closes the data services that <see cref="OpenEntryService"/> has opened.</summary>
     public void CloseEntryService() => CloseAll(entryServices);
 
     void OpenAll(Type[] list)

@@ -17,6 +17,7 @@ public class ServiceBaseManager
 
     public virtual void Init() { }
 
+    /// <summary>Creates a service without starting it. Returns false if it already exists.</summary>
     public bool Create(Type key) => RunGuarded(key, " Create Failed . Exception = ", () =>
         {
             if (services.ContainsKey(key))
@@ -42,6 +43,7 @@ public class ServiceBaseManager
                 : Warn(key, " you must create service before Stop it.")
         );
 
+    /// <summary>Restarts a running service with the same arguments. Returns false if it isn't running.</summary>
     public bool Reset(Type key) =>
         RunGuarded(key, " Reset Failed . Exception = ", () =>
             services.TryGetValue(key, out var service)
@@ -49,6 +51,7 @@ public class ServiceBaseManager
                 : Warn(key, " you must create service before Reset it.")
         );
 
+    /// <summary>Removes a service, which must have been stopped before. Returns false if it doesn't exist.</summary>
     public bool Destroy(Type key) => RunGuarded(key, " Destroy Failed . Exception = ", () =>
         {
             if (!services.Remove(key, out var service))
@@ -93,10 +96,13 @@ public class ServiceBaseManager
 
     public bool StateRunning(Type key) => Get(key)?.Status == Running;
 
+    /// <summary>Returns whether a service exists but isn't running.</summary>
     public bool StateStoped(Type key) => Get(key)?.Status == Stoped;
 
     public BaseService? Get(Type key) => services.GetValueOrDefault(key);
 
+    /// <summary>Returns a service, or null if it doesn't exist.</summary>
+    /// <param name="name">The full name of the service's class.</param>
     public BaseService? Get(string name)
     {
         if (ServiceClasses.Find(name) is { } key)
@@ -105,6 +111,8 @@ public class ServiceBaseManager
         return null;
     }
 
+    /// <summary>Returns whether a service is running.</summary>
+    /// <param name="name">The name of its class, with or without "Service" at the end.</param>
     public bool StateRunning(string name) =>
         ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
         && StateRunning(key);
@@ -131,18 +139,22 @@ public class ServiceBaseManager
     public bool Stop<T>()
         where T : BaseService => Stop(typeof(T));
 
+    /// <summary>Restarts a running service with the same arguments. Returns false if it isn't running.</summary>
     public bool Reset<T>()
         where T : BaseService => Reset(typeof(T));
 
+    /// <summary>Removes a service, which must have been stopped before. Returns false if it doesn't exist.</summary>
     public bool Destroy<T>()
         where T : BaseService => Destroy(typeof(T));
 
+    /// <summary>Stops a running service, or starts a stopped one.</summary>
     public void Turn<T>(VarStore? varStore = null)
         where T : BaseService => Turn(typeof(T), varStore);
 
     public bool StateRunning<T>()
         where T : BaseService => StateRunning(typeof(T));
 
+    /// <summary>Returns whether a service doesn't exist.</summary>
     public bool StateDestroied<T>()
         where T : BaseService => (Get(typeof(T))?.Status ?? Destroied) == Destroied;
 
@@ -177,6 +189,7 @@ public class ServiceBaseManager
         });
     }
 
+    /// <summary>Restarts all running services. Returns false if one of them fails.</summary>
     public bool ResetAllService() =>
         RunForAll(" ResetAll Failed . Exception = ", service =>
             service.Status != Running || service.Reset() || Warn(service.GetType(), " ResetAll failed.")

@@ -56,6 +56,8 @@ public class UIServiceManager : ServiceBaseManager
     public void OpenGround<T>(object arguments)
         where T : BaseService => OpenGround<T>(VarStores.Of(arguments));
 
+    /// <summary>Closes a window.</summary>
+    /// <param name="panelName">The short name of the window, as the tables use it.</param>
     public void Close(string panelName)
     {
         if (Resolve("Close ", panelName) is { } key)
@@ -137,17 +139,24 @@ public class UIServiceManager : ServiceBaseManager
         return base.StopAllService();
     }
 
+    /// <summary>Makes a window invisible without closing it.</summary>
+    /// <param name="panelName">The short name of the window, as the tables use it.</param>
     public void Hide(string panelName)
     {
         if (Resolve("Hide ", panelName) is { } key)
             Hide(key);
     }
 
+    /// <summary>Makes a window invisible without closing it. Always returns false.</summary>
+    /// <param name="varStore">Ignored.</param>
     public bool Hide<T>(VarStore? varStore = null)
         where T : BaseService => Hide(typeof(T));
 
+    /// <summary>Makes a window invisible without closing it. Always returns false.</summary>
     public bool Hide(Type key) => SetVisible(key, visible: false);
 
+    /// <summary>Makes a hidden window visible again. It doesn't open closed ones.</summary>
+    /// <param name="panelName">The short name of the window, as the tables use it.</param>
     public void Show(string panelName)
     {
         LogHelper.Log("UISVR. Show(string panelName): ", panelName);
@@ -155,9 +164,12 @@ public class UIServiceManager : ServiceBaseManager
             Show(key);
     }
 
+    /// <summary>Makes a hidden window visible again, but doesn't open a closed one. Always returns false.</summary>
+    /// <param name="varStore">Ignored.</param>
     public bool Show<T>(VarStore? varStore = null)
         where T : BaseService => Show(typeof(T));
 
+    /// <summary>Makes a hidden window visible again, but doesn't open a closed one. Always returns false.</summary>
     public bool Show(Type key) => SetVisible(key, visible: true);
 
     /// <summary>

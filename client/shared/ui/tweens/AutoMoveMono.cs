@@ -84,6 +84,7 @@ public sealed class AutoMoveMono : Component
         FreshValue();
     }
 
+    /// <summary>Restarts the animation.</summary>
     public void FreshValue()
     {
         count = 0;

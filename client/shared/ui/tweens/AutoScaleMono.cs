@@ -9,9 +9,13 @@ public sealed class AutoScaleMono : AutoScaledWave
         minScale = 1;
     }
 
+    /// <summary>Lets an object pulse between two sizes without end.</summary>
+    /// <param name="_roundT">The length of a whole wave in seconds.</param>
     public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
         StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
 
+    /// <summary>Lets an object pulse between two sizes.</summary>
+    /// <param name="_roundT">The length of a whole wave in seconds.</param>
     public static void StartScaleAnimation(
         SceneObject? obj,
         ContinueTime continueT,

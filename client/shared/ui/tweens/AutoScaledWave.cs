@@ -11,6 +11,9 @@ public abstract class AutoScaledWave : AutoWave
 
     protected override (float, float) Bounds => (maxScale, minScale);
 
+    /// <summary>Starts the wave with new bounds.</summary>
+    /// <param name="_roundT">The length of a whole wave in seconds.</param>
+    /// <param name="cnt">The part of the wave after which the animation ends.</param>
     public void StartAni(float _roundT, float _maxScale, float _minScale, ContinueTime cnt)
     {
         roundT = _roundT;

@@ -57,6 +57,7 @@ public abstract class AutoWave : Component
     /// <summary>Sets the final value of an animation that ends after a quarter or half of the wave.</summary>
     protected virtual void ApplyEnd(bool half) { }
 
+    /// <summary>Restarts the wave.</summary>
     public void FreshValue()
     {
         if (Math.Abs(roundT) < MinSeconds)

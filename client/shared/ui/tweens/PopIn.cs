@@ -28,6 +28,7 @@ public sealed class PopIn : Component
     /// <summary>Whether the object has not reached its full size yet.</summary>
     public bool IsPlaying => elapsed < seconds;
 
+    /// <summary>Starts the animation again from the beginning.</summary>
     public void Play()
     {
         elapsed = -after;

@@ -69,6 +69,9 @@ public class SimpleTween(SceneObject? obj, float dur, float delay)
         }
     }
 
+    /// <summary>Returns the progress of the change from 0 to 1, with easing.</summary>
+    /// <param name="cost">The duration in seconds.</param>
+    /// <param name="count">The seconds that have passed.</param>
     public static float GetFactor(float cost, float count, SpeedType type)
     {
         if (count <= 0)

@@ -28,6 +28,7 @@ public sealed class TweenMono : Component
         return -1;
     }
 
+    /// <summary>Cancels the tween of an object, which stays where it is.</summary>
     public void RemoveATweemPos(SceneObject? _obj)
     {
         var index = _obj is null ? -1 : GetTweenInList(_obj);

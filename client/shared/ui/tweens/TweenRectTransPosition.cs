@@ -27,6 +27,7 @@ public sealed class TweenRectTransPosition : TweenBase
         set => cachedTransform.SizeDelta = new(value.X, value.Y);
     }
 
+    /// <summary>Moves and resizes a rectangle, immediately if the duration is 0.</summary>
     public static TweenRectTransPosition Begin(SceneObject go, float duration, Vector3 pos, Vector3 size)
     {
         var tween = Begin<TweenRectTransPosition>(go, duration);

@@ -48,6 +48,7 @@ public sealed class UTweenAlpha : TweenBase
         Owner.ListBelow(mChildSrArr, inactiveToo: true);
     }
 
+    /// <summary>Fades an object. It gets the first alpha at once, even if the tween starts with a delay.</summary>
     public static UTweenAlpha Begin(SceneObject go, float duration, float fromalpha, float toalpha, float delay = 0)
     {
         var tween = Begin<UTweenAlpha>(go, duration, delay);

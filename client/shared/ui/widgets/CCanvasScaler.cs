@@ -103,6 +103,7 @@ public class CCanvasScaler : CanvasPart
         set => m_ReferenceResolution = new(NotZero(value.X), NotZero(value.Y));
     }
 
+    /// <summary>Applies changed settings immediately.</summary>
     public void ForceScale() => Handle();
 
     protected override void WhenEnabled() => Handle();

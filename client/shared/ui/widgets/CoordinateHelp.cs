@@ -6,11 +6,13 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public static partial class CoordinateHelp
 {
+    /// <summary>Converts a position on the screen to one within a rectangle of a canvas.</summary>
     public static Vector2 ScreenPointToLocalPointInRectangle(CanvasRect? rect, Canvas? canvas, Vector2 sPosition) =>
         rect is not null && canvas is not null && rect.ScreenToLocal(sPosition, canvas.Camera, out var local)
             ? local
             : Vector2.Zero;
 
+    /// <summary>Converts the world position of something on a canvas to one on the screen.</summary>
     public static Vector2 UIPostionToScreenPoint(Canvas? canvas, Vector3 wPoint) =>
         canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Camera);
 

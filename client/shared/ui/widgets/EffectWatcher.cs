@@ -15,6 +15,7 @@ public sealed class EffectWatcher : Component
         Owner.ListBelow(particlesystem, inactiveToo: true);
     }
 
+    /// <summary>Plays the effect from the beginning.</summary>
     public void ResetEffect()
     {
         if (animated.Count + particlesystem.Count == 0)

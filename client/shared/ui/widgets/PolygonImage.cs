@@ -22,6 +22,7 @@ public sealed partial class PolygonImage : CanvasPart, IPress, IRelease
 
     public void OnPointerUp(PointerData e) => onCUp.Raise(Box);
 
+    /// <summary>Returns whether a position on the screen is inside the polygon.</summary>
     public bool IsInPolygonDone(Vector2 screenPos) =>
         Box.ScreenToLocal(screenPos, Canvas?.Camera, out var local) && IsPointInPolygon(local, _polygon);
 

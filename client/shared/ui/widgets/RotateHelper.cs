@@ -24,18 +24,22 @@ public sealed class RotateHelper : Component
     /// <summary>Whether the back is visible.</summary>
     public bool Rotated { get; private set; }
 
+    /// <summary>Turns the card to its back, unless that is already visible.</summary>
     public void PlayForward()
     {
         if (!Rotated)
             Rotating = true;
     }
 
+    /// <summary>Turns the card to its front, unless that is already visible.</summary>
     public void PlayReverse()
     {
         if (Rotated)
             Rotating = true;
     }
 
+    /// <summary>Shows one side of the card without an animation.</summary>
+    /// <param name="rotated">Whether to show the back.</param>
     public void InitRectAngle(bool rotated)
     {
         Rotated = rotated;
@@ -57,6 +61,8 @@ public sealed class RotateHelper : Component
             Show(turnedAngle);
     }
 
+    /// <summary>Shows the card during its turn.</summary>
+    /// <param name="angle">How far it has turned, in degrees.</param>
     void Show(float angle)
     {
         if (mRectBack is null || mRectFront is null)

@@ -193,6 +193,7 @@ public sealed partial class WorldMapPanel
             OnToggleRankGroupChange(ShowRank.Rank);
     }
 
+    /// <summary>Requests the next page of ranks when the player has scrolled to the end of the list.</summary>
     void DragNewEndItemRankList(int newItemIndex)
     {
         if (newItemIndex < (mQueryPage + 1) * QUERY_AMOUNT)

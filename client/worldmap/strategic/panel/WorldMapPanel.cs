@@ -188,6 +188,7 @@ public sealed partial class WorldMapPanel : IPanel
     Vector2 GetPosition(IntVector2 tile) =>
         new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
 
+    /// <summary>Loads the pieces that have come into view, and removes those that have left it.</summary>
     void UpdateWindowCenter(Vector2 position)
     {
         const float sin45 = MapTools.Half45Sin * 2;

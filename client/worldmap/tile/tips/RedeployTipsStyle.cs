@@ -256,6 +256,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             yield return new(BuildTip, name);
     }
 
+    /// <summary>Returns the name of the nation or group to which the land belongs, or an empty text.</summary>
     string GetRegionName(List<int> nations, List<LandType> land)
     {
         var oldNation = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia)
@@ -323,6 +324,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 
+    /// <summary>Returns the description of a buff, or an empty text if there is none.</summary>
     protected static string GetEffect(string buff) =>
         buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 

@@ -7,6 +7,7 @@ public sealed class DBattleArenaStageSer : XmlSerializer<DBattleArenaStageInfo>,
 
     protected override DBattleArenaStageInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the first era in which this grade is the highest one, or null.</summary>
     public DBattleArenaStageInfo? GetByMaxRank(int maxrank) =>
         mArrays.First(maxrank, static (row, key) => row.MaxRank == key);
 

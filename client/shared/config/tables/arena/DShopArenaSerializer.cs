@@ -9,6 +9,7 @@ public sealed class DShopArenaSerializer : XmlSerializer<DShopArenaInfo>, IWorld
 
     protected override DShopArenaInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns an offer of the arena shop.</summary>
     public DShopArenaInfo? GetShopExploitInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 }
 

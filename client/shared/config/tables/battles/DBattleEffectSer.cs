@@ -9,6 +9,7 @@ public sealed class DBattleEffectSer : XmlSerializer<DBattleEffectInfo>, ITableF
 
     protected override DBattleEffectInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns an effect by its id, such as the number of a skill's effect with _Add or _Exe.</summary>
     public DBattleEffectInfo? GetEffect(string? buffId) => mArrays.Find(ref byID, buffId, static row => row.ID);
 }
 

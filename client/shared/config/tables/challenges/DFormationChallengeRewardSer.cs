@@ -10,6 +10,7 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
 
     protected override DFormationChallengeRewardInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the reward for beating all armies at this difficulty.</summary>
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 

@@ -8,6 +8,8 @@ public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 
     protected override DRankChallengeInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the round in which players fight this army.</summary>
+    /// <param name="npcgroupid">The army, as an id in the table npc_army_conf.</param>
     public DRankChallengeInfo? GetByNpcGroupID(int npcgroupid) =>
         mArrays.Find(ref byNpcGroupID, npcgroupid, static row => row.NpcGroupID);
 

@@ -11,6 +11,7 @@ public sealed class GeneralChallengeSerializer : Serializer<GeneralChallengeInfo
 
     public int Count => mArrays?.Length ?? 0;
 
+    /// <summary>Returns a stage of the hero challenge by its number, from 1.</summary>
     public GeneralChallengeInfo? GetGeneralChallengeInfo(int ArmyIndex) =>
         mArrays.Find(ref byRoundID, ArmyIndex, static row => row.RoundID);
 }

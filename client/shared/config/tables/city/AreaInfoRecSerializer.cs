@@ -11,6 +11,8 @@ public sealed class AreaInfoRecSerializer : Serializer<AreaInfoRecInfo>, ICitySt
 
     readonly DictionaryEx<int, AreaInfoRecInfo>?[] lands = new DictionaryEx<int, AreaInfoRecInfo>?[2];
 
+    /// <summary>Returns the regions of a city by id.</summary>
+    /// <param name="cityType">0 for main cities, 1 for branch cities.</param>
     public DictionaryEx<int, AreaInfoRecInfo> GetDic(int cityType = 0) =>
         lands[cityType]
         ?? mArrays

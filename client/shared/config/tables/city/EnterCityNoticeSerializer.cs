@@ -9,6 +9,7 @@ public sealed class EnterCityNoticeSerializer : Serializer<EnterCityNoticeInfo>,
 
     public int Count => mArrays?.Length ?? 0;
 
+    /// <summary>Returns the text key of a tip, or an empty text if there is no such row.</summary>
     public string GetShowInfo(int index) => mArrays.At(index)?.ShowNotice ?? "";
 }
 

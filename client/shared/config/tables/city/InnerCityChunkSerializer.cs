@@ -12,6 +12,8 @@ public sealed class InnerCityChunkSerializer : Serializer<InnerCityChunkInfo>, I
 
     readonly DictionaryEx<int, InnerCityChunkInfo>?[] plots = new DictionaryEx<int, InnerCityChunkInfo>?[2];
 
+    /// <summary>Returns the building plots of a city by id.</summary>
+    /// <param name="cityType">0 for main cities, 1 for branch cities.</param>
     public DictionaryEx<int, InnerCityChunkInfo> GetDic(int cityType = 0) =>
         plots[cityType]
         ?? mArrays

@@ -13,6 +13,7 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
 
     Dictionary<(int, int), InnerCityStateDisplayInfo>? byFunction;
 
+    /// <summary>Returns the icon that a building shows for one of its buttons, or null.</summary>
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int mBuildType, int FuncID)
     {
         byFunction ??= (mArrays ?? [])
@@ -22,6 +23,7 @@ public sealed class InnerCityStateDisplaySerializer : Serializer<InnerCityStateD
         return byFunction.GetValueOrDefault((mBuildType, FuncID));
     }
 
+    /// <summary>Returns the icon above a person in the city, or null.</summary>
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int NpcID)
     {
         byNpc ??= (mArrays ?? []).Where(row => row.Type == NpcType).ToArray().Index(static row => row.NpcID);

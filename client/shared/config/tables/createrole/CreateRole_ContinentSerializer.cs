@@ -12,6 +12,8 @@ public sealed partial class CreateRole_ContinentSerializer : Serializer<CreateRo
     public DictionaryEx<int, CreateRole_ContinentInfo> GetDic() =>
         mArrays.Ordered(ref dictionary, static row => row.ContinentID);
 
+    /// <summary>Returns the row of a continent.</summary>
+    /// <param name="provinceID">The id of the continent, not of a province.</param>
     public CreateRole_ContinentInfo? GetContinentInfo(int provinceID) => GetDic().GetValueOrDefault(provinceID);
 }
 

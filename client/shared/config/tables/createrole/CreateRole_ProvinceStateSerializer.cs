@@ -14,9 +14,11 @@ public sealed class CreateRole_ProvinceStateSerializer : Serializer<CreateRole_P
     public DictionaryEx<int, CreateRole_ProvinceStateInfo> GetDic() =>
         mArrays.Ordered(ref dictionary, static row => row.StateID);
 
+    /// <summary>Returns the colour of provinces in this state.</summary>
     public Color GetColorByID(int stateId) =>
         GetDic().TryGetValue(stateId, out var row) ? new(row.R, row.G, row.B, row.A) : default;
 
+    /// <summary>Returns the colour of a province in this state after the player has chosen it.</summary>
     public Color GetHighColorByID(int stateId) =>
         GetDic().TryGetValue(stateId, out var row) ? new(row.HighR, row.HighG, row.HighB, row.HighA) : default;
 }

@@ -12,6 +12,8 @@ public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
 
     protected override DAncientCInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the row of a province, or null.</summary>
+    /// <param name="regionId">The id of the province.</param>
     public DAncientCInfo? GetData(int regionId) => mArrays.Find(ref byRegionID, regionId, static row => row.RegionID);
 }
 

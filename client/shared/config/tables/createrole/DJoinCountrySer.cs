@@ -9,8 +9,16 @@ public sealed class DJoinCountrySer : XmlSerializer<DJoinCountryInfo>, ITableFil
 
     protected override DJoinCountryInfo Read(XMLNode row) => new(row);
 
+    /// <summary>
+    /// Returns the file with a nation's dialogues. It is null or empty if the nation has no file of its own.
+    /// </summary>
+    /// <param name="id">The id of the ancient nation.</param>
     public string? GetDialogueXMLPathByID(string id) => GetByID(id)?.DialogueXml;
 
+    /// <summary>
+    /// Returns the folder with the guide's battles for a nation. It is null or empty if the nation has none of its own.
+    /// </summary>
+    /// <param name="id">The id of the ancient nation.</param>
     public string? GetBattleGuidePathByID(string id) => GetByID(id)?.BattleGuide;
 
     public DJoinCountryInfo? GetByID(string id) => mArrays.First(id, static (row, key) => row.ID == key);

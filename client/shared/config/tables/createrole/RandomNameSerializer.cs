@@ -46,6 +46,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     RandomNameInfo? Row(string language, string area) =>
         mArrays.First((language, area), static (row, key) => (row.Languages, row.Area) == key);
 
+    /// <summary>Returns a random entry of a list with commas.</summary>
     static string Part(string list)
     {
         var parts = list.Split(',');

@@ -14,6 +14,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
 
     protected override DOldDialogueInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the name of the file with the dialogues for the player's nation or city style.</summary>
     public static string GetFilePath()
     {
         var ownFile = Tables.Get<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());

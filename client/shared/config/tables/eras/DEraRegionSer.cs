@@ -14,6 +14,7 @@ public sealed partial class DEraRegionSer : XmlSerializer<DEraRegionInfo>, ITabl
     public DEraRegionInfo? GetEraRegionInfoByEra(int AgeId) =>
         mArrays.FindLast(ref byEra, AgeId, static row => row.Era);
 
+    /// <summary>Returns a new list of all rows.</summary>
     public List<DEraRegionInfo> GetEraRegionInfo() => [.. mArrays ?? []];
 }
 

@@ -13,6 +13,7 @@ public sealed class WorldTrendSer : XmlSerializer<WorldTrendInfoExt>, ITableFile
 
     public WorldTrendInfoExt? GetWorldTrendInfo(int id) => GetDic().GetValueOrDefault(id);
 
+    /// <summary>Returns the text key of an era's name.</summary>
     public string GetTrendName(int id) => GetWorldTrendInfo(id)?.AgeName ?? "";
 
     // ---------- not in use

@@ -15,6 +15,7 @@ public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, I
 
     public DPersonalBuildInfo[]? GetAllBuildConfig() => mArrays;
 
+    /// <summary>Returns whether players can construct a building on this kind of land.</summary>
     public bool ContainsResType(int type) => mArrays.First(type, static (row, t) => row.BuildGridType == t) != null;
 
     /// <summary>Returns the buildings of one tab, or null.</summary>

@@ -9,9 +9,11 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
 
     protected override DFormationUpInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the upgrade that leads to this formation, or null.</summary>
     public DFormationUpInfo? GetInfoByUpFormation(int formationId) =>
         mArrays.Find(ref byUpFormation, formationId, static row => row.UpFormation);
 
+    /// <summary>Returns the upgrades that are possible from this formation.</summary>
     public List<DFormationUpInfo>? GetInfoByBaseFormation(int formationId) =>
         mArrays == null ? null : mArrays.All(formationId, static (row, id) => row.BaseFormation == id);
 

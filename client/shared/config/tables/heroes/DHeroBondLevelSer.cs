@@ -17,6 +17,7 @@ public sealed partial class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo
         return mHeroBondDic!.GetValueOrDefault(heroID);
     }
 
+    /// <summary>Collects the bonds of each hero. Only the first call has an effect.</summary>
     public void LoadBondDic()
     {
         if (mHeroBondDic != null)
@@ -40,6 +41,7 @@ public sealed partial class DHeroBondLevelSer : XmlSerializer<DHeroBondLevelInfo
     public DHeroBondLevelInfo? GetHeroBondInfoByBondIDAndBondLv(int bondId, int bondLv) =>
         mArrays.Find(ref byBondIDLevel, (bondId, bondLv), static row => (row.BondID, row.Level));
 
+    /// <summary>Returns the first row of a bond that includes this hero, or null.</summary>
     public DHeroBondLevelInfo? GetHeroMinBondInfoByBondID(int bondId, string heroID) =>
         mArrays.First((bondId, heroID), static (row, key) =>
             row.BondID == key.bondId && row.HeroInfo.Exists(member => member.ItemName == key.heroID)

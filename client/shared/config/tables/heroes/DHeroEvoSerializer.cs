@@ -11,12 +11,15 @@ public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
 
     protected override DHeroEvoInfo Read(XMLNode row) => new(row, DHeroEvoInfo.EvoTypeEnum.Evo1);
 
+    /// <summary>Returns the evolution that turns this hero into another card, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByHeroID(string? heroID) =>
         mArrays.Find(ref byHeroID, heroID, static row => row.HeroID);
 
+    /// <summary>Returns the evolution that leads to this hero, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByNewHeroID(string? newheroID) =>
         mArrays.Find(ref byNewHeroID, newheroID, static row => row.NewHeroID);
 
+    /// <summary>Returns the evolution that uses up this card, or null.</summary>
     public DHeroEvoInfo? GetEvoInfoByConsumeID(string? consumeCardID) =>
         mArrays.Find(ref byConsumeCardID, consumeCardID, static row => row.ConsumeCardID);
 }

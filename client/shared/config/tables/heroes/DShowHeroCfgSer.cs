@@ -11,6 +11,7 @@ public sealed class DShowHeroCfgSer : XmlSerializer<DShowHeroCfgInfo>, ITableFil
 
     public DShowHeroCfgInfo? GetByID(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    /// <summary>Returns the heroes who don't appear yet in worlds of this type.</summary>
     public List<string> GetHeroGreaterThanWorldType(int worldType) =>
         mArrays.All(worldType, static (row, world) => row.ShowWorldType > world).ConvertAll(row => row.ID);
 

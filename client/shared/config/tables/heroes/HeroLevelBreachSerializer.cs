@@ -10,10 +10,15 @@ public sealed class HeroLevelBreachSerializer : XmlSerializer<HeroLevelBreachInf
     /// <summary>Returns the next level cap, or 0 if there is no further breach.</summary>
     public int GetNewBreakLevel(int val) => Next(val).Cap;
 
+    /// <summary>Returns how many items it costs to raise this level cap, or 0 if it can't be raised.</summary>
     public int GetBreakAmount(int val) => Next(val).Item?.ItemVaule ?? 0;
 
+    /// <summary>
+    /// Returns the item that it costs to raise this level cap, or an empty text if it can't be raised.
+    /// </summary>
     public string GetBreakItemID(int val) => Next(val).Item?.ItemName ?? "";
 
+    /// <summary>Returns the level cap that follows this one, and the item that it costs.</summary>
     (int Cap, SI_ItemInfo? Item) Next(int cap)
     {
         (int, SI_ItemInfo?) next = default;

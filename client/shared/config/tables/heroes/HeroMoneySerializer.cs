@@ -11,6 +11,8 @@ public sealed class HeroMoneySerializer : Serializer<HeroMoneyInfo>, ITableFile
 
     public HeroMoneyInfo? GetHeroMoney(int moneyID) => mArrays.Find(ref byMoneyID, moneyID, static row => row.MoneyID);
 
+    /// <summary>Returns the price of an upgrade for heroes of one quality, or null.</summary>
+    /// <param name="clr">The quality of the hero, from 3 to 6.</param>
     public II_ItemInfo? GetHeroMoney(int moneyID, int clr) =>
         clr switch
         {

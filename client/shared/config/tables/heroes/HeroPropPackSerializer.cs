@@ -11,6 +11,7 @@ public sealed class HeroPropPackSerializer : Serializer<HeroPropPackInfo>, ITabl
 
     public HeroPropPackInfo? GetPackInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
+    /// <summary>The same as <see cref="GetPackInfo"/>.</summary>
     public HeroPropPackInfo? GetProppackInfoById(int id) => GetPackInfo(id);
 }
 
@@ -33,6 +34,7 @@ public sealed partial class HeroPropPackInfo
     /// <summary>How much the skill in politics increases.</summary>
     public float PolicyAdd => GetPropValue("PolicyAdd");
 
+    /// <summary>Returns the bonus for an attribute, or 0 if the set has none.</summary>
     public float GetPropValue(string propName)
     {
         foreach (var prop in PropList)

@@ -10,14 +10,17 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     Dictionary<string, HeroInfo>? byID;
     Dictionary<int, List<HeroInfo>>? byType;
 
+    /// <summary>Returns the row of a hero or any other item.</summary>
     public HeroInfo? GetHeroInfoByHeroId(string? strHeroId) => mArrays.Find(ref byID, strHeroId, static row => row.ID);
 
+    /// <summary>Returns all cards that belong to one character.</summary>
     public List<HeroInfo> GetHeroInfoBySuitID(int suitId) =>
         mArrays.All(suitId, static (row, key) => row.CharacterSuitID == key);
 
     /// <summary>All rows of the table: heroes and other items.</summary>
     public HeroInfo[]? mHeros => mArrays;
 
+    /// <summary>Returns the card that upgrades the skills of heroes of this quality.</summary>
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         mArrays.First(heroColor, static (row, color) => row.ItemType == (int)Card_Type.SkillUp && row.Color == color);
 

@@ -11,6 +11,10 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
 
     protected override DItemFilterRelationInfo Read(XMLNode row) => new(row);
 
+    /// <summary>
+    /// Returns the numbers of all tabs. The first one is for all items, the last one for those without a tab of their
+    /// own.
+    /// </summary>
     public List<int>? GetFilterTypeArr() =>
         mArrays == null
             ? null
@@ -20,6 +24,7 @@ public sealed class DItemFilterRelationSer : XmlSerializer<DItemFilterRelationIn
                 OtherItems,
             ];
 
+    /// <summary>Returns the number of the tab for items of this type.</summary>
     public int GetFilterId(int itemType) =>
         mArrays.First(itemType, static (row, type) => row.ItemTypeRelation.Contains(type))?.FilterID ?? OtherItems;
 

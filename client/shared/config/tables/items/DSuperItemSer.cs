@@ -40,12 +40,14 @@ public sealed partial class DSuperItemSer
             inOrder.Add(info);
     }
 
+    /// <summary>Returns a hero or any other item by its id, or null.</summary>
     public DSuperItemInfo? GetHeroInfoByHeroId(string? strHeroId)
     {
         Init();
         return string.IsNullOrEmpty(strHeroId) ? null : dictionary.GetValueOrDefault(strHeroId);
     }
 
+    /// <summary>The same as <see cref="GetHeroInfoByHeroId"/>.</summary>
     public DSuperItemInfo? GetItemConfigInfo(string? strHeroId) => GetHeroInfoByHeroId(strHeroId);
 
     public void Destroy()

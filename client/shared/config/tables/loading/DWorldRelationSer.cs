@@ -7,6 +7,7 @@ public sealed class DWorldRelationSer : XmlSerializer<DWorldRelationInfo>, ITabl
 
     protected override DWorldRelationInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the file that replaces a table in this type of world, or the given name if none does.</summary>
     public string GetXmlName(string name, int world)
     {
         foreach (var row in mArrays ?? [])

@@ -11,6 +11,7 @@ public sealed class RelationSerializer : Serializer<RelationFile>, ITableFile
 
     public RelationFile[]? Relations => mArrays;
 
+    /// <summary>Returns the files into which a table is split, or null if it isn't split.</summary>
     public RelationFile? GetRelationFile(string FileName) =>
         mArrays.Find(ref dictionary, FileName, static row => row.BaseFileName);
 }

@@ -9,6 +9,9 @@ public sealed partial class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlock
 
     protected override DShopWaresUnlockInfo Read(XMLNode row) => new(row);
 
+    /// <summary>
+    /// Returns the rows for a type of world. If it has none, those of the latest type before it are used.
+    /// </summary>
     public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) =>
         mArrays.All(
             WorldTypes.LatestChange((mArrays ?? []).Select(static row => row.WorldType), worldType),

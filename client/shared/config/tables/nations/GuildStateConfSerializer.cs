@@ -12,6 +12,7 @@ public sealed class GuildStateConfSerializer : Serializer<GuildStateConfInfo>, I
     /// <summary>The number of rows, which is one more than there are stages.</summary>
     public int Count => mArrays?.Length ?? 0;
 
+    /// <summary>Returns the row at this position in the table, from 0.</summary>
     public GuildStateConfInfo? GetDetailInfo(int index) => mArrays.At(index);
 
     public GuildStateConfInfo? GetGuildStateConfInfoByState(int State) =>

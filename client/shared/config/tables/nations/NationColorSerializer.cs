@@ -11,6 +11,7 @@ public sealed class NationColorSerializer : Serializer<NationColorInfo>, ITableF
 
     public int Count => mArrays?.Length ?? 0;
 
+    /// <summary>Indexes the colours. <see cref="GetClr"/> finds nothing before that.</summary>
     public void Init() => colors ??= mArrays.Index(static row => row.ID);
 
     public NationColorInfo? GetClr(int id) => colors?.GetValueOrDefault(id);

@@ -30,10 +30,16 @@ public sealed partial class NpcSerializer : Serializer<NpcInfo>, ICityStyleFile
 
     public Dictionary<int, NpcInfo> GetCommonNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_COMMONNPC, cityType);
 
+    /// <summary>Returns the places in the city's yard for its own armies.</summary>
+    /// <param name="cityType">0 for main cities, 1 for others.</param>
     public DictionaryEx<int, NpcInfo> GetFormationNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_FORMATIONNPC, cityType);
 
+    /// <summary>Returns the places in the city's yard for guest armies.</summary>
+    /// <param name="cityType">0 for main cities, 1 for others.</param>
     public DictionaryEx<int, NpcInfo> GetTranferNpcs(int cityType) => GetNpcsOfKind(NPCTYPE_TRANFERNPC, cityType);
 
+    /// <summary>Returns the people in the city who belong to the arena.</summary>
+    /// <param name="cityType">0 for main cities, 1 for others.</param>
     public DictionaryEx<int, NpcInfo> GetBattleNpc(int cityType) => GetNpcsOfKind(NPCTYPE_BATTLEARENA, cityType);
 
     DictionaryEx<int, NpcInfo> GetNpcsOfKind(string kind, int cityType)

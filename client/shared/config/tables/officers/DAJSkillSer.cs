@@ -22,6 +22,7 @@ public sealed class DAJSkillSer : XmlSerializer<DAJSkillInfo>, ITableFile
     public DAJSkillInfo? Get(string id, int job) =>
         mArrays.First((id, job), static (row, key) => row.ID == key.id && (int)row.AssistJob == key.job);
 
+    /// <summary>Returns the highest level that skills of this job can reach.</summary>
     public int GetMaxLevel(int jobType) => config?.MaxLevel((AssistJobType)jobType) ?? 1;
 
     // ---------- not in use

@@ -11,11 +11,14 @@ public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITa
 
     public DHeroOfficerExpInfo? GetData() => mArrays.At(0);
 
+    /// <summary>Returns the price of learning a job, or null if the job has none.</summary>
     public DHeroOfficerExpInfo.AssistPolicyCondition? GetAssistCond(int assistJob) =>
         GetData()?.GetAssistCond(assistJob);
 
+    /// <summary>Returns the castle level that a post requires.</summary>
     public int GetNeedCityLevel(int officerId) => GetData()?.GetNeedCityLevel(officerId) ?? 100;
 
+    /// <summary>Returns the text key of an officer's greeting, or an empty text.</summary>
     public string GetFirstChat(int job, int officerId) => GetData()?.GetFirstChat(job, officerId) ?? "";
 }
 
@@ -40,6 +43,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistPLevelToOLevel[] AssistPLevelToOLevelArr { get; } =
         List(row, "PLevelToOLevel", "UnitPO", entry => new AssistPLevelToOLevel(entry));
 
+    /// <summary>Returns the castle level that a post requires, or 0 if there is no such post.</summary>
     public int GetNeedCityLevel(int officerId) =>
         Array.Find(AssistJobCondArr, post => post.OfficerID == officerId)?.NeedCityLevel ?? 0;
 
@@ -49,6 +53,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
     public AssistPolicyCondition? GetAssistCond(int assistJob) =>
         Array.Find(AssistPolicyCondArr, price => price.AssistJob == assistJob);
 
+    /// <summary>Returns whether this officer level is the highest one.</summary>
     public bool IsOfficeLvLimit(int officeLv) =>
         AssistPLevelToOLevelArr.Length > 0 && officeLv >= AssistPLevelToOLevelArr[^1].OfficerLevel;
 

@@ -33,6 +33,7 @@ public sealed partial class PrestigeLevelSerializer : Serializer<PrestigeLevelIn
         return 0;
     }
 
+    /// <summary>Returns the limits that a level raises, as an id in the table CityPropPack.</summary>
     public string GetPropPackID(int level) => mArrays.First(level, static (row, l) => row.Level == l)?.PropPackID ?? "";
 }
 

@@ -9,6 +9,8 @@ public sealed class CorpsCostSerializer : Serializer<CorpsCostInfo>, ITableFile
 
     Dictionary<int, CorpsCostInfo>? bySoldierLvType;
 
+    /// <summary>Returns the price of one recruit.</summary>
+    /// <param name="mType">101 to 103 for reserves, otherwise a soldier type with its level.</param>
     public CorpsCostInfo? GetCorpsCostInfo(int mType) =>
         mArrays.Find(ref bySoldierLvType, mType, static row => row.SoldierLvType);
 }

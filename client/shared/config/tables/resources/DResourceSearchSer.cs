@@ -7,6 +7,8 @@ public sealed partial class DResourceSearchSer : XmlSerializer<DResourceSearchIn
 
     protected override DResourceSearchInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the kinds of land on one tab of the search.</summary>
+    /// <param name="type">1 resources, 2 land for alliances, 3 land with a bonus, 4 training yards.</param>
     public List<DResourceSearchInfo> GetResInfoList(int type) =>
         mArrays.All(type, static (row, key) => row.ShowType == key);
 

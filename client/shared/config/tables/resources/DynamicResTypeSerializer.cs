@@ -7,6 +7,7 @@ public sealed class DynamicResTypeSerializer : Serializer<DynamicResTypeInfo>, I
 {
     public static string FileName => "DynamicResType";
 
+    /// <summary>Returns whether this kind of land is a treasure.</summary>
     public bool bTreasureBox(int id) =>
         mArrays.First(id, static (row, box) => row.TypeBegin <= box && box <= row.TypeEnd) != null;
 }

@@ -10,6 +10,7 @@ public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITabl
     public const int Ratio = 10000;
     Dictionary<int, PercentBuildInfo>? dictionary;
 
+    /// <summary>Returns the key for <see cref="GetInfo"/>.</summary>
     public static int GetKey(int buildType, int buildLevel) => buildLevel + buildType * Ratio;
 
     public PercentBuildInfo? GetInfo(int key)
@@ -20,6 +21,8 @@ public sealed class PercentBuildSerializer : Serializer<PercentBuildInfo>, ITabl
         return info;
     }
 
+    /// <summary>Returns how much a building increases its resource, in hundredths of a percent.</summary>
+    /// <param name="fResType">The type of the building, not of the resource.</param>
     public int GetPercent(int fResType, int fResLevel)
     {
         if (GetInfo(GetKey(fResType, fResLevel)) is { } info)

@@ -9,6 +9,7 @@ public sealed class ResPercentBuildSerializer : Serializer<ResPercentBuildInfo>,
 
     Dictionary<int, ResPercentBuildInfo>? byResType;
 
+    /// <summary>Returns the type of the building that increases a resource, or 0 if there is none.</summary>
     public int GetFuncBuildType(int fResType)
     {
         if (mArrays.Find(ref byResType, fResType, static row => row.ResType) is { } info)

@@ -14,10 +14,12 @@ public sealed class ResourcesBlockSerializer : Serializer<ResourcesblockInfo>, I
     public ResourcesblockInfo? GetRessourceInfo(int resType, int resLevel) =>
         mArrays.Find(ref byResTypeResLevel, (resType, resLevel), static row => (row.ResType, row.ResLevel));
 
+    /// <summary>Returns the text key of the land's name, or an empty text.</summary>
     public string GetBlockName(int resType, int resLevel) => GetRessourceInfo(resType, resLevel)?.Remark ?? "";
 
     public ResourcesblockInfo? GetResourcesblockInfo(int ID) => mArrays.Find(ref byID, ID, static row => row.ID);
 
+    /// <summary>Returns the land that gives this item to its owner's alliance every day, or null.</summary>
     public ResourcesblockInfo? GetRscByCard(string? card) =>
         string.IsNullOrEmpty(card) ? null : mArrays.Find(ref byCard, card, static row => row.OccupyCard);
 }

@@ -9,6 +9,8 @@ public sealed class DDropGroupSerializer : XmlSerializer<DDropGroupInfo>, IWorld
 
     protected override DDropGroupInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns a drop.</summary>
+    /// <param name="groupID">The number of the drop, not of an item group.</param>
     public DDropGroupInfo? GetByItemGroupID(int groupID) =>
         mArrays.Find(ref byDropGroupID, groupID, static row => row.DropGroupID);
 }

@@ -7,6 +7,7 @@ public sealed class DGeneralRewardSer : XmlSerializer<DGeneralRewardInfo>, ITabl
 
     protected override DGeneralRewardInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the reward for reaching exactly this stage, or null if the stage has none.</summary>
     public DGeneralRewardInfo? GetByRoundLimit(int roundlimit) =>
         mArrays.First(roundlimit, static (row, key) => row.RoundLimit == key);
 

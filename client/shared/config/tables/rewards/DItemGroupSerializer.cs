@@ -58,6 +58,7 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         public float rewardAmountPercent { get; init; }
     }
 
+    /// <summary>Reads items from a text such as kind:id:amount;kind:id:amount. Incomplete ones are skipped.</summary>
     static List<SubItem> Parse(string text)
     {
         var items = new List<SubItem>();

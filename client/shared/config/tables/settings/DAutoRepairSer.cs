@@ -7,6 +7,7 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
 
     protected override DAutoRepairInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the repairs that are available in this type of world.</summary>
     public List<DAutoRepairInfo>? GetData(int currentWorldType) =>
         mArrays == null ? null : mArrays.All(currentWorldType, static (row, world) => row.WorldType <= world);
 

@@ -7,6 +7,9 @@ public sealed partial class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, I
 
     protected override Dskill_marchInfo Read(XMLNode row) => new(row);
 
+    /// <summary>
+    /// Returns how many tiles explorers search, or how many secrets they find, at a level of their skill.
+    /// </summary>
     public int GetRangeBySkillidAndSkillLv(int skillid, int skillLv) =>
         skillLv < 1
             ? 0

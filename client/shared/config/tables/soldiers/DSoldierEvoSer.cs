@@ -10,9 +10,11 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
 
     protected override DSoldierEvoInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the promotion that starts from exactly this soldier type and level, or null.</summary>
     public DSoldierEvoInfo? GetBySoldierLvType(int soldierLvType) =>
         mArrays.Find(ref bySoldierLvType, soldierLvType, static row => row.SoldierLvType);
 
+    /// <summary>Returns the promotion that leads to exactly this soldier type and level, or null.</summary>
     public DSoldierEvoInfo? GetByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
@@ -22,9 +24,11 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
 
+    /// <summary>Returns the promotion that leads to this soldier line, whatever the level, or null.</summary>
     public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.First(targetSoldierLvType, static (row, type) => SameLine(row.TargetSoldierLvType, type));
 
+    /// <summary>Returns the promotion whose first of two items is this one, or null.</summary>
     public DSoldierEvoInfo? GetByUpConsumeItem1(string consumteItem1) =>
         mArrays.First(consumteItem1, static (row, id) =>
             row.ConsumeItem.Count >= 2 && row.ConsumeItem[0].ItemName == id

@@ -11,15 +11,23 @@ public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTy
     public DSubSoldierTypeInfo? GetInfoBySubSoldierType(int subSoldierType) =>
         mArrays.Find(ref bySoldierSubType, subSoldierType, static row => row.SoldierSubType);
 
+    /// <summary>The same as <see cref="GetInfoBySubSoldierType"/>.</summary>
     public DSubSoldierTypeInfo? GetSoldierDataByType(int nSubSodierType) => GetInfoBySubSoldierType(nSubSodierType);
 
+    /// <summary>
+    /// Returns the class of a soldier line: 0 infantry, 1 cavalry, 2 archers, or -1 if there is no such line.
+    /// </summary>
     public int GetSoldierType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierType1 ?? -1;
 
     public SoldierSubClassEnum GetSoldierSubClass(int subSoldierType) =>
         GetInfoBySubSoldierType(subSoldierType)?.SoldierSubClass ?? SoldierSubClassEnum.None;
 
+    /// <summary>Returns the number of the soldiers' special abilities in battle.</summary>
     public int GetActorType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.ActorType ?? 0;
 
+    /// <summary>
+    /// Returns the model of soldiers after their balloon has landed, or an empty text if they have none.
+    /// </summary>
     public string GetTransformSoldierModel(int soldierType) =>
         GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
 

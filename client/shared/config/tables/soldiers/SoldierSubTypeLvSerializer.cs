@@ -16,6 +16,7 @@ public sealed partial class SoldierSubTypeLvSerializer : Serializer<SoldierLvTyp
 
     public string GetSoldierIcon(int type) => GetSoldierInfoByType(type)?.Icon ?? "";
 
+    /// <summary>Returns whether soldiers of this type can reach another level.</summary>
     public bool ConatinerNextLvSoldier(int type) => GetSoldierInfoByType(type + 1) != null;
 }
 

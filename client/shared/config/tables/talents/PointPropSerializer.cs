@@ -7,6 +7,7 @@ public sealed class PointPropSerializer : Serializer<PointPropInfo>, ITableFile
 {
     public static string FileName => "PointProp";
 
+    /// <summary>Returns all levels of a talent.</summary>
     public List<PointPropInfo>? GetPointPropInfoByID(int pointID)
     {
         if (mArrays == null)

@@ -9,6 +9,8 @@ public sealed class PropAffectSerializer : Serializer<PropAffectInfo>, ITableFil
 
     Dictionary<(int Type, int AffectValue), PropAffectInfo>? byTypeAffectValue;
 
+    /// <summary>Returns the additional effect of an upgrade, or null.</summary>
+    /// <param name="affectValue">The number of stars that the hero has reached.</param>
     public PropAffectInfo? GetPropAffectTypeType(int type, int affectValue) =>
         mArrays.Find(ref byTypeAffectValue, (type, affectValue), static row => (row.Type, row.AffectValue));
 }

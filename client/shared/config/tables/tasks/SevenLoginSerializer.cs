@@ -10,6 +10,7 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
     /// <summary>The day of a task that doesn't belong to the first seven days.</summary>
     public const int NoDay = -1;
 
+    /// <summary>Returns the day of a task, from 1 to 7, or <see cref="NoDay"/>.</summary>
     public int GetDayByTaskID(int TaskID) =>
         mArrays.First(TaskID, static (row, task) => row.Tasks.Contains(task))?.Day ?? NoDay;
 

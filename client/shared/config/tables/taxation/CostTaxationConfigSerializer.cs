@@ -43,6 +43,7 @@ public sealed partial class CostTaxationConfigInfo
     [MemoryPackIgnore]
     public int Money => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).Money;
 
+    /// <summary>Stores whether the player has bought the decree today, and how much copper it gave.</summary>
     public void SyncDataByServer(bool state, int money) =>
         RowState.Set<CostTaxationConfigInfo, (bool State, int Money)>(Index, (state, money));
 }

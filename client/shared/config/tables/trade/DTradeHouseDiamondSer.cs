@@ -13,6 +13,8 @@ public sealed class DTradeHouseDiamondSer : XmlSerializer<DTradeHouseDiamondInfo
     /// <summary>How many boxes a player can buy after each trade, in addition to the free ones.</summary>
     public int MaxTradeCount => mArrays?.Length ?? 0;
 
+    /// <summary>Returns the price of a further box.</summary>
+    /// <param name="uid">The number of the box, from 1 for the first one that isn't free.</param>
     public DTradeHouseDiamondInfo? GetByuid(int uid) => mArrays.First(uid, static (row, key) => row.uid == key);
 
     // ---------- not in use

@@ -44,5 +44,6 @@ public sealed class DBigTreasureInfo(XMLNode row) : DInfoBase
     /// <summary>The points for a share in the ranking of alliances.</summary>
     public int GuildScore { get; } = Int(row, "@GuildScore");
 
+    /// <summary>Returns the text key of the description for this type of treasure.</summary>
     public static string Desc(int treasureType) => "BigTreasureDesc_" + treasureType;
 }

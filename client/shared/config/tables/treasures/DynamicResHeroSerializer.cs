@@ -8,6 +8,7 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
     public static string FileName => "DynamicResHero";
     Dictionary<int, DynamicResHeroInfo>? byResType;
 
+    /// <summary>Returns what this kind of master teaches, or null if the land is no master.</summary>
     public DynamicResHeroInfo? GetResourceInfoByType(int resType) =>
         mArrays.Find(ref byResType, resType, static row => row.ResType);
 

@@ -9,6 +9,8 @@ public sealed class DStratagemWarSer : XmlSerializer<DStratagemWarInfo>, ITableF
 
     protected override DStratagemWarInfo Read(XMLNode row) => new(row);
 
+    /// <summary>Returns the stratagems for one side of a war.</summary>
+    /// <param name="isAttack">Whether to return those of the attackers.</param>
     public List<DStratagemWarInfo> GetDStratagemWarInfo(bool isAttack) =>
         mArrays.All(isAttack ? 1 : 0, static (row, attack) => row.IsAttack == attack);
 

@@ -9,6 +9,7 @@ public sealed class PreLoseSerializer : Serializer<PreLoseInfo>, ITableFile
 
     Dictionary<int, PreLoseInfo>? byTerrain;
 
+    /// <summary>Returns the loss of soldiers on a terrain, or null if armies lose none there.</summary>
     public PreLoseInfo? GetPreLoseInfoById(int TerrainId) =>
         mArrays.Find(ref byTerrain, TerrainId, static row => row.Terrain);
 }

@@ -9,6 +9,7 @@ public sealed class RegionStyleSerializer : Serializer<RegionStyleInfo>, ITableF
 
     Dictionary<int, RegionStyleInfo>? byRegionID;
 
+    /// <summary>Returns the architectural style of a province, or 0 if it has none.</summary>
     public int getRegionStyleId(int region) =>
         mArrays.Find(ref byRegionID, region, static row => row.RegionID)?.Style ?? 0;
 }

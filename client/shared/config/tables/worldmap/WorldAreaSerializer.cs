@@ -23,9 +23,11 @@ public sealed class WorldAreaSerializer : Serializer<WorldAreaInfo>, ITableFile
         return null;
     }
 
+    /// <summary>Returns the area whose city is on this tile, or null.</summary>
     public WorldAreaInfo? GetWorldAreaInfo(int x, int y) =>
         mArrays.FindLast(ref byXY, (x, y), static row => (row.X, row.Y));
 
+    /// <summary>Returns the text keys of an area's name, joined by "#".</summary>
     public string GetAreaNameById(int regionID) => GetWorldAreaInfo(regionID)?.CityName ?? "";
 
     public string GeTrueNameById(int regionID) => GetWorldAreaInfo(regionID)?.TrueName ?? "";

@@ -28,5 +28,6 @@ public sealed class AutoArmyData : IRecordRow
 /// <summary>The record of the standing orders of the player's armies.</summary>
 public sealed class AutoArmyRecord() : Record<AutoArmyData>(RecordNameDefine.AUTO_DEFEND_ARMY_REC)
 {
+    /// <summary>Returns the standing order of an army, or null if it has none.</summary>
     public AutoArmyData? GetAutoArmyData(string armyuid) => m_data.Find(army => army.armyUID == armyuid);
 }

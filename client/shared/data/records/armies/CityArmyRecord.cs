@@ -18,5 +18,6 @@ public sealed class CityArmyData : IRecordRow
 /// <summary>The record of the armies that are stationed in a city.</summary>
 public sealed class CityArmyRecord() : VirtualObjectRecord<CityArmyData>(RecordNameDefine.RECORDNAME_CITY_ARMY_REC)
 {
+    /// <summary>Returns whether the army is stationed in this city.</summary>
     public bool Exists(string ArmyUID) => m_data.Exists(army => army.ArmyUID == ArmyUID);
 }

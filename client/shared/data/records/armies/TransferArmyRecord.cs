@@ -39,5 +39,6 @@ public sealed class TransferArmyData : IRecordRow
 public sealed class TransferArmyRecord()
     : VirtualObjectRecord<TransferArmyData>(RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC)
 {
+    /// <summary>Returns whether the army guards this city but lives elsewhere.</summary>
     public bool Exists(string ArmyUID) => m_data.Exists(army => army.ArmyUID == ArmyUID);
 }

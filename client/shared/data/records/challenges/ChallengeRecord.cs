@@ -39,6 +39,7 @@ public sealed class ChallengeRecord() : Record<ChallengeData>(RecordNameDefine.R
 {
     public bool HasChallenge(int ChallengeType) => GetChallengeData(ChallengeType) != null;
 
+    /// <summary>Returns the player's progress in a kind of challenge, or null if there is none.</summary>
     public ChallengeData? GetChallengeData(int ChallengeType) =>
         m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

@@ -23,6 +23,7 @@ public sealed class NewFormationChallengeRecord()
 {
     public bool HasChallenge(int ChallengeType) => GetNewFormationChallengeData(ChallengeType) != null;
 
+    /// <summary>Returns the player's progress in the formation challenge, or null if there is none.</summary>
     public NewFormationChallengeData? GetNewFormationChallengeData(int ChallengeType) =>
         m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

@@ -29,6 +29,7 @@ public sealed class RankChallengeRecord() : Record<RankChallengeData>(RecordName
 {
     public bool HasChallenge(int ChallengeType) => GetRankChallengeData(ChallengeType) != null;
 
+    /// <summary>Returns the player's progress in the ranked challenge, or null if there is none.</summary>
     public RankChallengeData? GetRankChallengeData(int ChallengeType) =>
         m_data.Find(challenge => challenge.ChallengeType == ChallengeType);
 }

@@ -38,6 +38,7 @@ public sealed class BuildingRecruitData : IRecordRow
 public sealed class BuildingRecruitRecord()
     : VirtualObjectRecord<BuildingRecruitData>(RecordNameDefine.BUILDING_RECRUIT_RECORD)
 {
+    /// <summary>Returns what a type of building is recruiting, or null if the record has no row for it.</summary>
     public BuildingRecruitData? GetData(int BuildType) => m_data.Find(recruit => recruit.RedifType == BuildType);
 
     // ---------- not in use

@@ -62,6 +62,7 @@ public sealed class SBuildingInfo : IRecordRow
 public sealed class InnerCityBuildingRecord()
     : VirtualObjectRecord<SBuildingInfo>(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
 {
+    /// <summary>Returns the first building of this type, or null if the city has none.</summary>
     public SBuildingInfo? GetBuildInfoByType(int fBuildType) =>
         m_data.Find(building => building.mBuildType == fBuildType);
 

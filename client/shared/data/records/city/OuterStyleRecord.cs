@@ -22,6 +22,7 @@ public sealed class OuterStyle : IRecordRow
 /// </summary>
 public sealed class OuterStyleRecord() : Record<OuterStyle>(RecordNameDefine.STYLE_RECORD)
 {
+    /// <summary>Returns a look that the player has bought, or null if they haven't bought it.</summary>
     public OuterStyle? GetOuterStyle(int id) => m_data.Find(style => style.nID == id);
 
     // ---------- not in use

@@ -6,6 +6,7 @@ public abstract partial class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
 {
+    /// <summary>Makes the record call <see cref="OnRecordChange"/> for each change.</summary>
     public void RegistCallBack() => RegistCallback(OnChange);
 
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
@@ -15,6 +16,9 @@ public abstract partial class HeroRecord<T>(int serial, string recordName)
     /// </summary>
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
 
+    /// <summary>
+    /// Returns the values for an event about a change: what has changed, the hero's slot, the row and this record.
+    /// </summary>
     protected VarStore Change(RecordMode mode, T? item)
     {
         var args = VarStore.CreateVarStore();

@@ -18,5 +18,6 @@ public sealed class HeroWelfareData : IRecordRow
 /// <summary>The record of the player's progress in tasks that bring hero rewards.</summary>
 public sealed class HeroWelfareRecord() : Record<HeroWelfareData>(RecordNameDefine.HEROW_TYPE_COUNT_REC)
 {
+    /// <summary>Returns the player's progress in a task, or null if the record has no row for it.</summary>
     public HeroWelfareData? GetHeroWelfareDataByID(int ID) => m_data.Find(task => task.TaskID == ID);
 }

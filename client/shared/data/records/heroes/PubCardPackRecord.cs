@@ -41,6 +41,7 @@ public sealed class PubCardPack : IRecordRow
 /// <summary>The record of the letters that invite guests to the pub.</summary>
 public sealed class PubCardPackRecord() : Record<PubCardPack>(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
 {
+    /// <summary>Returns the letters of one source, without those that were withdrawn.</summary>
     public List<PubCardPack> GetCardBySource(int source) =>
         m_data.FindAll(pack => pack.nSource == source && pack.nCardState != CardState.CARD_PACK_STATUS_DELETE);
 }

@@ -29,5 +29,7 @@ public sealed class PubFavorRecord : Record<CardFavor>
     /// <summary>The favour at which a hero joins the player.</summary>
     public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
 
+    /// <summary>Returns how much a hero likes the player. 0 if the record has no row for the hero.</summary>
+    /// <param name="strConfig">The hero's configuration id.</param>
     public int GetRecruitFavor(string strConfig) => m_data.FindLast(favor => favor.strConfig == strConfig)?.nFavor ?? 0;
 }

@@ -29,5 +29,6 @@ public sealed class PubRecuitCard : IRecordRow
 /// <summary>The record of the heroes who can be recruited in the pub.</summary>
 public sealed class PubRecuitRecord() : Record<PubRecuitCard>(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
 {
+    /// <summary>Returns the guest in a seat of the pub, or null if the record has no row for the seat.</summary>
     public PubRecuitCard? GetCardByIndex(int index) => m_data.Find(card => card.nIndex == index);
 }

@@ -20,8 +20,10 @@ public sealed class AllianceActivity : IRecordRow
 /// <summary>The record of the contests that are taking place, between alliances or players.</summary>
 public sealed class AllianceActivityRecord() : Record<AllianceActivity>(RecordNameDefine.DYNAMICACTIVITYREC)
 {
+    /// <summary>Returns whether there is a contest that the player hasn't looked at yet.</summary>
     public bool HasRedPoint() => m_data.Exists(activity => activity.bRed == 1);
 
+    /// <summary>Returns whether this contest has a red point, because the player hasn't looked at it yet.</summary>
     public bool IsRedPoint(int id) => m_data.Exists(activity => activity.nID == id && activity.bRed == 1);
 
     // ---------- not in use

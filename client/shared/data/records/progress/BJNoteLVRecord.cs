@@ -15,5 +15,6 @@ public sealed class BJNoteLVData : IRecordRow
 /// </summary>
 public sealed class BJNoteLVRecord() : Record<BJNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRec)
 {
+    /// <summary>Returns whether the player has taken the gift for this level.</summary>
     public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);
 }

@@ -22,6 +22,7 @@ public sealed class DailyAffairsData : IRecordRow
     /// <summary>The ids of the answers that the player has already given in this affair.</summary>
     public List<int> HistoryDailyAffairs { get; private set; } = [];
 
+    /// <summary>Reads the ids of earlier answers, which are separated by commas.</summary>
     public void SetHistorDailyAffairs(string dailyAffairs) =>
         HistoryDailyAffairs = [
             .. dailyAffairs

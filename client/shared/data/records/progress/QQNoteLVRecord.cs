@@ -14,5 +14,6 @@ public sealed class QQNoteLVData : IRecordRow
 /// </summary>
 public sealed class QQNoteLVRecord() : Record<QQNoteLVData>(RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ)
 {
+    /// <summary>Returns whether the player has taken the gift for this level.</summary>
     public bool Obtained(int lv) => m_data.Exists(level => level.ObtainedLv == lv);
 }

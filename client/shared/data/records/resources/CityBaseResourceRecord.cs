@@ -39,6 +39,7 @@ public sealed class CityBaseResourceRecord()
     /// <summary>The stone that the city produces in an hour, without bonuses.</summary>
     public int Stone => GetNumByType(ResType.RESOURCE_TYPE_STONE);
 
+    /// <summary>Returns what the city's buildings produce of a resource in an hour, without bonuses.</summary>
     public int GetNumByType(ResType type) => GetRow(type)?.mNums ?? 0;
 
     CitybaseResInfo? GetRow(ResType type) => m_data.FindLast(resource => resource.mResType == type);

@@ -46,6 +46,9 @@ public class ResourceInfo : IRecordRow
 
     static bool IsBasic(ResType type) => type is >= ResType.RESOURCE_TYPE_CROP and <= ResType.RESOURCE_TYPE_STONE;
 
+    /// <summary>
+    /// Returns the name of food, wood, metal or stone, or "No resource" for RESOURCE_TYPE_LEVEL1. Otherwise empty.
+    /// </summary>
     public static string GetResNameByType(ResType type)
     {
         if (type == ResType.RESOURCE_TYPE_LEVEL1)
@@ -53,9 +56,11 @@ public class ResourceInfo : IRecordRow
         return IsBasic(type) ? API.Text.GetUIString($"UIResType{(int)type}") : "";
     }
 
+    /// <summary>Returns the short name of food, wood, metal or stone. Empty for other kinds.</summary>
     public static string GetShortResNameByType(ResType type) =>
         IsBasic(type) ? API.Text.GetUIString($"CarryResType_{(int)type}") : "";
 
+    /// <summary>Returns the name of the icon for food, wood, metal or stone. Empty for other kinds.</summary>
     public static string GetResSpriteName(ResType type) =>
         type switch
         {
@@ -84,6 +89,7 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
     public long Stone => GetResource(ResType.RESOURCE_TYPE_STONE).Num;
     public long MaxStone => GetResource(ResType.RESOURCE_TYPE_STONE).Max;
 
+    /// <summary>Returns the last known amount and capacity of a resource.</summary>
     (long Num, long Max) GetResource(ResType type) => last.GetValueOrDefault(type);
 
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)

@@ -14,6 +14,7 @@ public sealed class RedPointRecord() : Record<RedPointRData>(RecordNameDefine.RE
 {
     const int UNIT_TYPE_MAXBIT = 64;
 
+    /// <summary>Returns whether the server's mark with this number is set.</summary>
     public bool GetRedFlag(int index) =>
         index >= 0
         && index / UNIT_TYPE_MAXBIT < m_data.Count

@@ -99,12 +99,18 @@ public sealed class SubReportData : BaseReportData
 public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(recordName)
     where T : BaseReportData, new()
 {
+    /// <summary>Returns the report of a battle, or null if this list doesn't have it.</summary>
     public T? GetRecordDataByBattleUID(string uid) => m_data.Find(report => report.uID == uid);
 
+    /// <summary>
+    /// Returns the data that the list of reports shows for a battle, or null if this list doesn't have it.
+    /// </summary>
     public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
 
+    /// <summary>Returns the reports of all fights of one formation challenge.</summary>
     public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
 
+    /// <summary>Returns the data that the list of reports shows for all fights of one formation challenge.</summary>
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 }

@@ -19,5 +19,6 @@ public sealed class DrawRollRecordData : IRecordRow
 /// <summary>The record of the lottery tickets that the player has bought today.</summary>
 public sealed class DrawRollRecord() : Record<DrawRollRecordData>(RecordNameDefine.LOTTERY_BUY_COUNT_REC)
 {
+    /// <summary>Returns how many tickets of a kind the player has bought today, or null if there are none.</summary>
     public DrawRollRecordData? GetDrawRollRecordDataByID(string ID) => m_data.Find(draw => draw.ItemID == ID);
 }

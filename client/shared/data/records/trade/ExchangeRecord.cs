@@ -26,5 +26,6 @@ public sealed class ExchangeItemData : IRecordRow
 /// <summary>The record of how often the player has exchanged items today.</summary>
 public sealed class ExchangeRecord() : Record<ExchangeItemData>(RecordNameDefine.ExChangeRec)
 {
+    /// <summary>Returns the exchange in a row of the server's record, or null if there is no such row.</summary>
     public ExchangeItemData? GetExchangeDataByRow(int val) => m_data.Find(exchange => exchange.Row == val);
 }

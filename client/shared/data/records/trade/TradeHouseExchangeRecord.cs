@@ -20,6 +20,7 @@ public sealed class TradeHouseExchangeData : IRecordRow
 public sealed class TradeHouseExchangeRecord()
     : Record<TradeHouseExchangeData>(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC)
 {
+    /// <summary>Returns a trade house if the player can exchange items there, otherwise null.</summary>
     public TradeHouseExchangeData? GetDataBySourceTradeID(int srcTradeUID) =>
         m_data.Find(exchange => exchange.SrcTradeID == srcTradeUID);
 }

@@ -142,11 +142,16 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
 {
     public TradeHouseTaskData? GetDataByTaskUID(string taskUID) => m_data.Find(task => task.TaskUID == taskUID);
 
+    /// <summary>Returns the voyage of a fleet, or null if it doesn't trade.</summary>
     public TradeHouseTaskData? GetDataByArmyUID(string armyUID) => m_data.Find(task => task.ArmyUID == armyUID);
 
+    /// <summary>Returns the voyage that a trade house has ordered, or null if there is none.</summary>
     public TradeHouseTaskData? GetDataBySourceTradeUID(int srcTradeUID) =>
         m_data.Find(task => task.SrcTradeID == srcTradeUID);
 
+    /// <summary>Returns the voyage between two trade houses, or null if there is none.</summary>
+    /// <param name="targetTradeID">The trade house that sells the goods.</param>
+    /// <param name="srcTradeID">The trade house that has ordered them.</param>
     public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>
         m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 

@@ -15,6 +15,7 @@ public sealed class UnoccupyFamousCityData : IRecordRow
 /// </summary>
 public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(RecordNameDefine.UNOCCUPY_FAMOUSCITY)
 {
+    /// <summary>Returns whether the province is in this record, because its famous city isn't occupied.</summary>
     public bool Contains(int regionID) => m_data.Exists(region => region.RegionID == regionID);
 
     // ---------- not in use

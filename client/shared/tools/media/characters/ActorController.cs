@@ -85,6 +85,9 @@ public sealed partial class ActorController(CharacterData? data) : DirectedContr
         return false;
     }
 
+    /// <summary>
+    /// Starts an animation and turns the figure. If the animation is already playing, nothing changes.
+    /// </summary>
     public void Play(Direction dire, string animationName)
     {
         if (animationName == AnimationName)

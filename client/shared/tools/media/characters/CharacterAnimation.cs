@@ -41,6 +41,7 @@ public sealed class DirectionAnimations
 
     public GameDefine.Direction direction => mDirection;
 
+    /// <summary>Chooses the frames at which the animations start.</summary>
     public void RandomIndex()
     {
         foreach (var animation in Animations)

@@ -71,12 +71,17 @@ public class CharacterController3D : EventDispatcher
         return true;
     }
 
+    /// <summary>Turns the figure from one position towards another, and starts an animation.</summary>
+    /// <param name="deltaTime">The share of the remaining angle to turn now, from 0 to 1.</param>
     public virtual bool Play(Vector3 cPos, Vector3 tPos, float deltaTime, string animationName)
     {
         var hasTurned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfTurn / MathF.PI, deltaTime);
         return Play(animationName) || hasTurned;
     }
 
+    /// <summary>Turns the figure towards a direction and starts an animation.</summary>
+    /// <param name="angle">The new direction in degrees.</param>
+    /// <param name="deltaTime">The share of the remaining angle to turn now, from 0 to 1.</param>
     public bool Play(float angle, float deltaTime, string animationName)
     {
         var hasTurned = SetDirection(angle, deltaTime);
@@ -85,6 +90,7 @@ public class CharacterController3D : EventDispatcher
 
     public virtual void AutoPlay() => Start();
 
+    /// <summary>Continues a paused animation.</summary>
     public virtual void Start() => mAnimator?.Enabled = true;
 
     public virtual void Pause()
@@ -95,12 +101,14 @@ public class CharacterController3D : EventDispatcher
             mAnimator.Enabled = false;
     }
 
+    /// <summary>Pauses the animation and forgets its name, so that it can be started again.</summary>
     public void Stop()
     {
         Pause();
         Reset();
     }
 
+    /// <summary>Forgets the name of the current animation, so that it can be started again.</summary>
     public void Reset() => AnimationName = "";
 
     public void SetSpeed(float speed) => mAnimator?.Speed = speed;

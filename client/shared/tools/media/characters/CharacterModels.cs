@@ -60,6 +60,7 @@ public sealed class CharacterModels : IAssetSource
         (ActorController.CHARACTER_DEATH, ActorController.CHARACTER_STAND),
     ];
 
+    /// <summary>Returns the figure or flag for an asset path, or null if there are no sprites for it.</summary>
     public object? Open(string path, Type type)
     {
         if (!type.IsAssignableFrom(typeof(SceneObject)) || Array.Find(folders, path.StartsWith) is not { } folder)

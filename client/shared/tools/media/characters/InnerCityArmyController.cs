@@ -62,6 +62,10 @@ public sealed class InnerCityArmyController : DirectedController
             Play(CHARACTER_RUN);
     }
 
+    /// <summary>
+    /// Returns the direction whose images are shown. If the figure is only drawn for the right side, it is mirrored for
+    /// the left.
+    /// </summary>
     public Direction JudgeAniDir(Direction dir) => GetDrawnDirection(dir);
 
     protected override bool Show(bool restart) =>

@@ -52,6 +52,8 @@ public sealed class CloudLoadingService : BaseService
 
     public void GotoBattleScene(VarStore varStore) => PlayForward(varStore);
 
+    /// <summary>Closes the clouds over the screen.</summary>
+    /// <param name="varStore">The scene to show behind them, and its arguments.</param>
     public void PlayForward(VarStore? varStore) => enterCity?.PlayForward(varStore);
 
     /// <summary>Opens the clouds as soon as the scene behind them can be drawn.</summary>
@@ -99,6 +101,7 @@ public sealed class CloudLoadingService : BaseService
         enterCity.On(EnterCityEffect.OnEffectPlayCompleteReverse, OnEffectPlayCompleteReverse);
     }
 
+    /// <summary>Starts to change the scene, because the clouds now cover the screen.</summary>
     static void OnEffectPlayCompleteForward(VarStore request)
     {
         // From one city to another, the scene stays and only loads other buildings.

@@ -74,6 +74,7 @@ public sealed class EnterCityEffect : EventDispatcher
         }
     }
 
+    /// <summary>Returns whether the clouds are loaded and not moving.</summary>
     public bool CanPlay() => bInit && !playing;
 
     public void Init()
@@ -100,6 +101,8 @@ public sealed class EnterCityEffect : EventDispatcher
         FinishLater(OnEffectPlayCompleteForward_Key, OnEffectPlayCompleteForward, args);
     }
 
+    /// <summary>Opens the clouds, so that the scene is visible.</summary>
+    /// <param name="args">Ignored.</param>
     public void PlayReverse(VarStore? args)
     {
         if (!CanPlay())
@@ -136,6 +139,9 @@ public sealed class EnterCityEffect : EventDispatcher
         EngineObject.Destroy(gameObject);
     }
 
+    /// <summary>Finds one half of the clouds and hides it. Returns false if the layout doesn't contain it.</summary>
+    /// <param name="start">The position at which the half is outside of the screen.</param>
+    /// <param name="end">The position at which the half covers the screen.</param>
     bool Find(string path, string fault, out TweenPosition? tween, out Vector3 start, out Vector3 end)
     {
         tween = gameObject.Transform.Find(path)?.Owner.Get<TweenPosition>();

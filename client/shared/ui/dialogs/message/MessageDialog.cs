@@ -115,6 +115,7 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         CancelCallBack?.Invoke(CancelParams);
     }
 
+    /// <summary>Closes the dialog without an answer. Some dialogs treat this like "Cancel".</summary>
     public void OnClickClose()
     {
         if (ClosePanel() && CloseIsCancel)

@@ -118,6 +118,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         return base.ClosePanel();
     }
 
+    /// <summary>Enlarges the window for a long text, and the buttons for long labels.</summary>
     public void ExpandControls()
     {
         var letters = new[] { okTxt, closeTxt, cancelTxt }.Max(static label => API.UITools.GetStrLength(label.text));
@@ -131,6 +132,7 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         SizeButtons(buttonScale);
     }
 
+    /// <summary>Restores the smallest size of the window and the usual size of the buttons.</summary>
     public void ReverseControls()
     {
         if (bgRectTrans is not null)

@@ -32,6 +32,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         ListenTo(mPanel, DispatchEventDefine.UIEVENT_CLOSE, _ => OnPanelCloseHandler());
     }
 
+    /// <summary>Shows a message, or stores it until the dialog has been loaded. An empty one is ignored.</summary>
     public void ShowMsgPanel(MessageRequest request)
     {
         if (mPanel is null || request.Text.Length == 0)
@@ -70,6 +71,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
         Destroied = true;
     }
 
+    /// <summary>Called when the dialog has been closed for a while. Stops the service.</summary>
     public void DelayDestroy() => Stop();
 
     void OnPaneStartHandler()

@@ -159,6 +159,7 @@ public abstract class SystemBaseItem : Component
         handler(values);
     }
 
+    /// <summary>Sets the opacity of the line, from 0 to 1.</summary>
     void SetAphal(float alpha)
     {
         foreach (var graphic in graphicList)

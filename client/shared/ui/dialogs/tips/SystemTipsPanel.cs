@@ -59,6 +59,7 @@ public sealed class SystemTipsPanel : IPanel
         mStack.AnchoredPosition = usualPosition with { Y = usualPosition.Y - offset };
     }
 
+    /// <summary>Returns whether a line already shows this text.</summary>
     public bool Exist(string content, SystemType type) =>
         mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
 

@@ -48,6 +48,10 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
             CacheSystemText(content, type, ServerMsg);
     }
 
+    /// <summary>
+    /// Lets a tip wait until there is room for it. A tip that is already waiting or visible is skipped.
+    /// </summary>
+    /// <param name="ServerMsg">Whether the server sent the text. Such texts are never skipped as duplicates.</param>
     public void CacheSystemText(string content, SystemType type, bool ServerMsg)
     {
         var isNew = !Exist(content, type) && mPanel?.Exist(content, type) != true;
@@ -55,8 +59,10 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
             mCacheList.Add(new(type, content));
     }
 
+    /// <summary>Returns whether this tip is waiting to be shown.</summary>
     public bool Exist(string content, SystemType type) => mCacheList.Contains(new(type, content));
 
+    /// <summary>Shows the next waiting tip, if there is room for it.</summary>
     public void TryToPlay()
     {
         mPanel?.PositionLines();
@@ -81,6 +87,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         Destroied = true;
     }
 
+    /// <summary>Called when there have been no tips for a while. Stops the service.</summary>
     public void DelayDestroy() => Stop();
 
     /// <summary>Shows the panel again, which is hidden while there are no tips.</summary>

@@ -23,6 +23,7 @@ public sealed class LoadingPanelService : BaseService
         isLoading = true;
     }
 
+    /// <summary>Shows the loading screen.</summary>
     public void ActiveLoading(VarStore? varStore)
     {
         isLoading = true;

@@ -22,6 +22,8 @@ public sealed class SystemWaitPanelService : BaseService
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
     }
 
+    /// <summary>Shows the panel that covers the screen, or updates it if it is already shown.</summary>
+    /// <param name="iTime">The timeout in seconds.</param>
     public void SetWaitPanel(int iTime, SystemWaitPanel.PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
         mCahe = new(iTime, ePanelType, strTips, fnTimeOut);

@@ -62,6 +62,9 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     public void SetDragLogic<T>()
         where T : ScrollDragBaseLogic, new() => ScorllDragLogicClass = typeof(T);
 
+    /// <summary>
+    /// Sets the entries of the strip. Its cards only change with the next <see cref="RefreshCells"/>.
+    /// </summary>
     public void SetObjectsToFill(IList? values)
     {
         if (values is null)
@@ -70,6 +73,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
             objectsToFill = values;
     }
 
+    /// <summary>Creates all cards again for the current entries. Does nothing while the strip is inactive.</summary>
     public void RefreshCells()
     {
         if (!Owner.Active || !Enabled)
@@ -94,6 +98,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         elements.Clear();
     }
 
+    /// <summary>Shows another entry on a card. Returns false if there is no card with this index.</summary>
     public bool FreshSingleItem(object? obj, int idx)
     {
         if ((uint)idx >= (uint)elements.Count)
@@ -103,6 +108,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         return true;
     }
 
+    /// <summary>Creates the placeholder of a card. Returns null if the strip has no pool or viewport.</summary>
     public Element? CreateElement(string name, object? data)
     {
         if (ElementPool?.NextAvailableObject(true) is not { } holder || viewPort is null)
@@ -141,6 +147,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
         CalculateLayout();
     }
 
+    /// <summary>Returns where the last card of the strip ends.</summary>
     public float CalculateInitDragWidth()
     {
         var from = Box.AnchoredPosition.X;

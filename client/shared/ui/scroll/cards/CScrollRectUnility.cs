@@ -13,6 +13,9 @@ public static class CScrollRectUnility
     static float viewPortHalfWidth;
     static float originalWidth;
 
+    /// <summary>Sets the strip whose cards are positioned.</summary>
+    /// <param name="curve">The distance between cards by their place in the viewport, as a share of their
+    /// width.</param>
     public static void Init(CanvasRect viewport, Curve curve, Vector2 elementSize)
     {
         viewPortTrans = viewport;
@@ -33,6 +36,7 @@ public static class CScrollRectUnility
                 * originalWidth;
     }
 
+    /// <summary>Moves a card to x, and returns the position of the next one.</summary>
     public static float SetPostion(Element element, float x)
     {
         if (viewPortTrans is null)

@@ -48,6 +48,7 @@ public sealed class Element : CanvasPart
         this.data = data;
     }
 
+    /// <summary>Shows another entry on the card.</summary>
     public void UpdataData(object? obj)
     {
         data = obj;
@@ -73,6 +74,7 @@ public sealed class Element : CanvasPart
         return true;
     }
 
+    /// <summary>Returns the card's cell to the pool.</summary>
     public void Clear()
     {
         if (cellBox is null)

@@ -195,8 +195,12 @@ public sealed partial class LoopGrid
         };
     }
 
+    /// <summary>Moves the next item to the middle, after a swipe to the left or a turn of the mouse wheel.</summary>
     public void OnLeftScroll() => ClickNeighbour(1);
 
+    /// <summary>
+    /// Moves the previous item to the middle, after a swipe to the right or a turn of the mouse wheel.
+    /// </summary>
     public void OnRightScroll() => ClickNeighbour(-1);
 
     void ClickNeighbour(int side)

@@ -184,6 +184,7 @@ public sealed partial class LoopGrid : CanvasPart
         mTpCtrl = Owner.Get<TweenMono>() ?? Owner.Add<TweenMono>();
     }
 
+    /// <summary>Sets the callback that fills an item with its entry. Null keeps the previous one.</summary>
     public void BindUpdateCall(UpdateLoopGridCall? call) => updateDataCall = call ?? updateDataCall;
 
     /// <summary>Replaces the entries of the drum.</summary>
@@ -212,6 +213,7 @@ public sealed partial class LoopGrid : CanvasPart
         Refresh3DPosition();
     }
 
+    /// <summary>Stops all movement and returns to the start of the list.</summary>
     public void Reset()
     {
         mScrollRect?.StopMovement();
@@ -221,6 +223,7 @@ public sealed partial class LoopGrid : CanvasPart
         ScrollPosition = LastContentY = 0;
     }
 
+    /// <summary>Destroys all items.</summary>
     public void ClearData()
     {
         foreach (var entry in mCurrentUseList.Concat(mFreeTransList))
@@ -231,6 +234,7 @@ public sealed partial class LoopGrid : CanvasPart
         ScrollPosition = LastContentY = 0;
     }
 
+    /// <summary>Destroys all items and removes the callbacks. The object itself remains.</summary>
     public void DestroyLoopGrid()
     {
         ClearData();
@@ -271,6 +275,7 @@ public sealed partial class LoopGrid : CanvasPart
         return entry;
     }
 
+    /// <summary>Hides an item and keeps it for another entry.</summary>
     void Release(LoopItemData entry)
     {
         entry.item.Owner.SetActive(false);

@@ -48,6 +48,7 @@ public abstract partial class LoopScrollRect
     /// <summary>Returns the size of a cell in the scroll direction, including the gap after it.</summary>
     protected abstract float GetSize(CanvasRect cell);
 
+    /// <summary>Returns the part of a vector in the scroll direction.</summary>
     protected float GetDimension(Vector2 v) => Axis == 1 ? v.Y : v.X;
 
     /// <summary>Returns how far the content moves when <paramref name="size"/> is added at its start.</summary>
@@ -59,8 +60,13 @@ public abstract partial class LoopScrollRect
 
     public void SetNewStartDelegate(Action<int>? d) => mNewStartItem = d;
 
+    /// <summary>
+    /// Sets the callback that loads further entries. It is called at the end of each page, with the index of the next
+    /// entry.
+    /// </summary>
     public void SetNewEndDelegate(Action<int>? d) => mNewEndItem = d;
 
+    /// <summary>Sets how many entries a page has. The paging callbacks are called once per page.</summary>
     public void SetPageItemNum(int n) => mFreshItemAmouts = Math.Max(1, n);
 
     // ---------- layout settings, cached on first use

@@ -72,6 +72,8 @@ public abstract partial class LoopScrollRect
         return null;
     }
 
+    /// <summary>Returns the first visible entry, or null if there is none.</summary>
+    /// <param name="offsetAnc">The distance of its cell from the start of the viewport.</param>
     public object? GetTopObjectData(out Vector2 offsetAnc) => GetTopCell(out offsetAnc)?.GetData();
 
     bool IsTop(Vector3 corner, Rect view) =>

@@ -119,6 +119,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         totalCount = objectsToFill.Count;
     }
 
+    /// <summary>Removes an entry from the caller's own data, and updates the cells.</summary>
     public void RemoveSingleItem(int index)
     {
         if (objectsToFill is null || (uint)index >= (uint)objectsToFill.Count)

@@ -83,6 +83,7 @@ public class CToggle : Pressable, IClick, ISubmit
         }
     }
 
+    /// <summary>Switches the toggle on or off without sending its change event.</summary>
     public void Set(bool value) => Set(value, sendCallback: false);
 
     public void Set(bool value, bool sendCallback)
@@ -103,6 +104,9 @@ public class CToggle : Pressable, IClick, ISubmit
             onValueChanged.Raise(this);
     }
 
+    /// <summary>Moves the toggle from its current group to another one, or out of all groups.</summary>
+    /// <param name="setMemberValue">Whether the toggle remembers the new group. If not, it can return to the old
+    /// one.</param>
     public void SetToggleGroup(CToggleGroup? newGroup, bool setMemberValue)
     {
         var old = m_Group;
@@ -151,5 +155,7 @@ public class CToggle : Pressable, IClick, ISubmit
         isOn = !isOn;
     }
 
+    /// <summary>Shows or hides the mark of the toggle.</summary>
+    /// <param name="instant">Whether the mark changes without fading.</param>
     void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? onColor : offColor, instant ? 0 : FadeSeconds);
 }

@@ -29,6 +29,9 @@ public sealed class CToggleGroup : CanvasPart
 
     public void UnregisterToggle(CToggle toggle) => m_Toggles.Remove(toggle);
 
+    /// <summary>
+    /// Called when a toggle of the group has been switched on. Switches off all others and sends an event.
+    /// </summary>
     public void NotifyToggleOn(CToggle toggle)
     {
         if (!m_Toggles.Contains(toggle))
@@ -85,6 +88,7 @@ public sealed class CToggleGroup : CanvasPart
 
     public IEnumerable<CToggle> ActiveToggles() => m_Toggles.Where(toggle => toggle.isOn);
 
+    /// <summary>Switches off all toggles, even if the group normally keeps one on.</summary>
     public void SetAllTogglesOff()
     {
         var couldSwitchOff = allowSwitchOff;

@@ -49,6 +49,9 @@ public sealed class CustomToggleGroup : CanvasPart
         }
     }
 
+    /// <summary>
+    /// Sets the callback for a new selection, which gets the index of the tab. It replaces the previous one.
+    /// </summary>
     public void Register(Action<int> action) => OnSelectHnadler = action;
 
     public void UnRegister() => OnSelectHnadler = null;
@@ -75,6 +78,7 @@ public sealed class CustomToggleGroup : CanvasPart
         return LimtCount == count;
     }
 
+    /// <summary>Shows or hides the red point of a tab. Locked tabs never have one.</summary>
     public void SetRedPoint(int index, bool show)
     {
         if ((uint)index < (uint)CustomButtons.Length)

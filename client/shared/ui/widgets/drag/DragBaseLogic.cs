@@ -18,6 +18,9 @@ public abstract class DragBaseLogic : EventDispatcher
     /// <summary>Sets the template of the floating copy. With null, the previous template stays.</summary>
     public virtual void Init(SceneObject? template) => this.template = template ?? this.template;
 
+    /// <summary>
+    /// Called when the player starts to drag an object. Creates the floating copy, if it can be dragged.
+    /// </summary>
     public virtual void OnBeginDrag(Transform parent, SceneObject dragObj)
     {
         if (!IsBeginDrag(dragObj) || template is null)
@@ -55,10 +58,13 @@ public abstract class DragBaseLogic : EventDispatcher
     /// <param name="dropHandler">The target below the pointer, or null.</param>
     public virtual void OnEndDrag(DropHandler? dropHandler) { }
 
+    /// <summary>Called when the dragged object is dropped on a target.</summary>
     public virtual void OnDrop(DropHandler dropHandler) { }
 
+    /// <summary>Called when the pointer reaches a target during a drag.</summary>
     public virtual void OnPointerEnter(DropHandler dropHandler) { }
 
+    /// <summary>Called when the pointer leaves a target during a drag.</summary>
     public virtual void OnPointerExit(DropHandler dropHandler) { }
 
     /// <summary>

@@ -66,6 +66,9 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         m_DraggingPlanes.Remove(e.Id);
     }
 
+    /// <summary>
+    /// Prepares the object that is shown during the drag, and returns it. Despite the name, it isn't a copy.
+    /// </summary>
     public SceneObject? CloneImage(SceneObject? objdrag)
     {
         var clone = objClone;
@@ -101,6 +104,7 @@ public sealed class UGUIQuorlDrag : CanvasPart, IPress, IDragBegin, IDrag, IDrag
         icon.Rotation = plane.Rotation;
     }
 
+    /// <summary>Scrolls the list, because the player isn't dragging the cell out of it.</summary>
     void MoveScroll(PointerData e)
     {
         vectLast = new(e.Position, 0);

@@ -43,6 +43,7 @@ public sealed class UGUIQuorlDrop : CanvasPart, IDrop, IEnter, IExit
             OnDropCallBack?.Invoke(source, receivingImage.Owner);
     }
 
+    /// <summary>Returns the cell that is being dragged, or null if the player is only scrolling the list.</summary>
     public static SceneObject? GetDropSprite(PointerData data) =>
         data.Dragged?.Get<UGUIQuorlDrag>() is { bDrag: true, bMoveing: false } ? data.Dragged : null;
 

@@ -104,22 +104,26 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
 
     public void ClearImageAtlas() => Clear(mImageAtlas);
 
+    /// <summary>Destroys the atlases of large pictures, such as heroes.</summary>
     public void ClearTextureAtlas() => Clear(mTextureAtlas);
 
     public void ClearFontAtlas() => mFontAtlas.Clear();
 
+    /// <summary>Clears all atlases, including the fonts.</summary>
     public void ClearAtlasDic()
     {
         ResetAtlasDic();
         ClearFontAtlas();
     }
 
+    /// <summary>Clears all atlases except the fonts.</summary>
     public void ResetAtlasDic()
     {
         ClearImageAtlas();
         ClearTextureAtlas();
     }
 
+    /// <summary>Returns the atlas for a loaded picture, or null if the picture is missing.</summary>
     TextureAtlas? OnLoadTextureAtlasComplete(string name, object? asset)
     {
         if (asset is not Texture picture)
@@ -177,6 +181,7 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
         return container.Transform.Find(name)?.Owner.Get<T>() ?? new SceneObject(name, container.Transform).Add<T>();
     }
 
+    /// <summary>Destroys all atlases of one kind, except permanent ones.</summary>
     static void Clear<T>(Dictionary<string, T> atlases)
         where T : BaseAtlas
     {

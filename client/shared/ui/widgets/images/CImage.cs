@@ -68,6 +68,7 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         SetCurrentSprite(m_AtlasName, spriteName);
     }
 
+    /// <summary>Shows a sprite of any atlas. An empty name restores the layout's sprite.</summary>
     public virtual void ChangeAtlasSprite(string atlasName, string spriteName)
     {
         if (CurSpriteName == spriteName && CurAtlasName == atlasName)
@@ -79,6 +80,7 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         SetCurrentSprite(atlasName, spriteName);
     }
 
+    /// <summary>Shows the image without colours, or with them again.</summary>
     public void SetGray(bool isGray)
     {
         this.isGray = isGray;
@@ -121,9 +123,11 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         return true;
     }
 
+    /// <summary>Restores the layout's sprite. Returns false if it is already shown or doesn't exist.</summary>
     public virtual bool Reconstruct() =>
         (CurSpriteName != m_SpriteName || CurAtlasName != m_AtlasName) && ForceReconstruct();
 
+    /// <summary>Releases the sprite, so that its atlas can be unloaded. Returns false if there was none.</summary>
     public virtual bool Discrete()
     {
         var hadPicture = Sprite is not null || OverrideSprite is not null;

@@ -32,6 +32,7 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
         m_SpriteName = spriteName;
     }
 
+    /// <summary>Loads a picture in the background and shows it with the current crop.</summary>
     public void SetTexture(string textureName, LoadedCallBack? CallBack = null) =>
         SetTexture(textureName, SpriteName, CallBack);
 
@@ -70,6 +71,7 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
         }
     }
 
+    /// <summary>Shows a crop of a loaded picture. Returns false if the picture has no such crop.</summary>
     public bool ChangeSprite(TextureAtlas textureAtlas, string spriteName)
     {
         if (textureAtlas.GetSprite(spriteName) is not { } sprite)
@@ -109,6 +111,7 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
         return true;
     }
 
+    /// <summary>Releases the picture, so that its atlas can be unloaded. Returns false if there was none.</summary>
     public bool Discrete()
     {
         var hadPicture = Sprite is not null || OverrideSprite is not null;
@@ -124,6 +127,9 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
             Reconstruct();
     }
 
+    /// <summary>
+    /// Shows a loaded picture or its replacement, unless another one has been requested in the meantime.
+    /// </summary>
     void OnLoadedAtlasComplete(string textureName, TextureAtlas? textureAtlas, Action callback)
     {
         if (!Alive || textureName != CurAtlasName)

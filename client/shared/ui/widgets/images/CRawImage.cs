@@ -13,6 +13,7 @@ public class CRawImage : RawPicture, IDiscrete
     protected override bool Mirrored => Scenery;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
+    /// <summary>Releases the picture, so that it can be unloaded. Returns false if there was none.</summary>
     public bool Discrete()
     {
         var hadPicture = Texture is not null;

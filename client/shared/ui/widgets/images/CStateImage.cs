@@ -40,6 +40,7 @@ public sealed class CStateImage : CImage
         }
     }
 
+    /// <summary>Returns to the sprite of the default state.</summary>
     public void ForceRefresh()
     {
         base.WhenCreated();

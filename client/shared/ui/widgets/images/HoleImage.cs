@@ -49,6 +49,10 @@ public sealed class HoleImage : CRawImage
         Show(circle, default, isCircle: true);
     }
 
+    /// <summary>Cuts a rectangular hole into the cover. Positions and sizes are in the widget's own units.</summary>
+    /// <param name="vPoint">The middle of the hole.</param>
+    /// <param name="fw">The width of the hole.</param>
+    /// <param name="fh">The height of the hole.</param>
     public void SetHoleRect(Vector2 vPoint, float fw, float fh)
     {
         mvCirclePoint = vPoint;
@@ -59,6 +63,9 @@ public sealed class HoleImage : CRawImage
         Show(GetCircle(vPoint, fw, fh), default, isCircle: false);
     }
 
+    /// <summary>Cuts two rectangular holes into the cover. Positions and sizes are in the widget's own units.</summary>
+    /// <param name="vPoint">The middle of the first hole.</param>
+    /// <param name="vPoint1">The middle of the second hole.</param>
     public void SetHoleRect(Vector2 vPoint, float fw, float fh, Vector2 vPoint1, float fw1, float fh1)
     {
         mvCirclePoint = vPoint;

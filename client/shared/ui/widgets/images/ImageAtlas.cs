@@ -18,6 +18,7 @@ public sealed class ImageAtlas : BaseAtlas
 
     public Sprite? GetSprite(string strSpriteName) => spriteMap?.GetValueOrDefault(strSpriteName);
 
+    /// <summary>Returns the texture of a sprite, or a white one if there is no sprite with this index.</summary>
     public Texture GetSpriteTexture(int iIndex) =>
         (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Texture : Texture.White;
 

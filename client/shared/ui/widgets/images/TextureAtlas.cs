@@ -18,6 +18,7 @@ public sealed class TextureAtlas : BaseAtlas
 
     public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
 
+    /// <summary>Maps the names to their pictures. Must be called when the pictures have been set.</summary>
     public void OnAfterDeserialize()
     {
         spriteMap = null;

@@ -63,6 +63,7 @@ public class CText : Label, IReconstruct, IDiscrete
         }
     }
 
+    /// <summary>Applies the text's font again, because its atlas may have been cleared.</summary>
     public void AssignDefaultFontAtlas() => FontAtlas = FontAtlas;
 
     public int fontSize
@@ -172,6 +173,7 @@ public class CText : Label, IReconstruct, IDiscrete
     public float preferredWidth => PreferredWidth;
     public float preferredHeight => PreferredHeight;
 
+    /// <summary>Applies the layout's font again. Returns false if the layout sets none.</summary>
     public bool Reconstruct()
     {
         if (m_CFontData is null)

@@ -103,8 +103,10 @@ public partial class ImageText : CText, IClick
 
     public override float PreferredHeight => base.PreferredHeight + ExtraHeight;
 
+    /// <summary>Returns the width that the text needs in a rectangle of this size.</summary>
     public float GetPreferredWithByRectSize(Vector2 rectSize) => Measure(DrawnText, rectSize).X;
 
+    /// <summary>Returns the height that the text needs in a rectangle of this size.</summary>
     public float GetPreferredHeightByRectSize(Vector2 rectSize) => Measure(DrawnText, rectSize).Y + ExtraHeight;
 
     public void OnPointerClick(PointerData e)

@@ -128,6 +128,9 @@ public class NumText : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>
+    /// Chooses the sprites of the digits, or writes the number to the text below the object if there is one.
+    /// </summary>
     public virtual void SetSpriteInfo()
     {
         hasSprites = true;
