@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with this month's gifts for logging in.</summary>
+/// <summary>
+/// Not in use: a window of its own for this month's login gifts. Players find them among the activities, in
+/// <see cref="LoginActivityPart"/>.
+/// </summary>
 [Layout("LoginActivityPanel")]
 public sealed class LoginActivityPanel : IPanel
 {

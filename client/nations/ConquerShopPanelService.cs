@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window of the conquerors' shop, where players pay with the points for damaged city walls.</summary>
+/// <summary>
+/// The window of the conquerors' shop. Most offers cost points that players get for damaging city walls.
+/// </summary>
 public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 {
     const int RNT_CONQUER_SHOP = 6;

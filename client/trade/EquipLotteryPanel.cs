@@ -87,7 +87,8 @@ public sealed class EquipLotteryPanel : IPanel
         if (freeChests > 0)
         {
             var tip = API.Text.GetUIString("UI_Trade22", freeChests); // "Free boxes: {0}"
-            // The better the offer, the more chests are free. The text has the colour of the offer.
+            // Colour the text by the number of free chests. A better offer has more of them, and a merchant's skill can
+            // add some.
             mTipTxt.text = task.MaxTaskFreeCount switch
             {
                 >= 4 => API.Text.GetUIString("StaticsFontColorPurple", tip),

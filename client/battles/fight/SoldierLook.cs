@@ -17,7 +17,8 @@ public abstract class SoldierLook
     public abstract bool CanTurn { get; }
 
     /// <summary>
-    /// Whether the attack animation is at the moment of the blow, when the soldier must be farthest ahead.
+    /// Whether the soldier must be moved ahead now, because a blow lands. Always false for 3D models, which move ahead
+    /// in their own animation.
     /// </summary>
     public abstract bool IsStriking { get; }
 

@@ -24,8 +24,8 @@ public static class Payments
             : null;
 
     /// <summary>
-    /// Returns whether anything is sold for money here. If not, players can use everything that would otherwise need a
-    /// purchase.
+    /// Returns whether anything is sold for money here. If not, the offers are hidden, and players can use standing
+    /// orders without paying.
     /// </summary>
     public static bool HasStore(LocalServer server) =>
         !server.Off.Contains(ShopList.Switch)

@@ -38,7 +38,8 @@ public static class Eras
     }
 
     /// <summary>
-    /// Updates what a player's client knows of the era: the type of the world, and the table with its ruins.
+    /// Tells a player's client the type of the world, and which of the two tables lists the places of the ruins (1 for
+    /// EraRegion, 2 for EraRegion_2).
     /// </summary>
     public static void UpdatePlayer(Player player)
     {

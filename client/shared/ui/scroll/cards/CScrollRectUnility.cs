@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace VexaEngine.UI.Extends;
 
-/// <summary>The positions of the cards along the curve of the strip that was created last.</summary>
+/// <summary>
+/// Calculates where the cards of a <see cref="CHorizontalCardLayoutGroup"/> stand. It works for one group at a time:
+/// the last one that was created.
+/// </summary>
 public static class CScrollRectUnility
 {
     const int DepthSteps = 10000;
