@@ -148,8 +148,13 @@ public static partial class BattleReports
         return report.SubItems;
     }
 
+    /// <summary>Copies a report into a list. Only the list of earlier fights has the column LedTo.</summary>
     static BattleReport Copy(BattleReport report, Table<BattleReport> list) =>
-        list.Add([.. report.Table.Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
+        list.Add([
+            .. report
+                .Table.Layout.Fields.Where(field => list.Layout.IndexOf(field.Name) >= 0)
+                .Select(field => (field.Name, report[field.Name])),
+        ]);
 
     /// <summary>
     /// Deletes the data for watching a battle again, and the earlier fights of the same march, if none of the player's
