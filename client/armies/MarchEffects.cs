@@ -81,7 +81,7 @@ public sealed class ArmyFightResultEffect(string id, FightResultType result)
 /// <summary>A flag on the target tile of a march.</summary>
 public sealed class MarchFlagEffect : PooledEffect
 {
-    /// <summary>Whose march the flag belongs to.</summary>
+    /// <summary>The relation between the owner of the march and the player, which decides how the flag looks.</summary>
     public enum Side
     {
         /// <summary>Not in use: the march belongs to nobody.</summary>

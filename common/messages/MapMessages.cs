@@ -233,7 +233,7 @@ public enum PathAnswers
 /// <summary>The relation between a tile's holder and the player.</summary>
 public enum TileAds
 {
-    /// <summary>Nobody holds the tile.</summary>
+    /// <summary>The tile has no holder.</summary>
     GRID_BELONG_NULL,
 
     /// <summary>The player holds the tile.</summary>

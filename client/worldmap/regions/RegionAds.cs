@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The relation between the holder of an area and the player.</summary>
 public enum RegionAds
 {
-    /// <summary>Nobody holds the area.</summary>
+    /// <summary>The area has no holder.</summary>
     None,
 
     /// <summary>The player holds the area.</summary>

@@ -15,7 +15,8 @@ public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
 
     /// <summary>
-    /// Who sees the suggestion: 0 all, 1 players in their first days, 2 later players, 3 players below a level.
+    /// The players who see the suggestion: 0 all, 1 those in their first days, 2 those after their first days,
+    /// 3 those below a level.
     /// </summary>
     public int ShowCondition { get; } = Int(row, "@ShowCondition");
 
