@@ -8,19 +8,14 @@ public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
 
-    static T? GetArgument<T>(ObjectEvent e, int index = 0)
-        where T : class => e.data?.GetCount() > index ? e.data.GetObject(index) as T : null;
-
     // ---------- armies
 
-    void OnMarchChangeHandler(ObjectEvent e) => ShowMarch(e, ended: false);
+    void OnMarchChangeHandler(MarchInfo march) => ShowMarch(march, ended: false);
 
-    void OnMarchDeleteHandler(ObjectEvent e) => ShowMarch(e, ended: true);
+    void OnMarchDeleteHandler(MarchInfo march) => ShowMarch(march, ended: true);
 
-    void ShowMarch(ObjectEvent e, bool ended)
+    void ShowMarch(MarchInfo march, bool ended)
     {
-        if (GetArgument<MarchInfo>(e) is not { } march)
-            return;
         mPanel?.UpdateMarch(march, ended);
         if (
             march.relation
@@ -31,14 +26,10 @@ public sealed partial class MainPanelService
             mPanel?.UpdateLeftArmyGrid(null);
     }
 
-    void OnArmyChangeHandler(ObjectEvent e)
+    void OnArmyChangeHandler(ViewMode change, ArmyInfo? army)
     {
         ShowFights();
-        if (
-            e.data?.GetCount() > 1
-            && e.data.Get<ViewMode>() is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ
-            && GetArgument<ArmyInfo>(e, 1) is { } army
-        )
+        if (army is not null && change is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ)
             mPanel?.UpdateRereatHandler(army);
     }
 
@@ -62,9 +53,9 @@ public sealed partial class MainPanelService
                 .Data.Where(static army => army.State == ArmyStateOnGrid.GRID_STATUS_BATTLE)
                 .Select(static army => army.strArmyUID)
         );
-        mFightArmyList = NewFights(stationedArmies.Data);
-        if (mFightArmyList.Count > 0)
-            mPanel?.OnFightNotice(mFightArmyList);
+        var newFights = NewFights(stationedArmies.Data);
+        if (newFights.Count > 0)
+            mPanel?.OnFightNotice(newFights);
         else
             mPanel?.OnHideFightArmy();
     }
@@ -118,13 +109,13 @@ public sealed partial class MainPanelService
 
     void OnPrestigeChange() => mPanel?.ShowTileCount();
 
-    void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(GetArgument<RegionState>(e));
+    void OnRegionStateChange(RegionState region) => mPanel?.SetMapRegionState(region);
 
     void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
 
-    void OnResourceRecordChange(ObjectEvent e) => mPanel?.SetResourceInfo(GetArgument<ResourceInfo>(e));
+    void OnResourceRecordChange(ResourceInfo resource) => mPanel?.SetResourceInfo(resource);
 
-    void OnCapitalChange(ObjectEvent e) => mPanel?.SetCapital(GetArgument<CapitalData>(e));
+    void OnCapitalChange(CapitalData money) => mPanel?.SetCapital(money);
 
     void OnChangeTask(ObjectEvent e) => GetShowTask();
 

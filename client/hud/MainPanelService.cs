@@ -25,7 +25,6 @@ public sealed partial class MainPanelService : BaseService
     readonly ArmyPosRecord stationedArmies = new();
     MainPanel? mPanel;
     BeAttackEffect? mBeAttackEffect;
-    List<FightArmyItemData>? mFightArmyList;
 
     static MainPanelService() =>
         StaticState.OnReset(() =>
@@ -47,21 +46,20 @@ public sealed partial class MainPanelService : BaseService
         LogHelper.Log("MainPanelService.Create, \tCurSceneType: ", SceneName);
         if (API.Scene.CurSceneType == SceneType.FightScene || !base.Create())
             return false;
-        mFightArmyList = [];
-        Listen(EventDefine.March_Create, OnMarchChangeHandler);
-        Listen(EventDefine.March_Destroy, OnMarchDeleteHandler);
-        Listen(EventDefine.March_Update, OnMarchChangeHandler);
-        Listen(EventDefine.March_UpdateUI, OnMarchChangeHandler);
-        Listen(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
+        Listen<MarchInfo>(EventDefine.March_Create, OnMarchChangeHandler);
+        Listen<MarchInfo>(EventDefine.March_Destroy, OnMarchDeleteHandler);
+        Listen<MarchInfo>(EventDefine.March_Update, OnMarchChangeHandler);
+        Listen<MarchInfo>(EventDefine.March_UpdateUI, OnMarchChangeHandler);
+        Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChangeHandler);
         Listen(EventDefine.AutoArmyRecord_Change, OnAutoArmyChangeHandler);
         Listen(EventDefine.ArmyPos_Create, OnDefendChangeHandler);
         Listen(EventDefine.ArmyPos_Destroy, OnDefendChangeHandler);
         Keep(stationedArmies, ShowFights);
         Listen(EventDefine.CityRecord_Change, OnCityRecordChange);
-        Listen(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
-        Listen(EventDefine.Region_State_Change, OnRegionStateChange);
+        Listen<ResourceInfo>(EventDefine.ResourceRecord_Change, OnResourceRecordChange);
+        Listen<RegionState>(EventDefine.Region_State_Change, OnRegionStateChange);
         Listen(EventDefine.Region_State_All_Change, OnRegionStatesChange);
-        Listen(EventDefine.CapitalRecord_Change, OnCapitalChange);
+        Listen<CapitalData>(EventDefine.CapitalRecord_Change, OnCapitalChange);
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_RESULT, OnReportHandler);
         Receive(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_GET, OnLoginRewardHandler);
         Receive(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_GET, OnLoginRewardHandler);
@@ -157,7 +155,6 @@ public sealed partial class MainPanelService : BaseService
         WorldMapManager.Instance.AllowMousePan(false);
         Helper.GUI.DestroyPanel<MainPanel>();
         mPanel = null;
-        mFightArmyList = null;
         mBeAttackEffect?.Destroy();
         mBeAttackEffect = null;
         return true;

@@ -38,7 +38,6 @@ public sealed class LeftBottomMainPart : BaseMainPart
     SceneObject mFinishEffectTips2 = null!;
 
     MainPanelChat chat = null!;
-    List<FightArmyItemData> mFightArmyList = [];
     TaskMainInfo? mTaskMainInfo1;
     TaskMainInfo? mTaskMainInfo2;
 
@@ -74,7 +73,6 @@ public sealed class LeftBottomMainPart : BaseMainPart
     {
         mTextFightNoticeCount.text = armies.Count.ToString();
         mBtnFightNotice.Owner.SetActive(true);
-        mFightArmyList = armies;
     }
 
     public void HideFightArmyTip() => mBtnFightNotice.Owner.SetActive(false);
