@@ -26,7 +26,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
         if (!list.StartsWith("https://", StringComparison.Ordinal))
             panel.Fill(BuiltInList);
         else
-            WebStreamLoader.FindOrCreate.ReadStream(list, (_, status, text, _) =>
+            WebStreamLoader.Instance.ReadStream(list, (_, status, text, _) =>
             {
                 if (Status == ServiceBaseManager.Running)
                     panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : BuiltInList);

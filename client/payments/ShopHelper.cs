@@ -36,7 +36,7 @@ public sealed class ShopHelper : BaseHelper
     {
         if (Config.strShopItemFullName.Length == 0)
             return;
-        WebStreamLoader.FindOrCreate.ReadStream(
+        WebStreamLoader.Instance.ReadStream(
             $"{Config.GetResServerPath(bDomainAddress)}/Config/{Config.strShopItemFullName}.xml",
             (_, status, text, _) =>
             {

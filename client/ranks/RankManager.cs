@@ -44,7 +44,7 @@ public sealed partial class RankManager
         if (!TextProtocal.EncodeMessage(VarStores.Of([0, (int)question, .. about]), out var line))
             return false;
         var content = Encoding.UTF8.GetBytes(line + "\r\n\0");
-        WebStreamLoader.FindOrCreate.ReadStream($"{global_rank_addr}/{path}/", content, OnAnswer);
+        WebStreamLoader.Instance.ReadStream($"{global_rank_addr}/{path}/", content, OnAnswer);
         return true;
     }
 

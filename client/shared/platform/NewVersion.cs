@@ -10,7 +10,7 @@ static class NewVersion
     public static void Offer(string page, Action<string> onAnswer)
     {
         if (page.Length > 0)
-            WebStreamLoader.FindOrCreate.ReadStream(page, (url, status, content, store) =>
+            WebStreamLoader.Instance.ReadStream(page, (url, status, content, store) =>
                 onAnswer(OnNewVersionHander(url, status, content, store))
             );
     }

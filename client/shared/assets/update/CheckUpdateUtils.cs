@@ -180,7 +180,7 @@ public static class CheckUpdateUtils
             return;
         }
         mLastCheckTime = GameTime.Time;
-        WebStreamLoader.FindOrCreate.ReadStream(Config.ClientInstallUrl, (_, status, content, _) =>
+        WebStreamLoader.Instance.ReadStream(Config.ClientInstallUrl, (_, status, content, _) =>
         {
             mustInstall = status == WebLoadStatus.WLS_SUCCESS && MustInstall(content);
             callback(mustInstall);
@@ -197,7 +197,7 @@ public static class CheckUpdateUtils
             callback(null);
             return;
         }
-        WebStreamLoader.FindOrCreate.ReadStream(
+        WebStreamLoader.Instance.ReadStream(
             $"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}",
             (url, status, content, _) =>
             {

@@ -76,13 +76,13 @@ public sealed class ConfigUpdater : Component
     /// Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.
     /// </summary>
     public static void RefreshNotices(Action<string> back) =>
-        WebStreamLoader.FindOrCreate.ReadStream(GetNoticePath(true), (_, status, content, _) =>
+        WebStreamLoader.Instance.ReadStream(GetNoticePath(true), (_, status, content, _) =>
         {
             if (status == WebLoadStatus.WLS_SUCCESS)
                 back(content);
         });
 
-    protected override void WhenCreated() => webStreamLoader = WebStreamLoader.FindOrCreate;
+    protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Instance;
 
     protected override void WhenFrame()
     {

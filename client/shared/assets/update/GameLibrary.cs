@@ -26,9 +26,9 @@ public static class GameLibrary
     /// Finds the newest intact version of the code: a downloaded library, one installed with the program, or the
     /// program itself.
     /// </summary>
-    public static (UseLibState Place, Version Version) FindNewest()
+    public static (UseLibState Source, Version Version) FindNewest()
     {
-        var newest = (Place: UseLibState.Dev, Version: RunningVersion);
+        var newest = (Source: UseLibState.Dev, Version: RunningVersion);
         foreach (var source in new UseLibState[] { UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle })
         {
             if (!File.Exists(PathOf(source)) || LibSignature.Verify(File.ReadAllBytes(PathOf(source))) is not { } code)

@@ -85,7 +85,7 @@ public sealed class LibUpdater : Component
 
     void LibUpdaterComplete()
     {
-        LaunchInfo.useLibState = GameLibrary.FindNewest().Place;
+        LaunchInfo.useLibState = GameLibrary.FindNewest().Source;
         libUpdaterCallBack?.Invoke();
     }
 }

@@ -34,7 +34,7 @@ public sealed class WebStreamLoader : Component
     const int MaxTextLength = 4 << 20;
 
     /// <summary>The existing loader, or a new one.</summary>
-    public static WebStreamLoader FindOrCreate =>
+    public static WebStreamLoader Instance =>
         SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
 
     /// <summary>Downloads a text. After a failure, the callback gets the error message instead.</summary>

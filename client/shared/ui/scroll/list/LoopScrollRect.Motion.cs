@@ -232,7 +232,7 @@ public abstract partial class LoopScrollRect
     /// Estimates how much of the list lies before the viewport, and how much longer than the viewport the whole list
     /// is.
     /// </summary>
-    (float Before, float Hidden) EstimateExtent(int axis)
+    (float ScrolledSize, float ScrollRange) EstimateExtent(int axis)
     {
         var view = ViewBounds;
         var content = ContentBounds;
