@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the window in which somebody speaks to the player. The sentences are in a table. The argument is a
-/// <see cref="CDialogDataFromOuter"/>, which says where to start.
+/// The service for the window in which a character speaks to the player. The sentences are in a table. The argument is
+/// a <see cref="CDialogDataFromOuter"/>, which says where to start.
 /// </summary>
 public sealed class CDialogPanelService : WindowService<CDialogPanel>
 {

@@ -13,7 +13,7 @@ public sealed record ChatChosenScrollCellData(
     CDialogNodeState State = CDialogNodeState.None
 );
 
-/// <summary>One answer in the list below a dialogue.</summary>
+/// <summary>An answer in the list below a dialogue.</summary>
 [Layout("ChatChosenScrollCell")]
 public sealed class ChatChosenScrollCell : ScrollCellBase
 {

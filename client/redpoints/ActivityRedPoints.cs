@@ -3,8 +3,8 @@ using static Common.ACT_DYNAMIC_TYPE;
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// Whether something in the activity window needs the player's attention, on one of its own pages or in an activity
-/// from the server.
+/// Whether the activity window needs the player's attention, on one of its own pages or for an activity from the
+/// server.
 /// </summary>
 public sealed class OperationRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)

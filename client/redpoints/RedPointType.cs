@@ -11,7 +11,7 @@ public enum RedPointType
     /// <summary>The reward of a main or side task can be collected.</summary>
     RED_TYPE_TASK = 1,
 
-    /// <summary>There is unread mail, mail with gifts to collect, or an unread private message.</summary>
+    /// <summary>The player has unread mail, mail with gifts to collect, or an unread private message.</summary>
     RED_TYPE_MAIL = 2,
 
     /// <summary>The player can send a free letter from the pub to invite guests.</summary>
@@ -20,7 +20,7 @@ public enum RedPointType
     /// <summary>A request or an offer to the alliance waits for the player's decision.</summary>
     RED_TYPE_GUILD = 4,
 
-    /// <summary>There are unread battle reports.</summary>
+    /// <summary>The player has unread battle reports.</summary>
     RED_TYPE_BATTLEREPORT = 5,
 
     /// <summary>The player can create another army.</summary>
@@ -71,7 +71,7 @@ public enum RedPointType
     /// <summary>A part of the city can be unlocked.</summary>
     RED_TYPE_UNLOCK_AREA = 19,
 
-    /// <summary>There are friend requests.</summary>
+    /// <summary>The player has friend requests.</summary>
     RED_TYPE_FRIEND = 20,
 
     /// <summary>The reward of an achievement can be collected.</summary>
@@ -92,7 +92,7 @@ public enum RedPointType
     /// <summary>A reward of the hero challenge can be collected.</summary>
     RED_TYPE_CHALLENGEREDPOINT = 26,
 
-    /// <summary>Something in the activities window needs the player's attention.</summary>
+    /// <summary>A page or an activity in the activities window needs the player's attention.</summary>
     RED_TYPE_OPERATIONREDPOINT = 27,
 
     /// <summary>The player can collect gifts from members of their alliance.</summary>
@@ -101,7 +101,7 @@ public enum RedPointType
     /// <summary>The player has enough vitality for one of today's chests.</summary>
     RED_TYPE_VITALITYTASK = 29,
 
-    /// <summary>There is something new about the ruins, or one of their tasks is done.</summary>
+    /// <summary>A task of the ruins is done, or the player hasn't seen the news about them.</summary>
     RED_TYPE_RUINSBATTLE = 30,
 
     /// <summary>The player can replace the treasures near their city for free.</summary>

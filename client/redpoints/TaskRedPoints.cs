@@ -26,8 +26,8 @@ public sealed class OtherTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_OTH
 }
 
 /// <summary>
-/// Whether something of the first seven days can be collected: a login reward, which the server reports, or that of a
-/// task.
+/// Whether a reward of the first seven days can be collected: one for logging in, which the server reports, or one for
+/// a task.
 /// </summary>
 public sealed class SenvenLoginRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_SENVENLOGIN, S2C_NOTIFY_TYPE.NEW_NOTIFY_WEEK_REWARD_NOT_GET)

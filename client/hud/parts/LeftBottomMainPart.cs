@@ -113,7 +113,7 @@ public sealed class LeftBottomMainPart : BaseMainPart
     }
 
     /// <summary>Hands in a finished task, or leads the player to the place of an unfinished one.</summary>
-    /// <param name="missingText">What is logged if there is no task.</param>
+    /// <param name="missingText">The text to log if there is no task.</param>
     static void OnClickTask(TaskMainInfo? info, string missingText)
     {
         if (info is null)

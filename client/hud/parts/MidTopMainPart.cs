@@ -159,8 +159,8 @@ public sealed class MidTopMainPart : BaseMainPart
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        // There is nothing to switch with a single city. If the shown city has just been lost, another window lets the
-        // player choose.
+        // Hide the switch if the player has only one city, or has just lost the shown one. In the second case, another
+        // window lets them choose.
         mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(cityData.strCityUID));
     }
 

@@ -3,10 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // A card that slides in when one of the player's armies has fought.
 public sealed partial class RightBottomMainPart
 {
-    /// <summary>
-    /// What the card can do next. <c>In</c>: slide into view. <c>Out</c>: slide out of view. <c>Moving</c>: nothing,
-    /// because it is just sliding into view.
-    /// </summary>
+    /// <summary>The state of the card with a battle report.</summary>
     public enum TipTweenState
     {
         /// <summary>The card can slide into view.</summary>

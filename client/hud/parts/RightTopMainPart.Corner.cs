@@ -8,10 +8,10 @@ public sealed partial class RightTopMainPart
     {
         NONE,
 
-        /// <summary>Any network but a mobile one.</summary>
+        /// <summary>A network that isn't a mobile one.</summary>
         WIFI,
 
-        /// <summary>Any mobile network, because devices don't report its generation.</summary>
+        /// <summary>A mobile network of any generation, because devices don't report which one it is.</summary>
         GPRS2,
 
         /// <summary>Not in use: a mobile network of the third generation.</summary>

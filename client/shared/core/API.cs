@@ -3,9 +3,9 @@ using Ordovan.GameLogic.Utils;
 namespace Ordovan.GameLogic;
 
 /// <summary>
-/// Static access to the managers of the game: its windows, data, texts and events. What doesn't know the game, such as
-/// network, assets and timers, is in <see cref="Helper"/>. The scene object "API" updates the managers every frame. The
-/// setters are public for tests.
+/// Static access to the managers of the game: its windows, data, texts and events. The infrastructure below the game,
+/// such as network, assets and timers, is in <see cref="Helper"/>. The scene object "API" updates the managers every
+/// frame. The setters are public for tests.
 /// </summary>
 public sealed partial class API : Component
 {

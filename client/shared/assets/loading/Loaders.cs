@@ -78,7 +78,7 @@ public abstract class BaseLoader : EventDispatcher, ILoader
 /// <summary>The loader of an asset by path.</summary>
 public class ResLoader : BaseLoader
 {
-    /// <summary>Where an asset is loaded from: an asset bundle or the files that are shipped with the game.</summary>
+    /// <summary>The source of an asset: an asset bundle or the files that are shipped with the game.</summary>
     public enum AsyncType
     {
         /// <summary>The asset comes from a downloaded asset bundle.</summary>

@@ -55,7 +55,7 @@ sealed class PatchedAssets : IBackgroundSource
         {
             return bundle.Open(path, type);
         }
-        // The game was restarted during the load, which closed the bundle. Nobody needs the asset any more.
+        // The game was restarted during the load, which closed the bundle. The asset is no longer needed.
         catch (ObjectDisposedException)
         {
             return null;

@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Pools for copies of any object. Returned copies are parked below an inactive object and destroyed when nobody has
-/// needed them for a while. Returning an object first returns all pooled objects below it to their own pools.
+/// Pools for copies of any object. Returned copies are parked below an inactive object and destroyed when they
+/// haven't been needed for a while. Returning an object first returns all pooled objects below it to their own pools.
 /// </summary>
 public sealed class CacheSystem : ISystem
 {

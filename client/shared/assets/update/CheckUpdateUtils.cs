@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
 /// The check whether the servers have a newer version of the game than the running one. A failed check counts as "no",
-/// so that it never keeps anybody from playing.
+/// so that it never keeps the player from playing.
 /// </summary>
 public static class CheckUpdateUtils
 {

@@ -77,7 +77,7 @@ public static partial class Config
     public static string downLoadUrl => ReadText("downLoadUrl");
     public static bool bOpenScreenBright => ReadNumber("BeOpenWinBrightness") > 0;
 
-    // These values are read only once. If the key is missing at that time, they stay 0.
+    // The following two values are read only once. If the key is missing at that time, the value stays 0.
     public static int ChatServerPort => ReadOnce(ref mChatServerPort, "ChatServerPort");
     public static int AsyncLoad => ReadOnce(ref miUseAsyncLoad, "UseAsyncLoad");
 

@@ -39,7 +39,7 @@ public enum EventDefine
     /// <summary>The program was paused or resumed. Value: whether it is paused.</summary>
     ApplicationPause_Change,
 
-    /// <summary>There is a new line for the console of the game's staff. Value: the text.</summary>
+    /// <summary>The console of the game's staff gets a new line. Value: the text.</summary>
     GM_Command,
 
     /// <summary>Asks for another scene. Values: its SceneType, and arguments for the scene.</summary>
@@ -134,7 +134,7 @@ public enum EventDefine
     /// <summary>The friend requests have changed. Value: whether there are any.</summary>
     FriendApplyRecord_Change,
 
-    /// <summary>The player has clicked something in the city. Values: its kind, the object.</summary>
+    /// <summary>The player has clicked a person or an object in the city. Values: its kind, the object.</summary>
     BuildOnClick,
 
     /// <summary>The player has clicked the city's ground, where nothing stands.</summary>
@@ -225,7 +225,7 @@ public enum EventDefine
     LoginChatServerSuccess,
 
     /// <summary>
-    /// There is a message for a chat channel: a new or earlier one from the chat server, or a system message.
+    /// A chat channel gets a message: a new or earlier one from the chat server, or a system message.
     /// Value: the message.
     /// </summary>
     OnReceiveNormalChatMsg,
@@ -292,7 +292,7 @@ public enum EventDefine
     /// <summary>The army of another player who helps to defend a city has changed.</summary>
     OnTranferArmyRecordChange,
 
-    /// <summary>What a city produces, or how much it can store, has changed.</summary>
+    /// <summary>The production or the storage limits of a city have changed.</summary>
     OnCityBaseResChange,
 
     /// <summary>Not in use: the tables for the city are being loaded.</summary>
@@ -535,7 +535,7 @@ public enum EventDefine
     /// <summary>The server has refused the login. Value: the error code.</summary>
     Login_Error = Reserved_Message_Define_22,
 
-    /// <summary>Something on the map has appeared, disappeared or changed. The data contains its x and y.</summary>
+    /// <summary>A tile of the map has changed, for example because of a new building on it. Values: x, y.</summary>
     Place_Change = Reserved_Message_Define_23,
 
     /// <summary>The translation of a text has changed its state.</summary>

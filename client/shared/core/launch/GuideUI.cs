@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>What the launcher shows at the moment.</summary>
+/// <summary>The current display of the launcher.</summary>
 public enum GuideState
 {
     /// <summary>The launcher hasn't shown anything yet.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.Launch;
 
 public static partial class Language
 {
-    /// <summary>Where the percent sign is: behind the number with a space, directly behind it, or before it.</summary>
+    /// <summary>The position of the percent sign.</summary>
     enum Percent
     {
         /// <summary>Behind the number, with a space: 5 %.</summary>

@@ -19,7 +19,7 @@ public enum EnumVersion
     QQOut,
 }
 
-/// <summary>Where the game logic library comes from.</summary>
+/// <summary>The possible sources of the game logic library.</summary>
 public enum UseLibState
 {
     /// <summary>The library that is part of the running program.</summary>
@@ -79,7 +79,7 @@ public static partial class LaunchInfo
     /// <summary>Whether the consoles are available, because the program was started with --console.</summary>
     public static bool bGM { get; set; }
 
-    // These are properties instead of constants, because code behind a constant false would cause compiler warnings.
+    // The following flags aren't constants, because code behind a constant false would cause compiler warnings.
     public static bool bEditor => false;
     public static bool bMac => false;
     public static bool bEditorAndroid => false;
@@ -105,7 +105,7 @@ public static partial class LaunchInfo
     public static bool AssetSystemSpecified { get; set; }
     public static string? strAdressId { get; set; }
 
-    /// <summary>Where the running game library comes from.</summary>
+    /// <summary>The source of the running game logic library.</summary>
     public static UseLibState useLibState { get; set; }
     public static string? LaunchLibVersion { get; set; }
     public static string? GameLogicLibVersion { get; set; }

@@ -33,7 +33,7 @@ public static partial class LaunchUtils
             Directory.CreateDirectory(folder);
     }
 
-    // These hashes only identify files and texts. Don't use them for security.
+    // The following hashes only identify files and texts. Don't use them for security.
 
     public static string GetMd5(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
 

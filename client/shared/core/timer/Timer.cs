@@ -28,7 +28,7 @@ public enum TimerState
     TS_MAX,
 }
 
-/// <summary>One named timer. Times are in seconds since the start of the application.</summary>
+/// <summary>A named timer. Times are in seconds since the start of the application.</summary>
 public sealed partial class Timer
 {
     const float OneSecond = 1;

@@ -38,8 +38,8 @@ public static partial class MathHelper
     }
 
     /// <summary>
-    /// Returns by which angle somebody with the orientation <paramref name="fOrient"/> must turn to face the direction
-    /// from the first point to the second. The angle is from 0 to 2π.
+    /// Returns the angle by which a figure with the orientation <paramref name="fOrient"/> must turn to face the
+    /// direction from the first point to the second. The angle is from 0 to 2π.
     /// </summary>
     public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
     {

@@ -3,8 +3,8 @@ using SysUtils;
 namespace Ordovan.Core.Var;
 
 /// <summary>
-/// One typed value. Its type never changes, so values are converted when they are written or read. If a conversion
-/// isn't possible, writing is ignored or clears the value, and reading returns an empty value.
+/// A typed value in a <see cref="VarStore"/>. Its type never changes, so values are converted when they are written or
+/// read. If a conversion isn't possible, writing is ignored or clears the value, and reading returns an empty value.
 /// </summary>
 public abstract class IVar
 {

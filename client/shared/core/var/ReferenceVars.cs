@@ -88,7 +88,7 @@ public sealed class DelegateVar : Var<DelegateVar, Delegate?>
     public override string GetString() => mValue?.ToString() ?? "";
 }
 
-/// <summary>Any object. A number can only be read with exactly the type with which it was written.</summary>
+/// <summary>An object of any type. A number can only be read with exactly the type with which it was written.</summary>
 public sealed class ObjectVar : Var<ObjectVar, object?>
 {
     public static ObjectVar CreateVar(object? value) => new() { mValue = value };

@@ -11,7 +11,7 @@ public sealed partial class VarStore : IValueReader
 {
     const int FirstCapacity = 8;
 
-    /// <summary>One value of the list.</summary>
+    /// <summary>A value of the list.</summary>
     struct Slot
     {
         public IVar? Element;

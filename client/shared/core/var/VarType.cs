@@ -20,7 +20,7 @@ public static class VarType
     public const byte VT_WIDESTR = 7;
     public const byte VT_UNIQUEID = 8;
 
-    /// <summary>Any object.</summary>
+    /// <summary>An object of any type.</summary>
     public const byte VT_OBJECT = 9;
     public const byte VT_BYTES = 10;
     public const byte VT_BYTE = 11;

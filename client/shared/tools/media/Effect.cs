@@ -9,7 +9,7 @@ public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(
 }
 
 /// <summary>
-/// One playback of an effect. It counts as finished when its sound starts, so an effect without a sound never finishes.
+/// A playback of an effect. It counts as finished when its sound starts, so an effect without a sound never finishes.
 /// The image is removed by its own components.
 /// </summary>
 public sealed class Effect : EventDispatcher

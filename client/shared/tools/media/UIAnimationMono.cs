@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Utils;
 /// </summary>
 public sealed partial class UIAnimationMono : Component
 {
-    /// <summary>What an animation changes.</summary>
+    /// <summary>The property of a text that an animation changes.</summary>
     public enum AnimationType
     {
         MOVE,
@@ -39,7 +39,7 @@ public sealed partial class UIAnimationMono : Component
         TweenMethod method
     );
 
-    /// <summary>One step of the timeline.</summary>
+    /// <summary>A step of the timeline.</summary>
     public sealed class AnimationData
     {
         public AnimationType type;
@@ -52,7 +52,7 @@ public sealed partial class UIAnimationMono : Component
         public float costTime;
 
         /// <summary>
-        /// What the animation changes: the distance of a move, the final angles or scale, or the final alpha as the
+        /// The target of the animation: the distance of a move, the final angles or scale, or the final alpha as the
         /// first number.
         /// </summary>
         public Vector3 offsetVec3;

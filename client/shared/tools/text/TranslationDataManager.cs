@@ -41,7 +41,7 @@ public static class TranslationDataManager
     static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
     static readonly Dictionary<LanguageType, Dictionary<string, TranslationState>> mTranlationStateDic = [];
 
-    /// <summary>When the requests in progress were started, in server time.</summary>
+    /// <summary>The start of each request in progress, in server time.</summary>
     static readonly Dictionary<LanguageType, Dictionary<string, long>> mTranlationStateTimerDic = [];
 
     static TranslationDataManager() =>

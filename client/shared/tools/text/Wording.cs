@@ -82,7 +82,7 @@ public static class Wording
         return API.Text.GetUIString(colorKey, $"{Amount(Math.Max(0, amount))} / {Amount(needed)}");
     }
 
-    /// <summary>Formats an amount of something, for example "300 wood".</summary>
+    /// <summary>Formats an amount with its name, for example "300 wood".</summary>
     public static string AmountOf(object amount, string name) => API.Text.GetUIString("UI_Amount", amount, name);
 
     /// <summary>
@@ -98,7 +98,7 @@ public static class Wording
             )
             : API.Text.GetNameString(id);
 
-    /// <summary>Joins several things with the comma of the player's language.</summary>
+    /// <summary>Joins several names with the comma of the player's language.</summary>
     public static string List(IEnumerable<string> names) =>
         names.Aggregate("", static (list, name) =>
             list.Length == 0 ? name : API.Text.GetUIString("UI_List", list, name)
@@ -171,7 +171,7 @@ public static class Wording
     public static string Duration(long seconds) => API.UITools.GetTimeContent2(seconds);
 
     /// <summary>
-    /// Formats the duration of something that the player may start. Unlike <see cref="Duration"/>, it includes the
+    /// Formats the duration of an action that the player may start. Unlike <see cref="Duration"/>, it includes the
     /// seconds if the duration is below an hour.
     /// </summary>
     public static string PreciseDuration(long seconds) =>

@@ -44,7 +44,7 @@ public sealed partial class CommonUIHelper
     /// <summary>
     /// Shows an icon from the pool immediately. If the parent already has an icon, that one gets the new content.
     /// </summary>
-    /// <param name="objData">What the icon shows, as <see cref="PropItemBase"/> accepts it.</param>
+    /// <param name="objData">The content of the icon, as <see cref="PropItemBase"/> accepts it.</param>
     /// <returns>False if the pools aren't filled yet.</returns>
     public bool DynamicLoadPropItem(
         SceneObject? parent,

@@ -6,7 +6,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class UIMeshRenderer : Graphic
 {
-    /// <summary>Where the colour of the mesh comes from: the graphic or the mesh's vertices.</summary>
+    /// <summary>The source of the mesh's colour: the graphic or the mesh's vertices.</summary>
     public enum ColorRender
     {
         /// <summary>The mesh has the colour of the graphic.</summary>

@@ -129,7 +129,7 @@ public abstract class WindowService<TPanel> : BaseService
     }
 
     /// <summary>
-    /// Closes the window when the server refuses something with this text, which says that the person or thing in the
+    /// Closes the window when the server refuses a request with this text, which says that the person or thing in the
     /// window no longer exists.
     /// </summary>
     /// <param name="refusal">The key of the text.</param>

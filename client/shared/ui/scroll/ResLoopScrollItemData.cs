@@ -86,7 +86,7 @@ public enum UPGRADEITEM_STATE
     /// <summary>The player must wait for some work to end, or shorten it.</summary>
     SPEED_UP,
 
-    /// <summary>The player has too little of something.</summary>
+    /// <summary>The player lacks resources or orders, or the alliance or the world isn't far enough yet.</summary>
     GET_MORE,
 
     /// <summary>Another building must be built or upgraded first.</summary>

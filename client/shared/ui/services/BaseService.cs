@@ -36,7 +36,7 @@ public abstract class BaseService : EventDispatcher
     /// Called when the service starts, before its window shows. Subscribe here with <see cref="Listen(EventDefine,
     /// OnEventDelegate)"/>, <see cref="Receive(Answer, NetReciveManager.OnCustom)"/> and similar methods.
     /// </summary>
-    /// <param name="varStore">What the caller passed to the service manager's Open, or null.</param>
+    /// <param name="varStore">The arguments that the caller passed to the service manager's Open, or null.</param>
     protected virtual void OnStart(VarStore? varStore) { }
 
     /// <summary>Called when the service has stopped and its window is closed. It can start again later.</summary>

@@ -5,7 +5,7 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
 {
-    /// <summary>What adapts to the width of the grid: the gaps, the number of columns, or the cells.</summary>
+    /// <summary>The part that adapts to the width of the grid: the gaps, the number of columns, or the cells.</summary>
     public enum ConstraintType
     {
         /// <summary>

@@ -18,7 +18,7 @@ public class CCanvasScaler : CanvasPart
         ConstantPhysicalSize,
     }
 
-    /// <summary>What happens if the window has another aspect ratio than the layouts.</summary>
+    /// <summary>How the canvas is scaled if the window has another aspect ratio than the layouts.</summary>
     public enum ScreenMatchMode
     {
         /// <summary>The layout fits the width, the height, or something between them.</summary>

@@ -12,7 +12,7 @@ public static partial class CoordinateHelp
             ? local
             : Vector2.Zero;
 
-    /// <summary>Converts the world position of something on a canvas to one on the screen.</summary>
+    /// <summary>Converts the world position of an object on a canvas to one on the screen.</summary>
     public static Vector2 UIPostionToScreenPoint(Canvas? canvas, Vector3 wPoint) =>
         canvas is null ? Vector2.Zero : CanvasRect.ToScreen(wPoint, canvas.Camera);
 

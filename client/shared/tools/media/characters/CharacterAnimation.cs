@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils.Character.Data;
 
-/// <summary>One animation of a figure, such as "Run", drawn for one direction.</summary>
+/// <summary>An animation of a figure, such as "Run", drawn for one direction.</summary>
 public sealed class CharacterAnimation
 {
     public string Name = "";

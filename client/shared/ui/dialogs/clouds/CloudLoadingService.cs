@@ -124,8 +124,8 @@ public sealed class CloudLoadingService : BaseService
     }
 
     /// <summary>
-    /// Adds the action and its arguments to the request. Without an action, the arguments are left out because nobody
-    /// would read them.
+    /// Adds the action and its arguments to the request. Without an action, the arguments are left out, because they
+    /// wouldn't be read.
     /// </summary>
     static VarStore AddAction(VarStore request, OnNextEnterFrameDelegate? action, VarStore? actionVar)
     {

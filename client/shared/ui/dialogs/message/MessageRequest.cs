@@ -12,7 +12,7 @@ public enum MessageBoxType
     OK1_OK2_CANCEL,
 }
 
-/// <summary>What a message dialog shows, and what its buttons do.</summary>
+/// <summary>The content of a message dialog, and the actions of its buttons.</summary>
 /// <param name="Text">The text itself, not its key.</param>
 /// <param name="OkParams">Passed to the callback. The dialog destroys it when it is destroyed itself.</param>
 /// <param name="OkText">The key of the confirm button's text, or empty for the usual text.</param>

@@ -4,10 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemWaitPanel")]
 public sealed class SystemWaitPanel() : IPanel(Name)
 {
-    /// <summary>
-    /// The kinds of waiting. CONNECT: the timeout ends the wait and cancels the request to the gateway. MODAL: shows a
-    /// text and runs an action after the timeout. BLOCK: only blocks touches, shows nothing and has no timeout.
-    /// </summary>
+    /// <summary>The kinds of waiting.</summary>
     public enum PANEL_TYPE
     {
         /// <summary>The game waits for a connection. The timeout cancels the request.</summary>

@@ -23,8 +23,8 @@ public class CButton : Button
     public Signal<CButton> OnCButtonClickEvent { get; } = new();
 
     /// <summary>
-    /// What a click refers to, for buttons where this can change at any time. Clicks are ignored for a moment after a
-    /// change, because the player must first see it.
+    /// The subject of a click, such as a task, for buttons whose subject can change at any time. Clicks are ignored for
+    /// a moment after a change, because the player must first see it.
     /// </summary>
     public object? Meaning
     {

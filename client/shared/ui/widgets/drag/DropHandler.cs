@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A place where things can be dropped. The logic of the dragged object handles the drop.</summary>
+/// <summary>A place where objects can be dropped. The logic of the dragged object handles the drop.</summary>
 public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
 {
     readonly EventDispatcher m_EventDispatcher = new();
