@@ -82,14 +82,13 @@ public static class BattleReportStory
                 yield return Text(beatenTextKey, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)
-                if (hero.Exp > 0)
-                {
-                    var gain =
-                        hero.NewLevel > hero.Level
-                            ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
-                            : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
-                    yield return gain + GetExperienceNote(hero.Level, enemyLevel);
-                }
+            {
+                var gain =
+                    hero.NewLevel > hero.Level
+                        ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
+                        : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
+                yield return gain + GetExperienceNote(hero.Level, enemyLevel);
+            }
         foreach (var gain in DescribeGains(army))
             yield return gain;
         if (army.heroProp.Length > 0)
