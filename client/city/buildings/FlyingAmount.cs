@@ -15,7 +15,8 @@ public sealed class FlyingAmount(EffectWatcher effect, NumText number)
     {
         var go = effect.Owner;
         number.Num = amount;
-        go.Transform.Position = startPosition ?? go.Transform.Position;
+        if (startPosition is { } position)
+            go.Transform.Position = position;
         go.Transform.LocalScale = Vector3.One;
         go.SetActive(true);
         effect.ResetEffect();
