@@ -185,11 +185,19 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static bool IsFunctionSwitchedOn(int function) =>
         functions.GetValueOrDefault(function)?.IsSwitchedOn != false;
 
-    /// <summary>
-    /// Returns the arguments with which the window of a function opens for this building, or null if it needs none.
-    /// </summary>
-    public static VarStore? CreateArguments(int function, BuildingOnPlot building) =>
-        functions.GetValueOrDefault(function)?.CreateArguments(building);
+    /// <summary>Opens the window of a building's function, if there is one, without the menu.</summary>
+    public static void OpenWindow(int function, BuildingOnPlot building, int level)
+    {
+        if (functions.GetValueOrDefault(function) is { Window: var window } row && BuildingWindows.Exists(window))
+            BuildingWindows.Open(
+                window,
+                row.CreateArguments(building),
+                building.Kind,
+                level,
+                building.Plot,
+                EnumFunType.Main1
+            );
+    }
 
     BuildUnit? mBuildUnit;
     int mBuildID;

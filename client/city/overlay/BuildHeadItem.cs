@@ -264,59 +264,47 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>
-    /// Returns the red point for a kind of building, and the function and the window that a click on the bubble opens.
-    /// They are empty for kinds that never have a red point.
+    /// Returns the red point for a kind of building, and the function whose window a click on the bubble opens. Both are
+    /// 0 for kinds that never have a red point.
     /// </summary>
-    static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) =>
+    static (RedPointType Kind, int Function) GetRedPoint(BuildType type) =>
         type switch
         {
             BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => (
                 RedPointType.RED_TYPE_INFREDIF,
-                BuildFunctionPanelService.FUNC_REDIF,
-                nameof(RecruitRedifPanel)
+                BuildFunctionPanelService.FUNC_REDIF
             ),
             BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => (
                 RedPointType.RED_TYPE_CAVREDIF,
-                BuildFunctionPanelService.FUNC_REDIF,
-                nameof(RecruitRedifPanel)
+                BuildFunctionPanelService.FUNC_REDIF
             ),
             BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => (
                 RedPointType.ED_TYPE_ARCREDIF,
-                BuildFunctionPanelService.FUNC_REDIF,
-                nameof(RecruitRedifPanel)
+                BuildFunctionPanelService.FUNC_REDIF
             ),
             BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB => (
                 RedPointType.RED_TYPE_PUB,
-                BuildFunctionPanelService.DRUNKERY,
-                nameof(PubRecruitPanel)
+                BuildFunctionPanelService.DRUNKERY
             ),
             BuildType.BUILD_TYPE_CROP_FAC
             or BuildType.BUILD_TYPE_WOOD_FAC
             or BuildType.BUILD_TYPE_METAL_FAC
             or BuildType.BUILD_TYPE_STONE_FAC => (
                 RedPointType.RED_TYPE_FORCERES,
-                BuildFunctionPanelService.FUNC_FORCERES,
-                nameof(ImpressResPanel)
+                BuildFunctionPanelService.FUNC_FORCERES
             ),
             BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION => (
                 RedPointType.RED_TYPE_TAXTION,
-                BuildFunctionPanelService.FUNC_TAXATION,
-                nameof(FreeTaxationPanel)
+                BuildFunctionPanelService.FUNC_TAXATION
             ),
             BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE => (
                 RedPointType.RED_TYPE_TRADE,
-                BuildFunctionPanelService.FUNC_TRADE,
-                nameof(MarketPanel)
+                BuildFunctionPanelService.FUNC_TRADE
             ),
-            BuildType.ASSIST_GENERAL => (
-                RedPointType.HERO_ASSIST,
-                BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT,
-                nameof(AssistInteractPanel)
-            ),
+            BuildType.ASSIST_GENERAL => (RedPointType.HERO_ASSIST, BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT),
             BuildType.BUILD_TYPE_SHIPYARD => (
                 RedPointType.RED_TYPE_RANK_SEABORNETRADE,
-                BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE,
-                nameof(SeaborneTradePanel)
+                BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE
             ),
             _ => default,
         };
@@ -373,18 +361,8 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     protected override void OnIcon()
     {
-        var (_, function, window) = GetRedPoint(Kind);
-        if (window is null or "" || !BuildingWindows.Exists(window))
-            return;
-        var arguments = BuildFunctionPanelService.CreateArguments(function, new((int)Kind, mBankID));
-        BuildingWindows.Open(
-            window,
-            arguments,
-            (int)Kind,
-            mBuildLevel,
-            mBankID,
-            DCDialogInnerBuildKVInfo.EnumFunType.Main1
-        );
+        var building = new BuildingOnPlot((int)Kind, mBankID);
+        BuildFunctionPanelService.OpenWindow(GetRedPoint(Kind).Function, building, mBuildLevel);
     }
 
     // ---------- effect of an upgrade
