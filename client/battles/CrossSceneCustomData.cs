@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What a feature does once the player has watched a battle: it shows a reward or a tip. It is passed along with the
-/// battle.
+/// The reward or the tip that a feature shows after a victory, once the player has watched the battle. It is passed
+/// along with the battle.
 /// </summary>
 /// <param name="RewardID">The key of a row in the rewards table, or empty.</param>
 public abstract class CrossSceneCustomData(BattleType battleType, string RewardID, string ContentTip)

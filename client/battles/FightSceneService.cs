@@ -10,7 +10,7 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>A battle to play back, and where the player returns to afterwards.</summary>
     public sealed record Playback(BattleReportDetail Detail, BattleReportUnit Report, ReportFrom From)
     {
-        /// <summary>What the heroes say in a battle for beginners; null for other battles.</summary>
+        /// <summary>The lines that the heroes say in a battle for beginners; null for other battles.</summary>
         public DGuideBattleDialogInfo? Dialog { get; init; }
 
         /// <summary>The city that the player came from; empty for the main city.</summary>

@@ -42,7 +42,7 @@ public sealed record FightTurnSceneData(
         FormationChallenge = 4,
     }
 
-    /// <summary>Where the player opened the battle or its report.</summary>
+    /// <summary>The place where the player opened the battle or its report.</summary>
     public enum ReportFrom
     {
         /// <summary>The player opened the report from the list of battle reports.</summary>

@@ -10,7 +10,7 @@ public static class PreparedBattle
 
     /// <summary>Plays a battle. Returns false if the record is too short.</summary>
     /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> has loaded it.</param>
-    /// <param name="dialogue">What the heroes say during the battle.</param>
+    /// <param name="dialogue">The lines that the heroes say during the battle, or null for none.</param>
     public static bool Show(VarStore record, DGuideBattleDialogInfo? dialogue = null)
     {
         if (record.GetCount() < ValueCount)

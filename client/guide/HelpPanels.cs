@@ -24,14 +24,14 @@ public abstract class HelpPages(string layout) : IPanel(layout)
     }
 }
 
-/// <summary>What the player should do before the time of peace ends.</summary>
+/// <summary>Help about everything to do before the time of peace ends.</summary>
 [Layout("HelpPanel")]
 public sealed class HelpPanel() : HelpPages("HelpPanel");
 
-/// <summary>What the player should know during the time of peace.</summary>
+/// <summary>Help for the time of peace.</summary>
 [Layout("HelpEra0Panel")]
 public sealed class HelpEra0Panel() : HelpPages("HelpEra0Panel");
 
-/// <summary>What the player should know once players can fight each other.</summary>
+/// <summary>Help for the time in which players can fight each other.</summary>
 [Layout("HelpEra1Panel")]
 public sealed class HelpEra1Panel() : HelpPages("HelpEra1Panel");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the card is for that the player needs.</summary>
+/// <summary>The purpose of the card that the player needs.</summary>
 public enum AcquirType
 {
     /// <summary>A card that improves soldiers.</summary>

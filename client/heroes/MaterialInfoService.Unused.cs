@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class MaterialInfoService
 {
     /// <summary>Returns the player's cards of these types.</summary>
-    /// <param name="resTypeList">Which resources to include among the resource cards. Null for all.</param>
+    /// <param name="resTypeList">The resources to include among the resource cards. Null for all.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(
         ICollection<Card_Type> cardTypeList,
         ICollection<ResType>? resTypeList

@@ -52,7 +52,7 @@ public sealed partial class MaterialInfoService : BaseService
     // ---------- using items
 
     /// <summary>Uses items from the bag.</summary>
-    /// <param name="targetID">What the player has chosen from an item that offers a choice. Otherwise empty.</param>
+    /// <param name="targetID">The player's choice, if the item offers one. Otherwise empty.</param>
     public void SendUseItem(string matID, int amount, string targetID) =>
         Helper.Net.Send(
             CS_ITEM.CS_SUB_MSG_USE_ITEM,

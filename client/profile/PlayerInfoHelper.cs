@@ -41,7 +41,7 @@ public static partial class PlayerInfoHelper
         /// <summary>A field without a resource.</summary>
         BaseLand,
 
-        /// <summary>Anything that none of the other kinds covers.</summary>
+        /// <summary>An alliance building that the player has founded.</summary>
         Other,
 
         /// <summary>A building on the player's land that doesn't belong to a resource field.</summary>

@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Service;
 /// A kind of task: its text, and the place where it can be done. Only the server counts the progress.
 /// </summary>
 /// <param name="textKey">The key of the line about the progress.</param>
-/// <param name="criteria">What the column CriteriaInfo contains for this kind, such as "hero:level". Empty if it
-/// contains nothing, or something else than parts with colons between them.</param>
+/// <param name="criteria">The names of the parts in the column CriteriaInfo, such as "hero:level". Empty if the column
+/// is empty, or used as a whole.</param>
 /// <param name="getArguments">Returns the values for the text, or null if the task's row doesn't fit this kind.</param>
 public sealed class TaskTypeBase(
     string textKey,
@@ -22,7 +22,7 @@ public sealed class TaskTypeBase(
         /// <summary>The game takes the player to a building in the city.</summary>
         City,
 
-        /// <summary>The game takes the player to land that nobody holds.</summary>
+        /// <summary>The game takes the player to a free field.</summary>
         FreeField,
 
         /// <summary>The game takes the player to one of their own fields.</summary>
@@ -50,7 +50,7 @@ public sealed class TaskTypeBase(
     /// <summary>The value in the column CriteriaInfo that stands for any hero or any kind of land.</summary>
     public const string Any = "-1";
 
-    /// <summary>What a task requires, and the player's progress.</summary>
+    /// <summary>The requirements of a task, and the player's progress.</summary>
     public sealed class TaskValues(TaskData task, TaskMainInfo info, string criteria)
     {
         readonly string[] partNames = criteria.Length == 0 ? [] : criteria.Split(':');

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Actor(long handle)
 {
-    /// <summary>What a figure is doing, as numbered by the battle library.</summary>
+    /// <summary>The current activity of a figure, with the numbers of the battle library.</summary>
     public enum ActorBaseState
     {
         ACTOR_BASE_STATE_NONE = -1,

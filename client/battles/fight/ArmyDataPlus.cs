@@ -3,9 +3,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>A talent learned from a book, and the team whose hero has it.</summary>
 public sealed record FreeTalentData(string genID, string talentConfigID, int teamID);
 
-/// <summary>
-/// What a battle shows about both sides besides the fight: their flags, and the talents that heroes learned from books.
-/// </summary>
+/// <summary>The flags of both sides in a battle, and the talents that their heroes have learned from books.</summary>
 public sealed class ArmyDataPlus
 {
     const int FirstTeam = 10_000;

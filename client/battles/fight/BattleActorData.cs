@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the battle library has reported about one figure while the player was watching.</summary>
+/// <summary>The data that the battle library has reported about a figure while the player was watching.</summary>
 public sealed class BattleActorData
 {
     /// <summary>The marks that were shown over the figure.</summary>

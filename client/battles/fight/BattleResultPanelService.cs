@@ -9,12 +9,12 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
 {
-    /// <param name="WayBack">What opens after this window.</param>
+    /// <param name="WayBack">The way back from the battle, which the player takes after this window.</param>
     public sealed record Arguments(FightTurnSceneData WayBack, BattleReportUnit Report, BattleReportDetail Detail);
 
     Arguments? battle;
 
-    /// <summary>What opens after this window.</summary>
+    /// <summary>The way back from the battle, which the player takes after this window.</summary>
     FightTurnSceneData? mFightTurnSceneData => battle?.WayBack;
 
     protected override void OnStart(VarStore? varStore) => battle = varStore?.Get<Arguments>();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the battle library has reported about a team while the player was watching.</summary>
+/// <summary>The data that the battle library has reported about a team while the player was watching.</summary>
 public sealed class BattleTeamData
 {
     /// <summary>The team's properties at the beginning of the battle, as text lines.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>Which army a team belongs to.</summary>
+/// <summary>The army to which a team belongs.</summary>
 public enum BATTLE_CAMP
 {
     /// <summary>The team belongs to the attacker.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the heroes of one side say. Only one speaks at a time, and the others wait.</summary>
+/// <summary>
+/// The captions with the words of one side's heroes. Only one hero speaks at a time, and the others wait.
+/// </summary>
 public sealed class FightCaptions
 {
     const float MinSeconds = 0.8f;

@@ -31,8 +31,8 @@ public sealed class FightWarFogMgr
     const float FadingRows = 7;
 
     /// <summary>
-    /// Where the darkening begins, as a share of the distance from the middle to the edge. The ground inside keeps its
-    /// brightness.
+    /// The point at which the darkening begins, as a share of the distance from the middle to the edge. The ground
+    /// inside keeps its brightness.
     /// </summary>
     const float BrightShare = 0.7f;
 

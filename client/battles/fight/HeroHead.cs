@@ -18,7 +18,7 @@ sealed class HeroHead
     readonly SpriteRenderer renderer;
     readonly SpriteRenderer? rider;
 
-    /// <summary>One picture for each direction, in the order of the enum.</summary>
+    /// <summary>The pictures of the head, one for each direction in the order of the enum.</summary>
     readonly Sprite[] pictures;
 
     public HeroHead(string hero, SceneObject rider)

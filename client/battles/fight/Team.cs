@@ -71,7 +71,7 @@ public sealed partial class Team : EventDispatcher
     /// <summary>The team's morale, from 0 to 1000.</summary>
     public int Morale => GetTeamProp().Split("morale:") is [_, var morale] ? Tolerant.Int(morale) : 0;
 
-    /// <summary>What a team is doing, as the library reports it.</summary>
+    /// <summary>The current activity of a team, as the battle library reports it.</summary>
     public enum State
     {
         /// <summary>The team has no soldiers left.</summary>

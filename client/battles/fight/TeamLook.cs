@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the soldiers of one team share.</summary>
+/// <summary>The look that all soldiers of a team share, and the objects that they need on the battlefield.</summary>
 /// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
 public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
 {

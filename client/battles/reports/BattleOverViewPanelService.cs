@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that shows one battle in full.</summary>
 public sealed class BattleOverViewPanelService : WindowService<BattleReporOverViewPanel>
 {
-    /// <param name="WayBack">Where the player came from.</param>
+    /// <param name="WayBack">The way back to the place that the player came from.</param>
     /// <param name="Report">The battle's report, or one with only its ID.</param>
     public sealed record Arguments(FightTurnSceneData? WayBack, BattleReportUnit Report);
 

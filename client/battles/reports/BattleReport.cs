@@ -9,10 +9,10 @@ public sealed partial class BattleReport
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
 
-    /// <summary>What is left of each team on the reader's side after the fight.</summary>
+    /// <summary>The result of the fight for each team on the reader's side.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
 
-    /// <summary>What is left of each team on the opponent's side after the fight.</summary>
+    /// <summary>The result of the fight for each team on the opponent's side.</summary>
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
 
     /// <summary>Returns the hero at a position, or null.</summary>

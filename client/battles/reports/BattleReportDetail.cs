@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 /// The large part of a report, with everything that is needed to play the battle again. It is loaded on demand.
 /// </summary>
 /// <param name="mstrBrrColUid">The battle's id.</param>
-/// <param name="mStrActionInfo">What happened besides the fight itself, such as gains and lost soldiers.</param>
+/// <param name="mStrActionInfo">The events besides the fight itself, such as gains and lost soldiers.</param>
 /// <param name="attack_json">The attacker's army.</param>
 /// <param name="defend_json">The defender's army.</param>
-/// <param name="result_info">How the fight ended for each team.</param>
+/// <param name="result_info">The result of the fight for each team.</param>
 public sealed record BattleReportDetail(
     string mstrBrrColUid,
     string mStrActionInfo,

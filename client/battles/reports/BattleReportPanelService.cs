@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The list of recent battles and kept ones. A click on a battle opens its full report.</summary>
 public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 {
-    /// <param name="WayBack">Where the player came from.</param>
+    /// <param name="WayBack">The way back to the place that the player came from.</param>
     /// <param name="IsAfterBattle">Whether the player has just watched a battle of the list.</param>
     public sealed record Arguments(FightTurnSceneData? WayBack, bool IsAfterBattle = false);
 

@@ -21,7 +21,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The number of fields in the text of a report.</summary>
     const int SolveStringLength = BattleReportText.Fields;
 
-    /// <summary>When the battle took place, in seconds since 1970.</summary>
+    /// <summary>The time of the battle, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
 
     /// <summary>The id of the report.</summary>
@@ -44,7 +44,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>1 if the player has kept the report, otherwise 0.</summary>
     public int mBrrColIsCollect { get; set; }
 
-    /// <summary>What the battle meant for the place that it was about, such as a new holder.</summary>
+    /// <summary>The consequence of the battle for the place that it was about, such as a new holder.</summary>
     public AttackResult mOccupyState { get; set; }
 
     /// <summary>The number of earlier fights of the same march.</summary>
@@ -125,13 +125,13 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>Damage done to the target's walls.</summary>
     public int mConstructDestoryValue { get; set; }
 
-    /// <summary>What stands on the tile where the battle took place.</summary>
+    /// <summary>The kind of building or land on the tile where the battle took place.</summary>
     public CityType mConstructType { get; set; }
 
     /// <summary>The level of the target, or 0 if it has none.</summary>
     public int mConstructLevel { get; set; }
 
-    /// <summary>The name of what stands on the tile where the battle took place.</summary>
+    /// <summary>The name of the building or land on the tile where the battle took place.</summary>
     public string mConstructName { get; set; } = "";
     public int mTerrainType { get; set; }
 
@@ -179,7 +179,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mWinCount { get; set; }
 
     /// <summary>
-    /// For a shared report, the id of the player among whose reports it is. Somebody else can have shared it.
+    /// For a shared report, the id of the player among whose reports it is. Another player can have shared it.
     /// </summary>
     public string playerID { get; set; } = "";
 

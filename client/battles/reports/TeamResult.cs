@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a team did in the fight, and how many soldiers it has left. The attack time is in seconds.</summary>
+/// <summary>
+/// The result of a fight for one team: its actions, and the soldiers that it has left. The attack time is in seconds.
+/// </summary>
 /// <param name="armyPos">The hero's position, numbered like <see cref="HeroFrame.mIndex"/>.</param>
 public sealed record TeamResult(int armyPos, int soliderCount)
 {

@@ -30,7 +30,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the market.</summary>
     public const int FUNC_TRADE = 9;
 
-    /// <summary>Not available yet. The button only says so.</summary>
+    /// <summary>Shows a message that this function isn't available yet.</summary>
     public const int FUNC_INCREASE = 10;
 
     /// <summary>Opens the officers' hall.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What an upgrade changes: a value before and after it, or a text about it.</summary>
+/// <summary>An effect of an upgrade: a value before and after it, or a text.</summary>
 public sealed record BuildLevelUpEffect
 {
     public string PropName = "";

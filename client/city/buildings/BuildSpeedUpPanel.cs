@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The work on a building.</summary>
 /// <param name="Name">The text key for the building's name.</param>
 /// <param name="Level">The building's current level.</param>
-/// <param name="End">When the work will be finished, in server time.</param>
+/// <param name="End">The time at which the work will be finished, in server time.</param>
 public sealed record BuildingWork(string Name, int Level, long End, int TotalSeconds, int Plot);
 
 /// <summary>The window that shows how long the work on a building still takes, and all ways to shorten it.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the crews and the scholars of a city are working on.</summary>
+/// <summary>The current work of the building crews and the scholars in a city.</summary>
 /// <param name="Buildings">The buildings in work, at most one for each crew.</param>
 public sealed record WorkInCity(ScieTechInfo? Research, List<SBuildingInfo> Buildings);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One way to shorten work: for silver, or with a card.</summary>
+/// <summary>A row with a way to shorten work: for silver, or with a card.</summary>
 [Layout("SpeedUpItemCell")]
 public sealed class SpeedUpItemCell : ScrollCellBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What a condition of an upgrade is about: another building, a free crew, or a resource.</summary>
+/// <summary>The subject of a condition for an upgrade: another building, a free crew, or a resource.</summary>
 public enum eFromSouce
 {
     /// <summary>Another building must have a certain level first.</summary>

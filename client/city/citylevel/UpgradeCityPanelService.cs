@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The state of a city, as the server last sent it.</summary>
-/// <param name="UpgradeTime">When the running work will be finished, in server time. -1 if there is none.</param>
+/// <param name="UpgradeTime">The time at which the running work will be finished, in server time. -1 if no work is
+/// running.</param>
 /// <param name="mUpgradeCityLevelData">The row of the city's level, with what the next level requires.</param>
 public sealed record UpgradeCityPanelData(
     string cityID,

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A sign above something in the city, which it follows. Its bubble shows that something is waiting there. A sign moves
-/// out of the way of the main screen's bars. If it shows just a name, it is hidden instead of moving far.
+/// A sign above a building or a person in the city, which it follows. Its bubble shows that something is waiting there
+/// for the player. A sign moves out of the way of the main screen's bars. If it shows just a name, it is hidden instead
+/// of moving far.
 /// </summary>
 public abstract class BaseHeadItem : Component
 {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnClickFreeCallBack(int BlankID);
 
-/// <summary>What the sign above a building shows.</summary>
+/// <summary>The content of the sign above a building.</summary>
 /// <param name="Name">The text key for the building's name.</param>
 /// <param name="SecondsLeft">0 if the building isn't busy.</param>
 /// <param name="TotalSeconds">The duration of the whole work.</param>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
-/// <summary>What the sign above a person shows.</summary>
+/// <summary>The content of the sign above a person in the city.</summary>
 /// <param name="Hero">The name of the hero if the person leads an army. Otherwise null.</param>
 /// <param name="HeroPicture">The path of the hero's picture.</param>
 public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroPicture);

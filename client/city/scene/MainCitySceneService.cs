@@ -48,7 +48,7 @@ public sealed class MainCitySceneService : BaseService
     readonly InnerCitySceneEffectHelper effectHelper = new();
     public MainCityDataService? DataService => API.DataService.Running<MainCityDataService>();
 
-    /// <summary>This scene, or null while it isn't open.</summary>
+    /// <summary>The service of the city's scene, or null while the scene isn't open.</summary>
     public static MainCitySceneService? Shown => API.SceneService.Running<MainCitySceneService>();
 
     // ---------- lifecycle

@@ -133,7 +133,7 @@ public sealed class RtsCameraControl : Component
 
     /// <summary>Returns whether two fingers have moved apart.</summary>
     /// <param name="oP1">The previous position of the first finger.</param>
-    /// <param name="nP1">Its new position.</param>
+    /// <param name="nP1">The new position of the first finger.</param>
     public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) =>
         Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 

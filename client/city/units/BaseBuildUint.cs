@@ -16,7 +16,7 @@ public enum BuildUintType
     Character,
 }
 
-/// <summary>What a building is busy with.</summary>
+/// <summary>The current work at a building.</summary>
 public enum BuildState
 {
     None,
@@ -28,7 +28,7 @@ public enum BuildState
     Recruiting,
 }
 
-/// <summary>Something that has a fixed place in the city: a building, an empty plot, or a region.</summary>
+/// <summary>An object with a fixed place in the city: a building, an empty plot, or a region.</summary>
 public abstract class BaseBuildUint : Component
 {
     const float Depth = -0.1f;

@@ -13,7 +13,7 @@ public enum PathingState
     END,
 }
 
-/// <summary>What a person does at the point that they have reached.</summary>
+/// <summary>The stages of a person's stop at a point of their path.</summary>
 public enum PointState
 {
     /// <summary>The person has just arrived.</summary>
@@ -44,7 +44,7 @@ public enum CharacterType
     /// <summary>The army of another player who helps to defend the city.</summary>
     Transfer,
 
-    /// <summary>Somebody who just walks through the city.</summary>
+    /// <summary>A person who just walks through the city.</summary>
     CommonNpc,
 
     /// <summary>A person who works at a building.</summary>
@@ -130,7 +130,7 @@ public abstract class PathingObject : Component
 
     /// <param name="Paths">The paths of the area in which the person walks.</param>
     /// <param name="Model">The figure. Null for armies, which create their soldiers themselves.</param>
-    /// <param name="About">What else this kind of person needs: a <see cref="PlaceOfPerson"/>, an
+    /// <param name="About">Further data for this kind of person: a <see cref="PlaceOfPerson"/>, an
     /// <see cref="OfferedChallenge"/>, or the row of an army. Null for others.</param>
     public sealed record Arguments(
         ScenePointData Start,
@@ -300,5 +300,5 @@ public abstract class PathingObject : Component
 }
 
 /// <summary>The building or region to which a person in the city belongs.</summary>
-/// <param name="Position">Where the person's paths start.</param>
+/// <param name="Position">The position at which the person's paths start.</param>
 public sealed record PlaceOfPerson(int ID, Vector3 Position);

@@ -222,7 +222,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>
     /// Returns the points of an army's way in walking order, and for each the time in seconds when the army gets there.
     /// </summary>
-    /// <param name="StartTime">When the army starts to walk, in milliseconds.</param>
+    /// <param name="StartTime">The time at which the army starts to walk, in milliseconds.</param>
     static (Vector3[] Paths, long[] Times) GetPathsAndTimes(
         InnerArmyLineInfo areaLineInfo,
         ChallengeMarchData lineData,

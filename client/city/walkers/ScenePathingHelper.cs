@@ -153,7 +153,7 @@ public sealed partial class ScenePathingHelper
 
     // ---------- creating and removing
 
-    /// <param name="varStore">What this kind of person needs, see <see cref="PathingObject.Arguments"/>.</param>
+    /// <param name="varStore">Further data for this kind of person, see <see cref="PathingObject.Arguments"/>.</param>
     public void CreatNpcObject(int NpcID, VarStore? varStore)
     {
         if (!bCanCreat)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>What a person does when they reach a point.</summary>
+/// <summary>The ways in which a person can go on from a point of their path.</summary>
 public enum BehaviorType
 {
     /// <summary>The person goes on to the next point, or to a random one.</summary>

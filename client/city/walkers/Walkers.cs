@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>Somebody who just walks through the city.</summary>
+/// <summary>A person who just walks through the city.</summary>
 public sealed class CommonObject : ModelObject
 {
     public override CharacterType GetCharacterType() => CharacterType.CommonNpc;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
     /// <summary>The item that the player wants to forge something from.</summary>
-    /// <param name="Item">What to forge something from.</param>
+    /// <param name="Item">The item from which the new one is forged.</param>
     /// <param name="Hero">The hero who wears the item, or null.</param>
     /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>
     public sealed record Arguments(MaterialCard? Item, General? Hero = null, bool WearsResult = false);

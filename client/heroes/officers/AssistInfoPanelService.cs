@@ -3,12 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about a hero's job.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
-    /// <summary>
-    /// What the window highlights: nothing, the improved skill, or the job that the hero has just learned.
-    /// </summary>
+    /// <summary>The part that the window highlights, because the hero has just learned or improved it.</summary>
     public enum ShowType
     {
-        /// <summary>Nothing is highlighted.</summary>
+        /// <summary>The window highlights no part.</summary>
         Info = 0,
 
         /// <summary>The improved skill is highlighted.</summary>
@@ -19,7 +17,7 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     }
 
     /// <summary>The hero whose job is shown.</summary>
-    /// <param name="Highlight">What the window highlights.</param>
+    /// <param name="Highlight">The part that the window highlights.</param>
     /// <param name="Skill">The skill that the hero has just improved, or 0.</param>
     public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
 {
     /// <summary>The hero whose skill is shown.</summary>
-    /// <param name="From">Where the window was opened from.</param>
+    /// <param name="From">The place where the player opened the window.</param>
     public sealed record Arguments(General Hero, HeroCardPhoto.Type From = HeroCardPhoto.Type.HERO_CARD_INFO);
 
     protected override void OnStart(VarStore? varStore) =>

@@ -58,7 +58,7 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
     List<PubCardPack> letters = [];
 
     /// <summary>
-    /// Why no letter can be sent now, or empty. The text appears when the player taps the grey button.
+    /// The reason why no letter can be sent now, or empty. The text appears when the player taps the grey button.
     /// </summary>
     string obstacle = "";
 

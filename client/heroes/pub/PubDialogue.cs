@@ -109,7 +109,7 @@ public sealed class PubDialogue(HeroInfo hero, bool isKnown)
         }
     }
 
-    /// <summary>What the guest's trust is called, such as friendship for an old companion.</summary>
+    /// <summary>The name of the guest's trust, such as friendship for an old companion.</summary>
     public string FavorTitle => API.Text.GetUIString($"UITavern{GuestKind}Favor");
 
     public string Description =>

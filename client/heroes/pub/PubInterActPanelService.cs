@@ -5,12 +5,12 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A conversation with a guest of the pub. Open it with the guest's <see cref="CardRecruitInfo"/>.</summary>
 public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
 {
-    /// <summary>Something that the player can say or give.</summary>
+    /// <summary>A choice in the conversation: words or a gift of the player.</summary>
     /// <param name="mInfo">The row in the table "InteractiveType". Null if the guest is leaving, and the player can
     /// only say farewell.</param>
     /// <param name="bInPack">Whether the player has ever had this card. They then talk like old friends.</param>
     /// <param name="game">The game if the player offers a stake in one, otherwise null.</param>
-    /// <param name="strMissContent">What the player says as a farewell.</param>
+    /// <param name="strMissContent">The player's words of farewell.</param>
     /// <param name="favor">The name of what the choice increases, such as friendship or trust.</param>
     /// <param name="prize">Text for what the guest gives once they trust the player enough.</param>
     /// <param name="hasJoined">Whether the guest stays with the player, so that there is no farewell.</param>

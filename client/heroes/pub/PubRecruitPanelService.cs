@@ -8,7 +8,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     /// <summary>A guest at the table.</summary>
     /// <param name="nIndex">The guest's seat.</param>
     /// <param name="favor">How much the guest trusts the player.</param>
-    /// <param name="strInterAct">What the player can talk about, as ids between semicolons.</param>
+    /// <param name="strInterAct">The topics that the player can talk about, as ids between semicolons.</param>
     public sealed record CardRecruitInfo(int nIndex, HeroInfo heroInfo, int favor, string strInterAct);
 
     readonly PubRecuitRecord guests = new();

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One large card with its description, and a button that leads to where it is used.</summary>
+/// <summary>The window with a large card, its description, and a button that leads to where it is used.</summary>
 [Layout("HeroCardMaterialPanel")]
 public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
 {

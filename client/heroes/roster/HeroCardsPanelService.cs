@@ -3,15 +3,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's heroes, cards and items.</summary>
 public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 {
-    // Where the window was opened from. Only the two scenes have a main screen, which is hidden in the meantime.
+    // The places where the window can be opened. Only the two scenes have a main screen, which is hidden in the
+    // meantime.
     public const int FromWindow = -1;
     public const int FromWorld = 0;
     public const int FromCity = 1;
 
     /// <summary>The tab to show first, and where the window was opened from.</summary>
-    /// <param name="From">
-    /// Where the window was opened from: <see cref="FromWindow"/>, <see cref="FromWorld"/> or <see cref="FromCity"/>.
-    /// </param>
+    /// <param name="From">The place where the window was opened: <see cref="FromWindow"/>, <see cref="FromWorld"/> or
+    /// <see cref="FromCity"/>.</param>
     public sealed record Arguments(int From, HeroCardsPanel.TabType Tab = HeroCardsPanel.TabType.GENERALTAB);
 
     int nOpenInCity;

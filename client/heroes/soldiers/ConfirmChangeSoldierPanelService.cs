@@ -9,7 +9,7 @@ public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChan
     /// <summary>The soldiers that the hero would give up, and those that the hero would lead instead.</summary>
     /// <param name="OldSoldiers">The soldiers that the hero would give up, as an id of the table
     /// "SoldierSubTypeLv".</param>
-    /// <param name="OldLevel">Their level, which would be lost.</param>
+    /// <param name="OldLevel">The level of the old soldiers, which would be lost.</param>
     public sealed record Arguments(General Hero, int OldSoldiers, int OldLevel, int NewSoldiers);
 
     protected override void OnPanel(ConfirmChangeSoldierPanel panel) =>

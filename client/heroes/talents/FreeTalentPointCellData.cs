@@ -40,7 +40,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// <summary>Whether to play the effect once, because the hero has just learned the talent.</summary>
     public bool showEffect;
 
-    // Which conditions for learning the talent are met. The strings below are the texts about them.
+    // Whether the conditions for learning the talent are met. The strings below are the texts about them.
     public bool learnLvCond;
     public bool soldierTypeCond;
     public bool learnAmountCond;

@@ -7,7 +7,7 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
     /// <summary>Raised when the player has chosen a book. Value: the order for the server.</summary>
     public const int ON_CLICK_FREE_LEARN = 1110;
 
-    /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>
+    /// <summary>The choice of books in the list. The values are the indices of the toggles.</summary>
     enum ShowTalentLearnStyle
     {
         /// <summary>The books from which the hero can learn, whether or not the player can pay for it.</summary>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class UIKingPanelService : BaseService
 {
-    /// <summary>Where a number comes from: a property, a record, or the objects in view.</summary>
+    /// <summary>The source of a number: a property, a record, or the objects in view.</summary>
     public enum FromType
     {
         /// <summary>The number is a property of the player.</summary>

@@ -5,12 +5,12 @@ public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
     /// <summary>The player to report.</summary>
     /// <param name="Player">The name of the reported player.</param>
-    /// <param name="Written">What that player has written.</param>
+    /// <param name="Written">The text that the reported player has written.</param>
     public sealed record Arguments(string Player, string Written);
 
     string StrPalyerName = "";
 
-    /// <summary>What the reported player has written.</summary>
+    /// <summary>The text that the reported player has written.</summary>
     string BaseInform = "";
 
     protected override void OnStart(VarStore? varStore)

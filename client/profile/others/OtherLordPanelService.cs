@@ -52,7 +52,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         mPanel?.OnPlayerInfo(info);
     }
 
-    /// <summary>What all players can see of a player. See <see cref="PlayerProfile"/> for the meaning.</summary>
+    /// <summary>The public data of a player. See <see cref="PlayerProfile"/> for the meaning.</summary>
     public sealed class PlayerInfo(PlayerProfile profile)
     {
         public string Alliance { get; } = profile.Alliance;

@@ -155,7 +155,7 @@ public sealed class RoleInfoPanel : IPanel
     }
 
     /// <summary>Shows what the caller knows about the player until the server has answered.</summary>
-    /// <param name="varStore">What the caller knows about the player, as <see
+    /// <param name="varStore">The data that the caller knows about the player, as <see
     /// cref="RoleInfoPanelService.Arguments"/>.</param>
     public override void OnShow(VarStore? varStore)
     {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 {
-    /// <summary>Where the player's card was opened.</summary>
+    /// <summary>The place where the player's card was opened.</summary>
     public enum SourceType
     {
         FromChat = 0,
@@ -52,7 +52,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         /// <summary>The frame around the portrait.</summary>
         public int Frame { get; init; }
 
-        /// <summary>What the player has written, for a report about it.</summary>
+        /// <summary>The text that the player has written, for a report about it.</summary>
         public string Written { get; init; } = "";
     }
 

@@ -14,7 +14,7 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     /// <summary>Seconds from one hero to the next.</summary>
     const float Duration = 0.35f;
 
-    /// <summary>Each skill, with the effects that were reported after it.</summary>
+    /// <summary>The skills to show, each with the effects that were reported after it.</summary>
     readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool IsLasting)> Effects)> useSkills = new();
 
     List<(Team Team, int Buff, bool IsLasting)> effects = [];

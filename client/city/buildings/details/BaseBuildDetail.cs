@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
-/// <summary>Where a column of a building's details is shown.</summary>
+/// <summary>The places where a column of a building's details is shown.</summary>
 public enum DetailStyleType
 {
     /// <summary>The column is shown among the effects of the current level and in the table of all levels.</summary>
@@ -35,8 +35,8 @@ public sealed class BuildCurrentDetailsItemCellData(string icon, string name, st
 }
 
 /// <summary>
-/// What a kind of building brings at each level. Most kinds load their table in the background, and send an event when
-/// it is ready.
+/// The effects of a kind of building at each level. Most kinds load their table in the background, and send an event
+/// when it is ready.
 /// </summary>
 public abstract partial class BaseBuildDetail : EventDispatcher
 {
