@@ -52,8 +52,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (varStore?.GetCount() > 1)
-            buildingTile = new(varStore.GetInt(0), varStore.GetInt(1));
+        buildingTile = varStore?.Get<IntVector2>() ?? default;
         mOrders.text = "";
         mCDTime.text = "";
         orderCount = int.MaxValue;

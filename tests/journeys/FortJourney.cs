@@ -100,6 +100,37 @@ public sealed class FortJourney : ServerJourney
     }
 
     [Fact]
+    public void An_officer_starts_the_effect_of_a_war_fort()
+    {
+        using var bert = Gather();
+        var home = API.Role.MainCityPos;
+        var place = new IntVector2(home.x + 5, home.y + 5);
+        Server.Loop.Ask(() =>
+            Server.AddFort(
+                Alliances.Of(Server.World.PlayerNamed("Anna")!)!,
+                place.x,
+                place.y,
+                kind: CityType.CONF_CITY_TYPE_WAR_FORT
+            )
+        );
+        Map.QueryRangInfo(home.x, home.y, false);
+        Player.Until(
+            () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is not null,
+            "The fort does not show on the map"
+        );
+        API.UIService.Open<WarFortSelPanelService>(place);
+        // The first row is the heading of the effects for level 1.
+        Player.TapCell("WarFortSelPanel/CondScroll", 1, "Detail/BtnSel");
+        Player.Until(
+            () =>
+                Server.Loop.Ask(() =>
+                    WarEffects.LastEffect(Forts.At(Server.World, place.x, place.y)!, WarEffects.OfFort) is not null
+                ),
+            "The effect did not begin"
+        );
+    }
+
+    [Fact]
     public void A_fort_is_built_and_armies_march_from_it_together()
     {
         using var bert = Gather();
