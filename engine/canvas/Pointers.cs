@@ -48,7 +48,7 @@ public static class Pointers
         var previous = selected;
         selected = o;
         if (previous is { Alive: true })
-            Call<ISelect>(previous, static (part, _) => part.OnDeselect(), null, true);
+            Call<ISelect>(previous, static (part, _) => part.OnDeselect(), null, ending: true);
         if (o is not null && ReferenceEquals(o, selected))
             Call<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
@@ -160,7 +160,7 @@ public static class Pointers
         e.PressPosition = e.Position;
         e.PressCamera = camera;
         e.DragsAtOnce = false;
-        Select(FindOwner<ISelect>(e.Under), true);
+        Select(FindOwner<ISelect>(e.Under), byPress: true);
         e.ClickOwner = FindOwner<IClick>(e.Under);
         e.Pressed = CallNearest<IPress>(e.Under, static (part, e) => part.OnPointerDown(e), e) ?? e.ClickOwner;
         e.DragSource = FindOwner<IDrag>(e.Under);
@@ -230,7 +230,7 @@ public static class Pointers
             // End the drag even if the object was disabled in the meantime, otherwise it would stay in the dragged
             // state.
             if (dragged.Alive)
-                Call<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, true);
+                Call<IDragEnd>(dragged, static (part, e) => part.OnEndDrag(e), e, ending: true);
         }
         e.Dragged = null;
         e.DragSource = null;
@@ -273,7 +273,7 @@ public static class Pointers
     static void Release(PointerData e)
     {
         if (e.Pressed is { Alive: true } pressed)
-            Call<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, true);
+            Call<IRelease>(pressed, static (part, e) => part.OnPointerUp(e), e, ending: true);
         e.Pressed = null;
         e.ClickOwner = null;
     }
@@ -289,7 +289,7 @@ public static class Pointers
                 continue;
             e.Entered.RemoveAt(i--);
             if (exited.Alive)
-                Call<IExit>(exited, static (part, e) => part.OnPointerExit(e), e, true);
+                Call<IExit>(exited, static (part, e) => part.OnPointerExit(e), e, ending: true);
         }
         var index = 0;
         for (var ancestor = under?.Transform; ancestor is not null; ancestor = ancestor.Parent)

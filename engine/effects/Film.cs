@@ -89,7 +89,11 @@ public sealed class Film : EngineObject
         if (sound is var (frames, ogg))
         {
             using var bank = new MemoryStream();
-            SoundBank.Write(bank, [new(EventPath, group, false, 1, 0, [new("film.ogg", frames)])], [("film.ogg", ogg)]);
+            SoundBank.Write(
+                bank,
+                [new(EventPath, group, Loop: false, Gain: 1, Range: 0, [new("film.ogg", frames)])],
+                [("film.ogg", ogg)]
+            );
             files.Add((Sound, bank.ToArray()));
         }
         PackFile.Write(stream, files);

@@ -34,7 +34,7 @@ static class LayoutBuilder
     /// </summary>
     public static void CheckBuild(LayoutNode root)
     {
-        var top = NewObject(root.Name, null, false);
+        var top = NewObject(root.Name, null, active: false);
         try
         {
             Fill(top, root);
@@ -48,14 +48,14 @@ static class LayoutBuilder
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
     public static SceneObject BuildErrorMessage(string name, string message, Transform? parent)
     {
-        var top = NewObject(name, null, true);
+        var top = NewObject(name, null, active: true);
         top.AddInactive(new Canvas());
         top.AddInactive(new PlainScreen());
         Stretch((CanvasRect)top.Transform, default);
-        var sign = NewObject("Sign", top.Transform, true);
+        var sign = NewObject("Sign", top.Transform, active: true);
         ((CanvasRect)sign.Transform).SizeDelta = new(900, 200);
         sign.AddInactive(new RawPicture { Texture = Texture.White, Color = new(0.45f, 0.07f, 0.05f) });
-        var text = NewObject("Text", sign.Transform, true);
+        var text = NewObject("Text", sign.Transform, active: true);
         Stretch((CanvasRect)text.Transform, new(20, 10));
         text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
@@ -101,7 +101,7 @@ static class LayoutBuilder
         for (var i = 0; i < count; i++)
         {
             LayoutArt.Sample = outerSample + from + i;
-            Fill(NewObject(cell, content, true), Layouts.Read(cell));
+            Fill(NewObject(cell, content, active: true), Layouts.Read(cell));
         }
         LayoutArt.Sample = outerSample;
     }
