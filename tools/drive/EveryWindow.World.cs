@@ -160,16 +160,16 @@ public static partial class EveryWindow
     {
         var home = player.Role.Cities[0];
         foreach (
-            var (kind, name, distance) in new (int, string, int)[]
+            var (kind, name, distance) in new (CityType, string, int)[]
             {
-                (144, "Owls' claw", WarFortDistance),
-                (143, "Owls' eye", BeaconDistance),
+                (CityType.CONF_CITY_TYPE_WAR_FORT, "Owls' claw", WarFortDistance),
+                (CityType.CONF_CITY_TYPE_WAR_WARNNING, "Owls' eye", BeaconDistance),
             }
         )
             server.World.Add<Fort>(fort =>
             {
                 fort.Alliance = Alliances.Of(player)!.Uid;
-                fort.Kind = (CityType)kind;
+                fort.Kind = kind;
                 fort.Name = name;
                 fort.Level = 2;
                 fort.X = home.X + distance;
@@ -196,7 +196,7 @@ public static partial class EveryWindow
                 PoolPosition = GuestPlace,
                 HeroConfigId = Guest,
                 Interaction = "2;3;4;5",
-                State = (CARD_STATUS)1,
+                State = CARD_STATUS.CARD_STATUS_NORMAL,
             }
         );
         foreach (var buff in new string[] { "1", "7", "8" })
@@ -278,7 +278,7 @@ public static partial class EveryWindow
         var fort = server.World.Add<Fort>(fort =>
         {
             fort.Alliance = owls.Uid;
-            fort.Kind = (CityType)FortKind;
+            fort.Kind = CityType.CONF_CITY_TYPE_FORT;
             fort.Name = "Owls' rest";
             fort.Founder = player.Uid;
             fort.X = home.X + FortDistance;
@@ -326,7 +326,7 @@ public static partial class EveryWindow
                 SourceTrade = HarbourWithShip,
                 TargetTrade = HarbourWithOrders,
                 ArmyUid = fleet.Uid,
-                State = (TaskState)6,
+                State = TaskState.TH_TASK_STATE_CAN_GET_REWARD,
                 FreeCount = 4,
                 UsedCount = 2,
                 IndexList = "1:4",
@@ -343,7 +343,7 @@ public static partial class EveryWindow
                 SourceTrade = 6,
                 TargetTrade = HarbourWaitingForMoney,
                 ArmyUid = fleet.Uid,
-                State = (TaskState)2,
+                State = TaskState.TH_TASK_STATE_NO_MONEY,
                 BuyPrice = 14,
                 SalePrice = 9,
                 FreeCount = 1,

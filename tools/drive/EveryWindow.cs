@@ -461,7 +461,11 @@ public static partial class EveryWindow
         new("AllianceBuildPanel", static () => API.UIService.Open<AllianceBuildPanelService>(API.Role.MainCityPos)),
         new("AllianceBuildUPanel", static () =>
             API.UIService.Open<AllianceBuildUPanelSvr>(
-                new AllianceBuildUPanelSvr.Arguments(AllianceBuildUPanelSvr.UIType.UpgradeBuild, Fort, FortKind)
+                new AllianceBuildUPanelSvr.Arguments(
+                    AllianceBuildUPanelSvr.UIType.UpgradeBuild,
+                    Fort,
+                    (int)CityType.CONF_CITY_TYPE_FORT
+                )
             )
         ),
         Of("FortUpgradePanel", static () => VarStores.Of(Fort)),
@@ -630,9 +634,8 @@ public static partial class EveryWindow
         );
     }
 
-    // Distance of the alliance's fort from the main city, in tiles, and the kind of the fort.
+    /// <summary>Distance of the alliance's fort from the main city, in tiles.</summary>
     const int FortDistance = -8;
-    const int FortKind = 121;
 
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortDistance, API.Role.MainCityPos.y);
 
