@@ -23,7 +23,7 @@ public sealed class PackFile : IDisposable
     /// </summary>
     const long MaxCompressionRatio = 1032;
 
-    /// <summary>Where a file is in the archive, and how long it is.</summary>
+    /// <summary>The position of a file in the archive, and its length.</summary>
     readonly record struct Entry(long Offset, int StoredLength, int Length);
 
     readonly Stream stream;

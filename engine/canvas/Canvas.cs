@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a canvas is drawn: on top of the screen, in front of a camera, or as an object of the world.
+/// The place where a canvas is drawn: on top of the screen, in front of a camera, or as an object of the world.
 /// </summary>
 public enum CanvasMode
 {

@@ -207,7 +207,7 @@ static class CanvasWriter
         piece.CoveredBox = meshBox.IsEmpty ? meshBox : meshBox.TransformedBy(piece.ToCanvas);
         if (inherited.HasClip && (meshBox.IsEmpty || inherited.Clip.Misses(piece.CoveredBox)))
         {
-            // Nothing of the graphic is visible, but it can still take touches.
+            // The graphic is invisible, but it can still take touches.
             if (!piece.TakesTouches || inherited.Clip.Misses(BoundingBox.Of(rect).TransformedBy(toCanvas)))
                 return;
             piece.CoveredBox = BoundingBox.None;

@@ -39,7 +39,7 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
         set => Change(ref bottom, value);
     }
 
-    /// <summary>Where the children are aligned if they don't fill the space.</summary>
+    /// <summary>The alignment of the children if they don't fill the space.</summary>
     public virtual TextAnchor ChildAnchor
     {
         get => childAnchor;

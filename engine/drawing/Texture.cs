@@ -13,7 +13,7 @@ public enum Filter
     Linear,
 }
 
-/// <summary>What is drawn beyond the edges of a texture: its outermost pixels, or the texture again.</summary>
+/// <summary>The pixels beyond the edges of a texture: its outermost ones, or the texture again.</summary>
 public enum Wrapping
 {
     /// <summary>Beyond the edge, the last pixels continue.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a finger has done on the screen since the last frame.</summary>
+/// <summary>The latest change of a finger that touches the screen.</summary>
 public enum TouchPhase
 {
     Began,

@@ -21,9 +21,9 @@ public sealed class SoundMixer : ISound, IDisposable
     readonly Dictionary<string, VolumeGroup> groups = [];
 
     /// <summary>
-    /// Where each piece of music was stopped. It continues there, because players who often change the scene would
-    /// otherwise hear only its beginning. Music with several layers, which follows a battle, always starts from the
-    /// beginning.
+    /// The position at which each piece of music was stopped. The music continues there, because players who often
+    /// change the scene would otherwise hear only its beginning. Music with several layers, which follows a battle,
+    /// always starts from the beginning.
     /// </summary>
     readonly Dictionary<SoundEntry, int> stoppedAt = [];
 

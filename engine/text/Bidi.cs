@@ -40,7 +40,7 @@ static class Bidi
         /// <summary>A mark that belongs to the character before it.</summary>
         Joined,
 
-        /// <summary>Anything that takes the direction of its surroundings, such as a space.</summary>
+        /// <summary>A character that takes the direction of its surroundings, such as a space.</summary>
         Neutral,
     }
 

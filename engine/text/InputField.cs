@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What can be typed into a field: any text, a whole or decimal number, or a hidden password.</summary>
+/// <summary>The kind of text that a field accepts: any text, a whole or decimal number, or a hidden password.</summary>
 public enum TypedKind
 {
     Any,

@@ -12,7 +12,7 @@ struct Glyph
     public bool Thick; // drawn thicker, because the font has no bold version
 }
 
-/// <summary>What a piece of text consists of, which decides where lines can break.</summary>
+/// <summary>The content of a piece of text, which decides where lines can break.</summary>
 enum ClusterKind : byte
 {
     Letters,

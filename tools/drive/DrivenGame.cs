@@ -21,7 +21,7 @@ public sealed class DrivenGame : IDisposable
     public DrivenGame(params string[] options)
         : this(new MemoryStore(), null, options) { }
 
-    /// <param name="keyring">Where the game stores passwords. Tests pass the same one to the next game, which then
+    /// <param name="keyring">The store for the game's passwords. Tests pass the same one to the next game, which then
     /// still knows them. The real keyring of this computer is never used.</param>
     public DrivenGame(ICredentialStore keyring, params string[] options)
         : this(keyring, null, options) { }

@@ -262,7 +262,7 @@ public sealed partial class Driver : IDisposable
     /// Runs the game until the condition is met, and returns immediately then. Throws if the game logs an error or the
     /// condition takes too long.
     /// </summary>
-    /// <param name="otherwise">What went wrong if the condition is never met, as the beginning of a sentence.</param>
+    /// <param name="otherwise">The error if the condition is never met, as the beginning of a sentence.</param>
     public void Until(Func<bool> done, string otherwise)
     {
         for (var end = pace.Now + TimeoutSeconds; !done(); RunFrame())

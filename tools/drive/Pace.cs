@@ -15,7 +15,7 @@ class Pace : IDisposable
 {
     protected const double FrameSeconds = 1 / 60.0;
 
-    /// <summary>When the last frame began.</summary>
+    /// <summary>The timestamp at which the last frame began.</summary>
     long lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Seconds on the player's clock.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace ArtTool.Land;
 
 /// <summary>
-/// What covers the ground of a painted landscape: its colours, woods and snow. Where there are two colours, noise mixes
-/// them. All colours are linear.
+/// The surface of a painted landscape: its colours, woods and snow. Where there are two colours, noise mixes them. All
+/// colours are linear.
 /// </summary>
 sealed record GroundCover
 {

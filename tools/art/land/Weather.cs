@@ -23,7 +23,7 @@ sealed record Weather(
     static Vector3 Hex(string hex) => Models.Material.Hex(hex);
 
     /// <summary>Returns the weather for a time of day, such as "noon".</summary>
-    /// <param name="sunX">Where the sun stands, -1 left to 1 right.</param>
+    /// <param name="sunX">The position of the sun, from -1 (left) to 1 (right).</param>
     public static Weather Of(string time, float sunX)
     {
         Vector3 From(float up) => Vector3.Normalize(new(sunX * .75f, up, 1));

@@ -9,7 +9,7 @@ namespace ArtTool.Models;
 /// </summary>
 /// <param name="WeaponHand">Position of the hand that holds the weapon.</param>
 /// <param name="Point">Direction in which the weapon points, from the hand.</param>
-/// <param name="Step">Which leg is in front, and how far: -1 to 1.</param>
+/// <param name="Step">The length of the step, from -1 to 1. The sign says which leg is in front.</param>
 /// <param name="Lean">How far the upper body leans forward, in degrees.</param>
 /// <param name="Fall">How far the person has fallen to the side, in degrees; 90 is lying.</param>
 /// <param name="Draw">How far a bow is drawn, up to 1.</param>

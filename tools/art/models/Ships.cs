@@ -20,7 +20,7 @@ static class Ships
 
     static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
     {
-        // Where the deck, the cabin, its lantern and its railing are
+        // The positions of the deck, the cabin, its lantern and its railing
         const float deckY = .88f;
         const float cabinZ = 2.5f;
         const float lanternZ = 3.3f;

@@ -102,7 +102,7 @@ public sealed class Recipe
     }
 
     /// <summary>Returns a digit of the number, or 1 if the number is too short.</summary>
-    /// <param name="digit">Which digit: "1" for the first.</param>
+    /// <param name="digit">The position of the digit: "1" for the first.</param>
     int Digit(string number, string digit)
     {
         var index = (int)Parse(digit) - 1;

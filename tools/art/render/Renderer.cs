@@ -31,7 +31,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
 
     static readonly (int Right, int Down)[] neighbours = [(1, 0), (-1, 0), (0, 1), (0, -1)];
 
-    /// <summary>What a ray has hit.</summary>
+    /// <summary>The point that a ray has hit.</summary>
     struct Sample
     {
         public Vector4 Color;
@@ -331,7 +331,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     /// Gives points the light of the neighbouring pixels that show the same surface, unless a shadow ends between
     /// those.
     /// </summary>
-    /// <returns>Which points have received their light.</returns>
+    /// <returns>The points that have received their light.</returns>
     V TakeNeighboursLight(
         Sample[] around,
         Span<float> xs,

@@ -37,7 +37,7 @@ abstract class FirstVisitBenchmark : Benchmark
     }
 
     /// <summary>Returns the cost of the slowest of several frames, in sixtieths of a second.</summary>
-    /// <param name="move">What the player does in each frame.</param>
+    /// <param name="move">Called before each frame with its number, to do what the player does in it.</param>
     protected static double Slowest(int frames, Action<int> move)
     {
         var costs = new List<double>(frames);

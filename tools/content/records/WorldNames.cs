@@ -5,8 +5,7 @@ using ContentTool.Code;
 namespace ContentTool.Records;
 
 /// <summary>
-/// Something that has columns or properties: a table of a kind of thing, the kind itself, or a table of the
-/// configuration.
+/// The owner of columns or properties: a table of a kind of thing, the kind itself, or a table of the configuration.
 /// </summary>
 readonly record struct Holder(string Kind, string? Table)
 {
@@ -83,7 +82,7 @@ sealed class WorldNames
             fields[holder] = all = [];
         if (field is { Length: > 0 })
             all.Add(field);
-        // Anything with a table is a kind of thing, even if it has no properties.
+        // The owner of a table is a kind of thing, even if it has no properties.
         if (holder is { Table: not null, IsConfiguration: false })
             Add(holder with { Table = null }, null);
         known.UnionWith(new[] { field, holder.Kind, holder.Table }.OfType<string>());

@@ -9,7 +9,7 @@ public static class NoisyPoints
 
     /// <summary>Returns the places for cities on a painted map.</summary>
     /// <param name="areaRange">Distance from one place to the next, in tiles.</param>
-    /// <param name="origin">Where the grid begins.</param>
+    /// <param name="origin">The place at which the grid begins.</param>
     /// <param name="minDistance">Distance around a place within which all land must be of one kind.</param>
     /// <param name="NeedForOcean">Whether to choose places in the deep sea instead of on land.</param>
     public static List<IntVector2> Product(

@@ -6,7 +6,7 @@ namespace Generation;
 /// </summary>
 /// <param name="Region">All regions, each in its colour.</param>
 /// <param name="Country">All provinces, each in its colour.</param>
-/// <param name="SplatsMap">What covers the land, in the colours of <see cref="LayerSetting"/>.</param>
+/// <param name="SplatsMap">The ground of the land and the sea, in the colours of <see cref="LayerSetting"/>.</param>
 /// <param name="Climate">The climate of each place, in the colours of <see cref="ClimateColor"/>.</param>
 public sealed record Paintings(PaintedMap Region, PaintedMap Country, PaintedMap SplatsMap, PaintedMap Climate)
 {
