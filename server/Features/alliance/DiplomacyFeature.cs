@@ -300,7 +300,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- news
 
-    /// <summary>What a log entry says about a relation. The numbers are those of the texts.</summary>
+    /// <summary>The change of a relation that a log entry reports. The numbers are those of the texts.</summary>
     enum RelationChange
     {
         Made = 0,

@@ -10,7 +10,7 @@ namespace Server.Features;
 public sealed class OrderRights : IFeature
 {
     /// <summary>An order that needs a right.</summary>
-    /// <param name="Refusal">What a member without the right is told, as a text key.</param>
+    /// <param name="Refusal">The text key of the message to members without the right.</param>
     public sealed record Guarded(Order Order, EAllianceRight Right, string Refusal = "UIAlliance_NoRight");
 
     public static readonly IReadOnlyList<Guarded> All =

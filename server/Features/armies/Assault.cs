@@ -45,7 +45,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         );
     }
 
-    /// <summary>Fights only the guards of a place, for experience. Nobody loses the place.</summary>
+    /// <summary>Fights only the guards of a place, for experience. The place keeps its holder.</summary>
     public Outcome Sweep((int X, int Y) place)
     {
         var outcome = FightGuard(place);
@@ -241,8 +241,8 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
 
     /// <summary>Adds one line about the attack to the logs of both alliances, for members who were offline.</summary>
     /// <param name="holders">The alliance of the attacked side, or null for none.</param>
-    /// <param name="attackNews">What the log of the attacker's alliance says, unless the attack has failed.</param>
-    /// <param name="defenceNews">What the log of the other alliance says, unless the attack has failed.</param>
+    /// <param name="attackNews">The entry for the attacker's alliance, unless the attack has failed.</param>
+    /// <param name="defenceNews">The entry for the other alliance, unless the attack has failed.</param>
     /// <param name="target">The name of the attacked player or place.</param>
     void LogForAlliances(
         Alliance? holders,

@@ -13,7 +13,7 @@ public enum Outcome
 
 /// <summary>An army that stands in the way of another, as it is before the fight.</summary>
 /// <param name="Teams">The army in the format of the battle library.</param>
-/// <param name="Reader">The player who gets the defender's report, or null for nobody.</param>
+/// <param name="Reader">The player who gets the defender's report, or null if there is none.</param>
 /// <param name="After">Applies the result of the fight to this army.</param>
 /// <param name="Army">The uid of a player's army, or empty for guards.</param>
 public sealed record Opponent(
@@ -25,7 +25,7 @@ public sealed record Opponent(
 )
 {
     /// <summary>Returns an army that the game controls.</summary>
-    /// <param name="holder">The player for whom it fights, or null for nobody.</param>
+    /// <param name="holder">The player for whom the army fights, or null if there is none.</param>
     /// <param name="onBeaten">Called when the army has lost the fight.</param>
     public static Opponent Guard(PlainRow guard, Player? holder, Action? onBeaten = null) =>
         new(
@@ -44,7 +44,7 @@ public sealed record Opponent(
 /// The fights of an army against its opponents, one after the other, each time with the soldiers that the last fight
 /// has left it.
 /// </summary>
-/// <param name="holder">The player who holds the place, or null if nobody does.</param>
+/// <param name="holder">The player who holds the place, or null if there is none.</param>
 /// <param name="getExperienceFactor">Returns the factor for the experience that a victory brings, or null for
 /// 1.</param>
 /// <param name="trapPercent">How much of the army is lost to traps before the first fight, in percent.</param>

@@ -5,7 +5,7 @@ using static Common.MarchType;
 
 namespace Server.Features;
 
-// What happens when armies arrive.
+// The arrival of armies, and their fights.
 partial class MarchFeature
 {
     /// <summary>The length of a fight in which no other player is involved.</summary>

@@ -63,7 +63,7 @@ public static class Targets
                 ExplorerFeature.PlaceRefusal(server, player, city, x, y),
             PURPOSE_TYPE_SINGULARITY_PROBE => ExplorerFeature.PlaceRefusal(server, player, city, x, y)
                 ?? (Fog.BordersFog(server, player, x, y) ? null : "Singularity_NoFog"),
-            // There is nothing left to study: others have learned all of it, or the singularity has vanished.
+            // The singularity has vanished, or has been studied completely.
             PURPOSE_TYPE_STUDY_SINGULARTIY => "March_Gone",
             _ => "March_Unknown",
         };
@@ -224,7 +224,7 @@ public static class Targets
 
     /// <summary>
     /// Checks an attack on a place that only alliances can hold, such as a famous city. Members take it for their
-    /// alliance, if it belongs to an enemy or to nobody.
+    /// alliance, if an enemy holds it or it has no holder.
     /// </summary>
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
@@ -300,8 +300,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for searching or salvaging. Nobody may hold it. Salvaging is only possible on the deep sea, and
-    /// searching only elsewhere.
+    /// Checks a place for searching or salvaging, which must have no holder. Salvaging is only possible on the deep
+    /// sea, and searching only elsewhere.
     /// </summary>
     static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {

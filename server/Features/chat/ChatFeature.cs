@@ -173,7 +173,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     /// </summary>
     const int MaxLinesAtOnce = 6;
 
-    /// <summary>When each player can send <see cref="MaxLinesAtOnce"/> lines again.</summary>
+    /// <summary>The time at which each player can send <see cref="MaxLinesAtOnce"/> lines again.</summary>
     readonly Dictionary<Player, long> quotaFullAt = [];
 
     /// <summary>Counts a line towards the player's limit. Returns false if they have to wait before it.</summary>

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
-    // What every player starts with: the amount of each resource, silver and copper.
+    // The possessions of a new player: the amount of each resource, silver and copper.
     const long FirstResources = 5000;
     const long FirstSilver = 200;
     const long FirstCopper = 1000;

@@ -11,7 +11,7 @@ sealed class ForceCollectFeature : IFeature
 {
     const int WaitingSeconds = 3600;
 
-    /// <summary>What a free levy brings, in percent. Levies for silver can have another rate.</summary>
+    /// <summary>The yield of a free levy, in percent. Levies for silver can have another rate.</summary>
     const int FreeRate = 100;
 
     public void Register(Router router)

@@ -57,8 +57,8 @@ sealed class TechnologyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Begins the next research, unless one is in progress or there is none left.</summary>
-    /// <param name="begin">When the research begins. This may be in the past, because research goes on while the server
-    /// isn't running.</param>
+    /// <param name="begin">The time at which the research begins. It may be in the past, because research goes on while
+    /// the server isn't running.</param>
     void BeginNext(Player player, long begin)
     {
         if (player.Role.ScieTechID > 0)

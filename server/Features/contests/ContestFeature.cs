@@ -88,7 +88,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>Returns the ids of the contests that belong to an era.</summary>
     static string[] ContestsOf(int era) => Eras.Row(era)?.AllianceActivity ?? [];
 
-    /// <summary>When the current era ends, in seconds since 1970.</summary>
+    /// <summary>The end of the current era, in seconds since 1970.</summary>
     long EndOfEra => Eras.StartOf(server.World) + (Eras.Row(Eras.Now(server.World))?.MaxTime ?? 0);
 
     /// <summary>
@@ -287,7 +287,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
             int.Parse(GameTables.Get<AllianceActivityTaskConfig>().Find(id)![neededPoints].Split('-')[0]);
     }
 
-    /// <summary>How a player's war stands. It is empty in peace.</summary>
+    /// <summary>The score of a player's war. All values are empty in peace.</summary>
     /// <param name="AttackerHome">The tile of the attacking leader's home.</param>
     readonly record struct WarScore(
         string War,

@@ -52,7 +52,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var (x, y, name) = (order.X, order.Y, order.Name);
         var type = (CityType)order.Kind;
         if (Estates.KindOf(type) is not { Levels: [var lowestLevel, ..] } kind || kind.DontShowInTheList)
-            throw new BadMessage($"nobody builds a {order.Kind}");
+            throw new BadMessage($"players can't build {order.Kind}");
         var land = Fields.At(server, x, y);
         var resource = land?.ResType ?? 0;
         var landLevel = land?.ResLevel ?? 0;

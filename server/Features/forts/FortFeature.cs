@@ -105,7 +105,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             return refusal;
         if (BuildSite.IsWater(server.Places.GroundAt(x, y)) != kind.BuildInSea)
             return "AllianceBuildPanel26"; // "You can't build on this ground."
-        // The sea belongs to nobody, so the player must at least have uncovered this part of the map.
+        // The sea has no holder, so the player must at least have uncovered this part of the map.
         if (kind.BuildInSea && !Fog.IsClear(server, player, x, y))
             return "AllianceBuildPanel26"; // "You can't build on this ground."
         var resource = server.Places.ResourceAt(x, y);

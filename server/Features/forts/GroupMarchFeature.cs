@@ -152,8 +152,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         var refusal = "Fort_NobodyReady";
         // The owner of an army that can't march.
         Player? hindered = null;
-        // An attack ends the protection that a player has after a defeat. Nobody else may decide that, so such players'
-        // armies stay.
+        // An attack ends the protection that a player has after a defeat. Only the player may decide that, so the
+        // armies of other protected players stay.
         if (purpose == PURPOSE_TYPE_FIGHT && Targets.IsHeld(server, target))
         {
             var protectedArmies = ready.FindAll(army =>
@@ -172,7 +172,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 if (player != session.Me)
                     News.TellIfOnline(server, player, "Fort_SendsYours", session.Me.Name, target.X, target.Y);
             }
-            // If no army can march, the player reads what keeps their own army at home, or else somebody else's.
+            // If no army can march, the player reads what keeps their own army at home, or else another player's.
             else if (hindered != session.Me)
             {
                 refusal = armyRefusal;
@@ -200,8 +200,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the uid of the alliance that holds a place, or of the player if they have no alliance. Null if nobody
-    /// holds it.
+    /// Returns the uid of the alliance that holds a place, or of the player if they have no alliance. Null for a
+    /// place without a holder.
     /// </summary>
     string? HolderOf((int X, int Y) place)
     {

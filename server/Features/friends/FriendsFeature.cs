@@ -53,7 +53,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
             });
     }
 
-    /// <summary>Adds somebody to a list. Returns false if it is full and they aren't in it yet.</summary>
+    /// <summary>Adds a player to a list. Returns false if the list is full and doesn't contain them yet.</summary>
     static bool TryAdd(Table<Acquaintance> list, Player person)
     {
         Add(list, person);
@@ -86,7 +86,7 @@ sealed class FriendsFeature(LocalServer server) : IFeature
         else
         {
             request.Message = PlayerNames.Cut(ChatText.Plain(message), ChatText.LongestGreeting);
-            // Somebody who asks for friendship surely wants to read messages from the other player, so unblock them.
+            // A player who asks for friendship surely wants to read messages from the other player, so unblock them.
             Remove(session.Role.BlockedPlayers, other);
             session.Reply(S2CFrienMsg.Asked, new WideText(other.Name));
             News.TellIfOnline(server, other, "UIFunc_Asks", session.Me.Name);

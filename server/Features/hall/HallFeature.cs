@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Gifts of the partner's game hall. The partner decides who is a member, so without a partner nobody is.
+/// Gifts of the partner's game hall. The partner decides who is a member, so without a partner there are no members.
 /// </summary>
 sealed class HallFeature(LocalServer server) : IFeature
 {
@@ -118,7 +118,7 @@ sealed class HallFeature(LocalServer server) : IFeature
         });
     }
 
-    /// <param name="lastGift">When the player took the last gift, in seconds.</param>
+    /// <param name="lastGift">The time at which the player took the last gift, in seconds.</param>
     bool IsNewDay(long lastGift) => HallDays.IsNew(lastGift, server.Clock.Now);
 
     /// <summary>

@@ -313,7 +313,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             ",",
             Rewards.Of(hero.CurEventID).Select(static drop => $"{drop.Id}:{drop.Count}")
         );
-        // What the officer says afterwards. An empty text stands for the usual report.
+        // The text key of the officer's report. An empty text stands for the usual one.
         hero.AJEndInfo = moodChange + orderChange < 0 ? "UI_OfficerWork_Ill" : "";
         hero.AJState = AJStateEnum.AJS_OVER_WAITGIFT;
     }

@@ -8,12 +8,12 @@ public static class PubGuests
 {
     public const int Seats = 5;
 
-    /// <summary>Somebody who may come to the pub.</summary>
+    /// <summary>A guest who may come to the pub.</summary>
     /// <param name="Weight">How often this guest comes, compared to others.</param>
     /// <param name="CanBeFirst">Whether this guest can get the first seat. Ignored if no possible guest can.</param>
     public readonly record struct Guest(string Id, float Weight, bool CanBeFirst = true);
 
-    /// <summary>Draws a guest for each seat, and returns their ids. Nobody is drawn twice.</summary>
+    /// <summary>Draws a guest for each seat, and returns their ids. No guest is drawn twice.</summary>
     /// <param name="random">Returns a random number from 0 to 1.</param>
     public static List<string> Draw(IEnumerable<Guest> possible, int seats, Func<float> random)
     {

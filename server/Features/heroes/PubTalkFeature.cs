@@ -14,7 +14,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>The average number of talks until a guest gives the player something.</summary>
     const int TalksPerGift = 4;
 
-    // What guests sometimes give the player during a talk, and the largest number of these items.
+    // The item that guests sometimes give the player during a talk, and its largest amount.
     const string Gift = "Exp1001"; // "Worn Journal"
     const int MaxGiftCount = 3;
 

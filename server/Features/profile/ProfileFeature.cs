@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What players write about themselves, and what they can see of each other.</summary>
+/// <summary>The profiles of players, with the texts that they write about themselves, and complaints.</summary>
 sealed class ProfileFeature : IFeature
 {
     /// <summary>The largest number of characters of a player's name that are logged with a complaint.</summary>

@@ -6,8 +6,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The rankings, which clients request over the web. Request and answer are each one line of values. Anybody can read
-/// the rankings, because they contain only what players can see of each other anyway.
+/// The rankings, which clients request over the web. Request and answer are each one line of values. No login is
+/// needed, because the rankings contain only what players can see of each other anyway.
 /// </summary>
 sealed class Rankings(LocalServer server)
 {

@@ -44,7 +44,7 @@ static class Expedition
     }
 
     /// <summary>
-    /// Returns the city's former place. If somebody else lives there now, returns a free place in the player's
+    /// Returns the city's former place. If another player lives there now, returns a free place in the player's
     /// province.
     /// </summary>
     static (int X, int Y) FindHome(LocalServer server, Player player)

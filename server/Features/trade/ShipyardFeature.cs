@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What the shipyard gives a player: more room in ships, faster ships, more fleets, and charts of further harbours.
+/// The advantages of a shipyard: more room in ships, faster ships, more fleets, and charts of further harbours.
 /// </summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {

@@ -115,10 +115,10 @@ public sealed record TradeOffer(TradeHouseBaseDataConfig Source, TradeHouseBaseD
 
     public string Uid => $"{Source.TradeID}-{Target.TradeID}-{Day}";
 
-    /// <summary>What the player pays for a unit of the goods.</summary>
+    /// <summary>The price that the player pays for a unit of the goods.</summary>
     public int Price => TradeHouses.PriceAt(Target, Day);
 
-    /// <summary>What the player gets for a unit of the goods, which is always more than <see cref="Price"/>.</summary>
+    /// <summary>The payment for a unit of the goods, which is always more than <see cref="Price"/>.</summary>
     public int Payment
     {
         get

@@ -19,12 +19,12 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     const int NoPortrait = -1;
 
     /// <summary>A place on the map, with its holder.</summary>
-    /// <param name="Player">Null if nobody holds it, or a whole alliance does.</param>
+    /// <param name="Player">The player who holds the place, or null if no player does.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Alliance? Alliance);
 
     /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
     /// <param name="Army">The army's uid.</param>
-    /// <param name="End">When the army arrives, or when its fight ends.</param>
+    /// <param name="End">The time at which the army arrives, or its fight ends or goes on after a draw.</param>
     /// <param name="EarlierArmies">The number of armies that the same player sent on the same path at the same time
     /// before this one.</param>
     sealed record Battle(
@@ -143,7 +143,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an attack belongs in the battle list. Attacks within an alliance and on fields that nobody holds
+    /// Returns whether an attack belongs in the battle list. Attacks within an alliance and on fields without a holder
     /// don't.
     /// </summary>
     static bool IsBattle(Alliance? attacker, Place to) =>

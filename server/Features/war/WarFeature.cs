@@ -213,8 +213,8 @@ sealed class WarFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the news about the end of a war. It says which alliance was dissolved, or else who holds the city now,
-    /// if anybody does.
+    /// Returns the news about the end of a war. It says which alliance was dissolved, or else which alliance holds
+    /// the city now, if there is one.
     /// </summary>
     (string Text, object[] Values) DescribeEnd(War war, Alliance? attacker, Alliance? target)
     {

@@ -165,7 +165,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
             session.Refuse("CityMove_NoTown");
         else if (LostCities.WasAt(session.Me, town.Place))
             session.Refuse("UILoseCity");
-        // This place belongs to a city that is away for a battle and comes back.
+        // The town is the home of a main city that is away for a battle and comes back.
         else if (LostCities.ClosedPlaces(session.Me).Contains(town.Place))
             session.Refuse("March_Held");
         else if (

@@ -11,7 +11,7 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
     const long FieldSeconds = 600;
     const long CitySeconds = 3600;
 
-    /// <summary>The "abandon time" of places that nobody has given up.</summary>
+    /// <summary>The "abandon time" of places that haven't been given up.</summary>
     const long Never = 0;
 
     public void Register(Router router)

@@ -20,7 +20,7 @@ partial class MapFeature
         readonly List<ProtectedCity> protectedCities = [];
 
         /// <summary>
-        /// The places of the cities that are already in <see cref="grids"/>. If somebody holds a city, the free city
+        /// The places of the cities that are already in <see cref="grids"/>. If a city has a holder, the free city
         /// that the map has at the same place isn't added.
         /// </summary>
         readonly HashSet<(int X, int Y)> cityPlaces = [];

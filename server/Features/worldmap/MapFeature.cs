@@ -29,7 +29,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     /// <summary>The state of a place as clients were told last. A change means that they must be told again.</summary>
     /// <param name="Holder">The player's name instead of their uid, because the name can change.</param>
-    /// <param name="WorkEnds">When a building or an upgrade is finished.</param>
+    /// <param name="WorkEnds">The time at which a building or an upgrade is finished.</param>
     /// <param name="Builders">The number of armies that are building there.</param>
     readonly record struct PlaceState(
         string Holder = "",

@@ -13,11 +13,11 @@ sealed class PassageFeature(LocalServer server) : IFeature
     static readonly Passages noPassages = new([], [], []);
 
     /// <summary>
-    /// What all members of an alliance know about passage. It stays the same object until something changes, so that
-    /// comparing the references is enough to find the clients that must be told.
+    /// The provinces through which all members of an alliance can pass. The object is only replaced after a change, so
+    /// that comparing the references is enough to find the clients that must be told.
     /// </summary>
-    /// <param name="openProvinces">Provinces whose famous city nobody holds, except those that the era opens to
-    /// everybody anyway.</param>
+    /// <param name="openProvinces">Provinces whose famous city has no holder, except those that the era opens to
+    /// all players anyway.</param>
     sealed class Knowledge(Passages passages, int era, HashSet<int> openProvinces)
     {
         public Passages Passages => passages;
@@ -25,11 +25,11 @@ sealed class PassageFeature(LocalServer server) : IFeature
         public HashSet<int> OpenProvinces => openProvinces;
     }
 
-    /// <summary>What each player who is online was told last.</summary>
+    /// <summary>The data that was last sent to each player who is online.</summary>
     readonly Dictionary<Player, Knowledge> knownToPlayers = [];
 
     /// <summary>
-    /// What each alliance was told last, by its name. Players without an alliance have an empty name.
+    /// The data that was last sent to each alliance, by its name. Players without an alliance have an empty name.
     /// </summary>
     Dictionary<string, Knowledge> knownToAlliances = [];
 

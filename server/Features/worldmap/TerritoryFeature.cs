@@ -31,7 +31,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     readonly Queue<(int Area, int Province)> pendingChanges = [];
 
-    /// <summary>The version of each province in which somebody holds an area.</summary>
+    /// <summary>The version of each province with at least one held area.</summary>
     readonly Dictionary<int, long> versions = [];
 
     public void Register(Router router)

@@ -99,7 +99,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Returns the names of the player who holds a place and of their alliance. If an alliance itself holds the place,
-    /// the player's name is empty. If nobody holds it, both are.
+    /// the player's name is empty. For a place without a holder, both are.
     /// </summary>
     public (string Player, string Alliance) HolderOf(int x, int y)
     {
@@ -210,7 +210,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>The game's armies that guard a tile.</summary>
     /// <param name="Level">The level of the guards, or 0 if there are none.</param>
     /// <param name="All">The number of armies if none has been beaten.</param>
-    /// <param name="Return">When beaten guards are back, or 0.</param>
+    /// <param name="Return">The time at which beaten guards are back, or 0.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
     Guards GuardsAt(int x, int y, MapCity? city, ResourcesBlockConfig? field, Treasure? treasure)

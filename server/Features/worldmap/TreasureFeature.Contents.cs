@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-// What treasures contain, who guards them, and who can take them.
+// The contents of treasures, their guards, and the players who can take them.
 partial class TreasureFeature
 {
     static BigTreasureDataConfig? GreatConfigOf(Treasure treasure) =>
@@ -137,8 +137,8 @@ partial class TreasureFeature
     }
 
     /// <summary>Removes a treasure from the map.</summary>
-    /// <param name="nextTime">When another treasure replaces it. Ignored for treasures that are placed only
-    /// once.</param>
+    /// <param name="nextTime">The time at which another treasure replaces this one. Ignored for treasures that are
+    /// placed only once.</param>
     void Remove(Treasure treasure, long nextTime)
     {
         MarkChanged(treasure);
@@ -156,7 +156,7 @@ partial class TreasureFeature
     // ---------- taking treasures
 
     /// <summary>Gives a treasure to the army that has taken it.</summary>
-    /// <returns>What the treasure contained, and what the report says about a lesson.</returns>
+    /// <returns>The contents of the treasure, and the text about a lesson for the report.</returns>
     public (List<Drop> Found, string Lesson) Open(Player player, Army army, Treasure treasure)
     {
         if (IsGreat(treasure))
