@@ -57,7 +57,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     int OrdersOf(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders;
 
-    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders = OrdersOf(fort) - Price;
+    void Pay(Fort fort) => Forts.AllianceOf(server.World, fort)!.Orders -= Price;
 
     /// <summary>
     /// Returns whether the alliance has enough of the currency "alliance orders", and tells the player if it hasn't.

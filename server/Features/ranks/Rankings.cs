@@ -35,7 +35,7 @@ sealed class Rankings(LocalServer server)
         var question = (GlobalRankREQ)number;
         var key = words[2];
         if (question == GlobalRankREQ.REQ_GET_GLOBAL_DATA)
-            return server.Loop.Ask(() => DescribeAnybody(key));
+            return server.Loop.Ask(() => DescribePlayerOrAlliance(key));
         // The key begins with a "$". The id of the world, which follows the name of the ranking, is ignored, because
         // there is only one world.
         var ranking = key[1..].Split(':')[0];
@@ -77,7 +77,7 @@ sealed class Rankings(LocalServer server)
     /// Returns the values of one player or alliance, as they are in the ranking that includes all of them.
     /// </summary>
     /// <param name="key">The encoded id of the player or alliance.</param>
-    string DescribeAnybody(string key)
+    string DescribePlayerOrAlliance(string key)
     {
         var head = $"0 {GlobalRankREQ.REQ_GET_GLOBAL_DATA:D} {key}";
         foreach (var ranking in new string[] { "personal_rank_list", "union_rank_list" })

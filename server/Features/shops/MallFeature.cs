@@ -34,12 +34,7 @@ sealed class MallFeature(LocalServer server) : IFeature
     {
         router.On(ShopOrders.AskMall, (session, _) => SendOffers(session));
         router.On(ShopOrders.BuyInMall, (session, args) => OnBuy(session, args.Text()));
-        router.EveryDay(static player =>
-        {
-            var purchases = player.Role.MallPurchases;
-            while (purchases.Count > 0)
-                purchases.Remove(purchases[^1]);
-        });
+        router.EveryDay(static player => player.Role.MallPurchases.Clear());
     }
 
     /// <summary>Returns the rows of today's special offers. A server without a mall has none.</summary>

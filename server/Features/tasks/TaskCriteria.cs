@@ -138,9 +138,9 @@ public static class TaskCriteria
         return CityLand
             .Plots(BuildingEffects.IsBranch(player, city))
             .Any(plot =>
-                plot.List("BuildTypeList").Contains(building)
-                && !usedPlots.Contains(plot.Int("ChunkID"))
-                && openRegions.Contains(plot.Int("AreaID"))
+                plot.BuildTypeList.Contains(building)
+                && !usedPlots.Contains(plot.ChunkID)
+                && openRegions.Contains(plot.AreaID)
             );
     }
 

@@ -339,8 +339,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         });
         if (oldStratagems.SequenceEqual(activeStratagems))
             return;
-        foreach (var shown in shownStratagems.ToList())
-            shownStratagems.Remove(shown);
+        shownStratagems.Clear();
         foreach (var stratagem in activeStratagems)
             shownStratagems.Add(
                 new()
