@@ -26,8 +26,8 @@ sealed class MemberListFeature(LocalServer server) : IFeature
             var isNew = !lastHashes.TryGetValue(alliance.Uid, out var lastHash);
             if (isNew || hash == lastHash)
                 continue;
-            foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-                server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
+            foreach (var member in Alliances.OnlineMembersOf(server, alliance))
+                member.Reply(AllianceAnswers.SC_GUILD_LEAVE_GUILD);
         }
         lastHashes = hashes;
     }

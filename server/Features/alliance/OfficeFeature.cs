@@ -473,8 +473,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         );
         Alliances.UpdateMembers(server.World, alliance);
         News.Tell(server, newLeader, "UIAlliance_Leads", alliance.Name);
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, true);
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
+            member.Reply(AllianceAnswers.SC_GUILD_DEMISE_HEADER, true);
     }
 
     // ---------- groups

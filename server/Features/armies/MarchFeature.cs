@@ -259,7 +259,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         // An army that lives in a fort still belongs to its home city.
         var uid = Forts.LivesInFort(army) ? army.HomeCity : army.CityUID;
-        var home = Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
+        var home = Cities.Of(player, uid);
         return home is { Truce: AvoidWarState.AVOID_WAR_MANUAL } && Cities.HasTruce(home, server.Clock.Now)
             ? "March_OwnTruce"
             : null;

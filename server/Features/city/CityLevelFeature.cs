@@ -16,7 +16,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, args) =>
         {
-            if (CityOf(session.Me, args.Text()) is { } city)
+            if (Cities.Of(session.Me, args.Text()) is { } city)
                 SendLevel(session, city);
         });
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnUpgrade);
@@ -33,7 +33,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     static void OnUpgrade(Session session, Args args)
     {
         if (
-            CityOf(session.Me, args.Text()) is not { } city
+            Cities.Of(session.Me, args.Text()) is not { } city
             || EndOf(city) != NoWork
             || Cities.StepOf(city) is not { } terms
             || terms.NextDes == ""
@@ -58,7 +58,7 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     /// <summary>Cancels the work and refunds half of its cost, as with buildings.</summary>
     static void OnCancel(Session session, Args args)
     {
-        if (CityOf(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
+        if (Cities.Of(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
             return;
         city.LevelRaisedAt = 0;
         foreach (var (kind, amount) in CostOf(Cities.StepOf(city)!))
@@ -105,6 +105,4 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
 
     static List<(int Resource, long Amount)> CostOf(UpgradeCityConfig terms) =>
         [.. terms.ResStr.Select(static part => (int.Parse(part.Name), part.Value))];
-
-    static CityRow? CityOf(Player player, string uid) => Cities.Of(player).FirstOrDefault(city => city.CityUid == uid);
 }

@@ -12,14 +12,17 @@ sealed class CityNameFeature : IFeature
     public void Register(Router router)
     {
         router.On(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, args) =>
-            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, CityOf(session, args.Text()) is null ? Refused : Accepted)
+            session.Reply(
+                SC_CHANGENAME.SC_NAME_CAN_CHANGE,
+                Cities.Of(session.Me, args.Text()) is null ? Refused : Accepted
+            )
         );
         router.On(CS_CHANGENAME.CS_NAME_CHANGE, (session, args) => OnRename(session, args.Text(), args.Text().Trim()));
     }
 
     static void OnRename(Session session, string uid, string name)
     {
-        var city = CityOf(session, uid);
+        var city = Cities.Of(session.Me, uid);
         if (city is null || !PlayerNames.Fits(name, PlayerNames.LongestCity))
         {
             session.Refuse("UIRedeploy_BadName");
@@ -32,7 +35,4 @@ sealed class CityNameFeature : IFeature
             Armies.UpdatePlaces(session.Me, home);
         session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }
-
-    static CityRow? CityOf(Session session, string uid) =>
-        Cities.Of(session.Me).FirstOrDefault(city => city.CityUid == uid);
 }

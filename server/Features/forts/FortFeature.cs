@@ -136,7 +136,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         Begin(fort, firstLevel, now);
         Forts.Tell(fort, now, Fort_Log_TYPE.FORT_LOG_TYPE_BUILD, session.Me.Name);
         AddToAllianceLog(alliance, AllianceNews.FortBegun, session.Me, fort);
-        foreach (var member in MembersOnline(alliance))
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(
                 FortAnswers.SC_SUB_MSG_BUILD_FORT,
                 new NewFort
@@ -292,7 +292,7 @@ sealed class FortFeature(LocalServer server) : IFeature
         var place = Forts.PlaceOf(fort);
         var alliance = Forts.AllianceOf(server.World, fort);
         server.World.Remove(fort);
-        foreach (var member in alliance is null ? [] : MembersOnline(alliance))
+        foreach (var member in alliance is null ? [] : Alliances.OnlineMembersOf(server, alliance))
             member.Reply(FortAnswers.SC_SUB_MSG_DESTORY_FORT, place.X, place.Y);
         OnWorkChanged(fort);
     }
@@ -362,17 +362,11 @@ sealed class FortFeature(LocalServer server) : IFeature
         )
             return;
         Forts.Tell(fort, server.Clock.Now, Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT, player.Name);
-        foreach (var member in MembersOnline(alliance))
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
             member.Reply(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, army.Uid);
     }
 
     // ---------- answers
-
-    IEnumerable<Session> MembersOnline(Alliance alliance) =>
-        Alliances
-            .MembersOf(server.World, alliance)
-            .Select(member => server.Sessions.GetValueOrDefault(member.Player))
-            .OfType<Session>();
 
     /// <summary>Updates what the clients of the helpers and the founder show about the work on a fort.</summary>
     void OnWorkChanged(Fort fort)

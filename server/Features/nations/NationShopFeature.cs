@@ -25,11 +25,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => SendGoods(session));
         router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
-        router.EveryDay(static player =>
-        {
-            foreach (var purchase in player.Role.NationPurchases.ToList())
-                player.Role.NationPurchases.Remove(purchase);
-        });
+        router.EveryDay(static player => player.Role.NationPurchases.Clear());
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All<Alliance>())
@@ -56,14 +52,13 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         alliance.GoodsDay = today;
         alliance.GoodsCities = cities;
         if (isNewDay)
-            foreach (var good in alliance.Goods.ToList())
-                alliance.Goods.Remove(good);
+            alliance.Goods.Clear();
         var newGoods = GoodsForCities(citiesWithGoods, cities);
         foreach (var award in newGoods.SelectMany(static goods => goods.AwardID))
             AddGood(alliance, int.Parse(award));
         var drawCount = newGoods.Sum(static goods => goods.AddPlainShopCount);
         DrawGoods(alliance, isNewDay ? GoodsPerDay + drawCount : drawCount);
-        foreach (var session in OnlineMembersOf(alliance))
+        foreach (var session in Alliances.OnlineMembersOf(server, alliance))
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_SHOP_UPDATE_NOTICE);
     }
 
@@ -123,12 +118,6 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         return training.Find("Era", Eras.Now(server.World)) is null
             && Rewards.Of(award).Exists(drop => training.Find("ConsumeItem", drop.Id) is not null);
     }
-
-    IEnumerable<Session> OnlineMembersOf(Alliance alliance) =>
-        Alliances
-            .MembersOf(server.World, alliance)
-            .Select(member => server.Sessions.GetValueOrDefault(member.Player))
-            .OfType<Session>();
 
     /// <summary>Sends the goods. For an alliance that isn't a nation yet, the list is empty.</summary>
     static void SendGoods(Session session)
@@ -194,7 +183,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             );
             server.Events.Tell(session.Me, GameEvent.Bought, "NationShopData");
             session.Reply(AllianceAnswers.SC_GUILD_QUERY_BUY_SHOP_WARES_SUCCE, award);
-            foreach (var member in OnlineMembersOf(alliance))
+            foreach (var member in Alliances.OnlineMembersOf(server, alliance))
                 member.Reply(AllianceAnswers.SC_GUILD_NATION_SHOP_UNITINFO, Describe(good));
         }
     }

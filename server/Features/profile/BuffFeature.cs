@@ -120,7 +120,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// <summary>Returns the buffs of the climate and the ground on which a city stands.</summary>
     IEnumerable<string> BuffsOfLand(Player player, string cityUid)
     {
-        if (Cities.Of(player).FirstOrDefault(city => city.CityUid == cityUid) is not { } city)
+        if (Cities.Of(player, cityUid) is not { } city)
             return [];
         if (server.Places.LandAt(city.X, city.Y) is not var (climate, ground))
             return [];

@@ -374,7 +374,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     void SendAlarm(Alliance alliance, AttackAlarm alarm)
     {
-        foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
-            server.Sessions.GetValueOrDefault(member)?.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm);
+        foreach (var member in Alliances.OnlineMembersOf(server, alliance))
+            member.Reply(SCMsg.NOTICE_COM_GUILD_NOTCE, alarm);
     }
 }

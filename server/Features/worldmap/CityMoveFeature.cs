@@ -43,10 +43,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnMakeMain(Session session, string uid)
     {
         var player = session.Me;
-        if (
-            Cities.Of(player).FirstOrDefault(city => city.CityUid == uid) is not { } city
-            || uid == player.Role.MainCityUID
-        )
+        if (Cities.Of(player, uid) is not { } city || uid == player.Role.MainCityUID)
             return;
         if (LostCities.Has(player))
         {
@@ -96,10 +93,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     void OnChangeKind(Session session, CITYCORFLAG change, string uid)
     {
         var player = session.Me;
-        if (
-            Cities.Of(player).FirstOrDefault(city => city.CityUid == uid) is not { } city
-            || uid == player.Role.MainCityUID
-        )
+        if (Cities.Of(player, uid) is not { } city || uid == player.Role.MainCityUID)
             return;
         var isOutpost = city.Table.Name == Cities.Outposts;
         if (change == CITYCORFLAG.FUSHUTOSUB && isOutpost && CheckRoomForBranchCity(session))

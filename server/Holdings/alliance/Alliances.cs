@@ -36,6 +36,12 @@ public static class Alliances
                 yield return (player, row);
     }
 
+    /// <summary>Returns the sessions of the members who are online.</summary>
+    public static IEnumerable<Session> OnlineMembersOf(LocalServer server, Alliance alliance) =>
+        MembersOf(server.World, alliance)
+            .Select(member => server.Sessions.GetValueOrDefault(member.Player))
+            .OfType<Session>();
+
     public static AllianceMember? MemberRow(Alliance alliance, Player player) =>
         alliance.Members.Find(member => member.Player == player.Uid);
 

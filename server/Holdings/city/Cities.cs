@@ -47,6 +47,9 @@ public static class Cities
 
     public static IEnumerable<CityRow> Of(Player player) => player.Role.Cities.Concat(player.Role.ExtraCities);
 
+    /// <summary>Returns a city of the player by its uid, or null if the player doesn't hold it.</summary>
+    public static CityRow? Of(Player player, string uid) => Of(player).FirstOrDefault(city => city.CityUid == uid);
+
     /// <summary>Returns the player's main city, wherever it is now, or null while it has no place on the map.</summary>
     public static CityRow? MainOf(Player player) =>
         player.Role.Cities.Find(city => city.CityUid == player.Role.MainCityUID);
