@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// What an army can still gain at its target, and refilling armies with soldiers.
+// The checks of what an army can still gain at its target, and the refilling of armies with soldiers.
 public sealed partial class ArmyInfoService
 {
     // ---------- checks before a march

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>How an army's fight on the map ended.</summary>
+/// <summary>The result of an army's fight on the map.</summary>
 public sealed class WorldFightState
 {
     /// <summary>The effects that show how a fight ended.</summary>

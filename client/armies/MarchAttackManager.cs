@@ -33,7 +33,7 @@ public sealed class MarchAttackManager
     readonly Dictionary<uint, ArmyPoint[][]> ringsByTarget = [];
 
     /// <param name="tileId">The packed coordinates of the target. <paramref name="end"/> is its centre.</param>
-    /// <param name="current">Where the soldier comes from.</param>
+    /// <param name="current">The position from which the soldier comes.</param>
     /// <param name="isWater">Returns whether a position on the map's plane is on water.</param>
     public ArmyPoint GetNearestPoint(
         uint tileId,

@@ -16,7 +16,7 @@ public sealed class MarchingRecordService : BaseService
     readonly MyMarchingRecord mMyMarchRecord = new();
     readonly OtherMarchingRecord mOtherMarchRecord = new();
 
-    /// <summary>When the client last requested the rest of a route, by the army's UID.</summary>
+    /// <summary>The server time at which the client last requested the rest of a route, by the army's UID.</summary>
     readonly Dictionary<string, long> lastRequests = [];
 
     /// <summary>The player's own marches.</summary>

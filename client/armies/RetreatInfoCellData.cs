@@ -24,7 +24,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>The army's target or current place.</summary>
     public Vector2 verEndPos;
 
-    /// <summary>What a marching army is doing.</summary>
+    /// <summary>The current activity of a marching army.</summary>
     public ARMY_DYNAMIC_STATUS nState;
 
     /// <summary>

@@ -67,7 +67,7 @@ sealed class StandingArmies(TileMap map)
     readonly Dictionary<string, Figures> figuresByArmy = [];
 
     /// <summary>
-    /// Where each army came from: the last point of its route before the target, on the map's plane. The key is the
+    /// The origin of each army: the last point of its route before the target, on the map's plane. The key is the
     /// army's UID.
     /// </summary>
     readonly Dictionary<string, Vector3> origins = [];

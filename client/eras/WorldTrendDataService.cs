@@ -12,7 +12,7 @@ public sealed class WorldTrendDataService : BaseService
 
     public EraIndex CurAgeId { get; private set; }
 
-    /// <summary>When the current era began, in seconds since 1970.</summary>
+    /// <summary>The time at which the current era began, in seconds since 1970.</summary>
     public long CurAgeBeginTime { get; private set; }
 
     /// <summary>The longest time that the era can last, in seconds.</summary>

@@ -155,13 +155,13 @@ public sealed partial class PersonalBuildUPanel
         // Leave out the condition's text: it contains the player's stock, which changes all the time.
         object IRowAbout.About => (iconType, strIconName, BtnShowStr);
 
-        /// <summary>What a condition is about, which decides where its icon comes from.</summary>
+        /// <summary>The subject of a condition, which decides where its icon comes from.</summary>
         public enum IconType
         {
             /// <summary>A resource or money.</summary>
             Res,
 
-            /// <summary>Another building.</summary>
+            /// <summary>The level of the castle, or the limit on the number of buildings.</summary>
             Build,
             Item,
         }

@@ -30,7 +30,9 @@ public sealed partial class PersonalBuildUPanel()
     int mProvince;
     int mBuildLevel;
 
-    /// <summary>When the current work on the building ends, in seconds since 1970. 0 if there is none.</summary>
+    /// <summary>
+    /// The time at which the current work on the building ends, in seconds since 1970. 0 if there is none.
+    /// </summary>
     long workEnd;
 
     bool isBeingAbandoned;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which officers choose what the alliance builds on a tile. Its arguments are the tile's x and y.
+/// The window in which officers choose what the alliance builds on a tile. Its argument is the tile's position.
 /// </summary>
 public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBuildPanel>
 {

@@ -106,7 +106,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     }
 
     /// <summary>Shows the building's level, what it is for, and the work on it.</summary>
-    /// <param name="time">When the work ends, in seconds since 1970. 0 if there is none.</param>
+    /// <param name="time">The time at which the work ends, in seconds since 1970. 0 if there is none.</param>
     public void ShowLevelInfo(long time, int nLevel, int type)
     {
         Kind = type;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class AllianceFortMainPanelService : AllianceWindowService<AllianceFortMain>
 {
     /// <summary>The fort that the window is about, and its position on the map.</summary>
-    /// <param name="Fort">What the map knows about the fort, or null if it isn't loaded.</param>
+    /// <param name="Fort">The map's data about the fort, or null if it isn't loaded.</param>
     public sealed record Arguments(IntVector2 Place, WorldBuildInfo? Fort);
 
     int mnDataX;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that refills the soldiers of all armies in a fort for one alliance order. Its arguments are the fort's x
-/// and y.
+/// The window that refills the soldiers of all armies in a fort for one alliance order. Its argument is the fort's
+/// position.
 /// </summary>
 public sealed class ConfirmConscriptPanelService : AllianceWindowService<ConfirmConscriptPanel>
 {

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window that upgrades a fort from its own stores, opened from the list of the alliance's places. The fort's own
-/// page has <see cref="AllianceBuildUPanel"/> for it. Its arguments are the fort's x and y.
+/// page has <see cref="AllianceBuildUPanel"/> for it. Its argument is the fort's position.
 /// </summary>
 public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradePanel>
 {

@@ -30,13 +30,17 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 
-    /// <summary>When the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.</summary>
+    /// <summary>
+    /// The time at which the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.
+    /// </summary>
     public long lHurtTime { get; private init; }
 
-    /// <summary>When the army has recovered from its tiredness, in seconds since 1970. 0 if it isn't tired.</summary>
+    /// <summary>
+    /// The time at which the army has recovered from its tiredness, in seconds since 1970. 0 if it isn't tired.
+    /// </summary>
     public long lTiredToTime { get; private init; }
 
-    /// <summary>When the army's march ends, in seconds since 1970.</summary>
+    /// <summary>The time at which the army's march ends, in seconds since 1970.</summary>
     public long lPredictTime { get; private init; }
 
     public bool IsOwn => strPlayerName == API.Role.Name;

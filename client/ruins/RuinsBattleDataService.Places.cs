@@ -2,7 +2,7 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Ordovan.GameLogic.Service;
 
-// Which parts of the map belong to the ruins, and which are hidden while the island is open for the player.
+// The parts of the map that belong to the ruins, and those that are hidden while the island is open for the player.
 public sealed partial class RuinsBattleDataService
 {
     const int IslandProvince = IslandHours.Province;

@@ -12,10 +12,10 @@ public sealed partial class RuinsBattleDataService : BaseService
     /// <summary>The special events for the player, with their phases.</summary>
     public enum BATTLE_MODEL_STATUS
     {
-        /// <summary>There is no special event.</summary>
+        /// <summary>No special event is taking place.</summary>
         RUINS_NONE,
 
-        /// <summary>It is the last day of the first era. Players below level 10 don't see this.</summary>
+        /// <summary>The last day of the first era. Players below level 10 don't see this.</summary>
         BATTLE,
 
         /// <summary>The ruins open soon.</summary>

@@ -71,7 +71,7 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         UpdatePosition(dataX, dataY);
     }
 
-    // Nothing to redraw here: the pieces read the owners' colours from shared tables.
+    /// <summary>Does nothing, because the pieces of the map read the owners' colours from shared tables.</summary>
     public void OnRegionStateChange(RegionState? region) { }
 
     /// <summary>Does nothing.</summary>

@@ -27,7 +27,7 @@ public sealed class WorldViewService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mUnlockViewRecord, OnUnlockFogAreaRecordChange);
-        // What is visible changes when land gets another owner, and when armies move, leave or fall.
+        // The visible land changes when an area gets another owner, and when armies move, leave or fall.
         Listen(EventDefine.Region_State_Change, OnHolderChange);
         Listen(EventDefine.Region_State_All_Change, _ => API.NextFrame.Next(UpdateViewValue));
         Listen(EventDefine.ArmiesOnTile_Change, _ => API.NextFrame.Next(UpdateArmyVisiblePos));

@@ -2,7 +2,7 @@ using static Common.MarchType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What the windows show for one kind of march: text keys, buttons and a sound.</summary>
+/// <summary>The text keys, the buttons and the sound that the windows use for one kind of march.</summary>
 public sealed record MarchKind(string Title)
 {
     /// <summary>The buttons that the player can send the army with: as it is, refilled, or both.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Something that soldiers cost, as a text and an icon.</summary>
+/// <summary>One of the prices for soldiers: its amount as a text, and its icon.</summary>
 /// <param name="Icon">The name of an item icon.</param>
 public sealed record ConsumeCellData(string Text, string Icon);
 

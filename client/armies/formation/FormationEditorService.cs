@@ -49,7 +49,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             if (Armies?.IsGone(e, strArmyId) == true)
                 Shown?.OnArmyGone();
         });
-        // This is requested again after a reconnect, because the army's heroes may have changed.
+        // The army's heroes are requested again after a reconnect, because they may have changed.
         Request(() =>
         {
             if (strArmyId.Length > 0)

@@ -159,7 +159,7 @@ public sealed class CityInfoService : BaseService
     {
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
         MainCity = city;
-        // This also runs when other values of the city change, so move the map only when its place has changed.
+        // This method also runs when other values of the city change, so move the map only if the city has moved.
         var hasMoved = lastMainCityPosition != (city.nPosX, city.nPosY);
         lastMainCityPosition = (city.nPosX, city.nPosY);
         if (hasMoved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
     /// <summary>The place whose effects are shown.</summary>
-    /// <param name="Kind">What the place is to the player, for example their own city.</param>
+    /// <param name="Kind">The kind of place from the player's point of view, for example their own city.</param>
     public sealed record Arguments(int X, int Y, RedeployPanel.ShowButtonType Kind);
 
     protected override void OnStart(VarStore? varStore)

@@ -1,11 +1,9 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>One block: what lies on each tile, its terrain and its area.</summary>
+/// <summary>The resource, the terrain and the area of each tile in a block.</summary>
 public sealed class RegionPageDataItem
 {
-    /// <summary>
-    /// What lies on each tile: the resource in the upper byte, then 3 bits of climate and 5 of level.
-    /// </summary>
+    /// <summary>The resource of each tile: its kind in the upper byte, then 3 bits of climate and 5 of level.</summary>
     public ushort[] resBuffer = [];
 
     /// <summary>The id of each tile's area.</summary>

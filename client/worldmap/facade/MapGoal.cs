@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>What armies find at a place of the map: land, a treasure or a building, and who holds it.</summary>
+/// <summary>
+/// The target that armies find at a place of the map: land, a treasure or a building, with its holder.
+/// </summary>
 public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string Holder)
 {
     /// <summary>Returns what armies find at a place, or null while the server hasn't sent its data.</summary>

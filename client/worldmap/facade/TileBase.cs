@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// What the server has sent about a tile or a building. The packed coordinate holds x in its upper half.
-/// </summary>
+/// <summary>The server's data about a tile or a building. The packed coordinate holds x in its upper half.</summary>
 public abstract class TileBase
 {
     uint mCoord;
@@ -25,7 +23,7 @@ public abstract class TileBase
     /// <summary>The id of the great treasure on the tile; 0 for none.</summary>
     public int bigtreasureID { get; set; }
 
-    /// <summary>When the server last sent these data, in server time.</summary>
+    /// <summary>The server time at which these data were last sent.</summary>
     public long lUpdateTimeStamp { get; set; }
 
     /// <summary>The coordinates in one number: x * 65536 + y.</summary>

@@ -9,7 +9,7 @@ public sealed partial class WorldTileInfoManager
     public const int OneTile = 1;
     public const int NineTiles = 9;
 
-    /// <summary>What the server has sent about each tile, by packed coordinate.</summary>
+    /// <summary>The server's data about each tile, by packed coordinate.</summary>
     public Dictionary<uint, TileInfo> WorldTileInfos { get; } = [];
 
     public bool AddTileInfo(uint coord, TileInfo? tileInfo)

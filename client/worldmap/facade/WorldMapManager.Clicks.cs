@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
 public sealed partial class WorldMapManager
 {
-    /// <summary>What a click on a tile of the map does.</summary>
+    /// <summary>The effect of a click on a tile of the map.</summary>
     public enum ClickMode
     {
         /// <summary>A click opens the tile card.</summary>
@@ -35,7 +35,7 @@ public sealed partial class WorldMapManager
     /// </summary>
     IntVector2 mPendingClick;
 
-    /// <summary>What a click on a tile does now.</summary>
+    /// <summary>The current effect of a click on a tile of the map.</summary>
     public ClickMode eCurMode { get; set; }
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Map functions for the choice of a province, when no scene of the map is open.
 public sealed partial class WorldMapManager
 {
-    /// <summary>Stands for a tile that belongs to no province.</summary>
+    /// <summary>The number that stands for no province.</summary>
     public const int NoRegion = -1;
 
     /// <summary>Prepares the map's data before a new player chooses a province.</summary>

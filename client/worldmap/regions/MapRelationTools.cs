@@ -63,8 +63,8 @@ public sealed class MapRelationTools
         };
 
     /// <summary>Returns the relation between the player and the holder of a tile.</summary>
-    /// <param name="tileAds">What the server says about the tile's holder. If it says nothing, or if holders on the
-    /// island are secret, the names decide.</param>
+    /// <param name="tileAds">The relation that the server has sent for the tile. If it has sent none, or if holders on
+    /// the island are secret, the names decide.</param>
     public RegionRelationLogic GetRegionRelationLogic(
         int posX,
         int posY,

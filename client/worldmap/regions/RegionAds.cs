@@ -9,7 +9,7 @@ public enum RegionAds
     /// <summary>The player holds the area.</summary>
     Mine,
 
-    /// <summary>Somebody outside of the player's alliance holds the area.</summary>
+    /// <summary>A player outside of the player's alliance, or another alliance, holds the area.</summary>
     Other,
 
     /// <summary>Another member of the player's alliance, or the alliance itself, holds the area.</summary>

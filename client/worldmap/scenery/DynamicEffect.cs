@@ -12,7 +12,7 @@ public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
     /// <summary>The lifetime in seconds, or <see cref="Endless"/>.</summary>
     public float MaxTimeLine { get; private set; } = timeline;
 
-    /// <summary>When the effect began, in seconds since the start of the program.</summary>
+    /// <summary>The time at which the effect began, in seconds since the start of the program.</summary>
     public float BornTime { get; private set; } = Time.RealNow;
 
     /// <summary>Lets the effect's lifetime begin again, with a new length in seconds.</summary>

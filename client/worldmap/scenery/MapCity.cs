@@ -74,7 +74,7 @@ public sealed class MapCity
     public float? NextLineHeight { get; private set; }
 
     /// <summary>
-    /// How the building is shown: its picture, effect and sound. Null while no picture is drawn, and always for bridges
+    /// The picture, the effect and the sound of the building. Null while no picture is drawn, and always for bridges
     /// and ports.
     /// </summary>
     public ResIDMaperPair? mResPair { get; private set; }

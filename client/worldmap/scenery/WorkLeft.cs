@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A text on the map with a countdown.</summary>
-/// <param name="End">When the countdown ends, in server time.</param>
+/// <param name="End">The server time at which the countdown ends.</param>
 /// <param name="Armies">The number of armies that do the work, or 0 for countdowns without armies.</param>
 public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Armies = 0)
 {

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>Stones that catapults throw across the map.</summary>
 public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 {
-    /// <summary>Where a stone starts, relative to its goal: at the lower left.</summary>
+    /// <summary>The start of a stone's flight, relative to its goal: at the lower left.</summary>
     static readonly Vector3 StartOffset = new(-8, -8, 0);
 
     readonly List<SceneObject> shootObjects = [];

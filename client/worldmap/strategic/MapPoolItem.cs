@@ -7,6 +7,8 @@ public sealed class MapPoolItem(int number, SceneObject obj)
     public int mObjectNo { get; } = number;
     public SceneObject mGameobj { get; } = obj;
 
-    /// <summary>When the piece was last put into the pool, in seconds since the start of the program.</summary>
+    /// <summary>
+    /// The time at which the piece was last put into the pool, in seconds since the start of the program.
+    /// </summary>
     public float mUseTime { get; set; } = Time.RealNow;
 }

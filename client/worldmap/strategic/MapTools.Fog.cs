@@ -50,7 +50,7 @@ public sealed partial class MapTools
     }
 
     /// <summary>Updates the fog after areas have been explored or covered again.</summary>
-    /// <param name="changed">One <see cref="UnlockFogAreaInfo"/> or several.</param>
+    /// <param name="changed">The areas that have changed: one <see cref="UnlockFogAreaInfo"/> or several.</param>
     void OnFogWarStateChange(bool unlocked, object? changed)
     {
         var rows = changed as IEnumerable<UnlockFogAreaInfo> ?? (changed is UnlockFogAreaInfo row ? [row] : []);

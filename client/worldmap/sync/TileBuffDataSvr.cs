@@ -6,7 +6,7 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     /// <summary>The id of the effect; 0 for none.</summary>
     public int effectID { get; set; } = effect;
 
-    /// <summary>When the effect started, in server time; 0 for never.</summary>
+    /// <summary>The server time at which the effect started; 0 for never.</summary>
     public long beginTime { get; set; } = startedAt;
 
     /// <summary>The seconds from the start of the effect until the next one can be started.</summary>

@@ -44,16 +44,16 @@ public sealed class TileDetailInfo
     /// <summary>The health of undamaged walls; 0 if there are none.</summary>
     public int nBuildTotalValue { get; }
 
-    /// <summary>When the truce ends. All times are in seconds since 1970, 0 for none.</summary>
+    /// <summary>The server time at which the truce ends. 0 if there is none.</summary>
     public long lAvoidWarTime { get; }
 
-    /// <summary>When the holder can start another truce.</summary>
+    /// <summary>The server time from which the holder can start another truce.</summary>
     public long lAvoidWarCoolTime { get; }
 
     /// <summary>The amount of the field's resource per hour.</summary>
     public int nOutput { get; }
 
-    /// <summary>What the holder gets in addition to the yield. This server always sends 0.</summary>
+    /// <summary>The amount that the holder gets in addition to the yield. This server always sends 0.</summary>
     public int nPlayerBonus { get; }
 
     /// <summary>Not in use: the rank of the holder's alliance. It is always <see cref="GuildLevel.None"/>.</summary>
@@ -68,13 +68,13 @@ public sealed class TileDetailInfo
     /// <summary>The number of guarding armies that are left now.</summary>
     public int nGuardLeaveCount { get; }
 
-    /// <summary>When beaten guards are back.</summary>
+    /// <summary>The server time at which beaten guards are back.</summary>
     public long nDefendersTime { get; }
 
-    /// <summary>When the alliance's rally at this place ends.</summary>
+    /// <summary>The server time at which the alliance's rally at this place ends.</summary>
     public long lAllianceMarshall { get; }
 
-    /// <summary>When the alliance can call the next rally.</summary>
+    /// <summary>The server time from which the alliance can call the next rally.</summary>
     public long lAllianceMarshallCoolTime { get; }
 
     /// <summary>Whether the guards are stronger than usual.</summary>
@@ -83,11 +83,11 @@ public sealed class TileDetailInfo
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long freshTime { get; }
 
-    /// <summary>When the server's answer arrived.</summary>
+    /// <summary>The server time at which these details arrived.</summary>
     public long lDataFreshTime { get; }
 
     /// <summary>
-    /// What the player's armies can do on the tile, with a bit for each kind of action. Read it with
+    /// The actions that the player's armies can carry out on the tile, with a bit for each kind. Read them with
     /// <see cref="EnableTileFun"/>.
     /// </summary>
     public int tilePermit { get; }

@@ -68,7 +68,9 @@ public sealed class TileInfo : TileBase
     /// <summary>The short name of the holder's alliance; empty for none.</summary>
     public string AllianceShort { get; set; } = "";
 
-    /// <summary>When the holder gives the tile up. A time in the past means that they keep it.</summary>
+    /// <summary>
+    /// The server time at which the holder gives the tile up. A time in the past means that they keep it.
+    /// </summary>
     public long AbandonTime { get; set; }
 
     /// <summary>Not in use: when the truce at the tile ends.</summary>

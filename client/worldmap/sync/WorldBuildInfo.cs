@@ -6,7 +6,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether a war has been declared on the city.</summary>
     public enum DeclareTypeEnum
     {
-        /// <summary>There is no war for the city.</summary>
+        /// <summary>No war has been declared on the city.</summary>
         None,
 
         /// <summary>A war for the city is taking place.</summary>
@@ -49,11 +49,12 @@ public sealed class WorldBuildInfo : TileBase
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
 
-    /// <summary>When the truce ends; 0 for none.</summary>
+    /// <summary>The server time at which the truce ends; 0 for none.</summary>
     public long AvoidWarTime { get; set; }
 
     /// <summary>
-    /// When the upgrade is finished. 0 if there is none, and for buildings of other players and other alliances.
+    /// The server time at which the upgrade is finished. 0 if there is none, and for buildings of other players and
+    /// other alliances.
     /// </summary>
     public long UpgradeTime { get; set; }
 
@@ -100,20 +101,23 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>Whether there is a war for the city.</summary>
     public DeclareTypeEnum DeclareType { get; set; }
 
-    /// <summary>When the player took the keep or tower from robbers; 0 for all other buildings.</summary>
+    /// <summary>
+    /// The server time at which the player took the keep or tower from robbers; 0 for all other buildings.
+    /// </summary>
     public long lOccupyBeginTime { get; set; }
 
-    /// <summary>When the player loses a keep or tower that they have taken from robbers.</summary>
+    /// <summary>The server time at which the player loses a keep or tower that they have taken from robbers.</summary>
     public long lOccupyEndTime { get; set; }
 
-    /// <summary>When the holder loses the building, because they are giving it up.</summary>
+    /// <summary>The server time at which the holder loses the building, because they are giving it up.</summary>
     public long lAbandonTime { get; set; }
 
-    /// <summary>When the war against the city ends.</summary>
+    /// <summary>The server time at which the war for the city ends.</summary>
     public long lDeclareRestTime { get; set; }
 
     /// <summary>
-    /// When the construction is finished. 0 if it is over, and for buildings of other players and other alliances.
+    /// The server time at which the construction is finished. 0 if it is over, and for buildings of other players and
+    /// other alliances.
     /// </summary>
     public long lBuildFinishTime { get; set; }
 
@@ -123,7 +127,7 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>The number of armies that are working on the building.</summary>
     public int nCurBuildArmyCount { get; set; }
 
-    /// <summary>When the study of the singularity is finished.</summary>
+    /// <summary>The server time at which the study of the singularity is finished.</summary>
     public long lStudyFinishTime { get; set; }
 
     /// <summary>The largest number of armies that can study the singularity together.</summary>

@@ -18,7 +18,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
     readonly List<uint> mMarchTileIdList = [];
     readonly List<uint> outdatedTiles = [];
 
-    /// <summary>When each tile was requested last.</summary>
+    /// <summary>The server time at which each tile was last requested, by packed coordinate.</summary>
     public Dictionary<uint, long> mTileQueryDic { get; } = [];
 
     public override void OnSystemUnload() => Clear();

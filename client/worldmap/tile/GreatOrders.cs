@@ -40,7 +40,7 @@ static class GreatOrders
             return;
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4")); // "Armies only march by…"
-        // Where the privilege isn't sold separately, open the shop, because the cards sold there include it.
+        // If the privilege isn't sold separately, open the shop, because the cards sold there include it.
         if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();
         else

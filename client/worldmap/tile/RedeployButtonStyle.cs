@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// What a player can order on a tile. The numbers are the ids in the table "RedeployButton", and the tables of
-/// buildings refer to them.
+/// The orders that a player can give on a tile. Their numbers are the ids in the table "RedeployButton", and the tables
+/// of buildings refer to them.
 /// </summary>
 public enum RedeployButtonStyle
 {

@@ -2,8 +2,8 @@ using static Ordovan.GameLogic.UI.RedeployButtonStyle;
 
 namespace Ordovan.GameLogic.UI;
 
-// What the buttons of the card do. A command either raises an event, which RedeployPanelService.Orders.cs handles, or
-// opens a window of another feature.
+// The commands of the card, one for each button. A command either raises an event, which RedeployPanelService.Orders.cs
+// handles, or opens a window of another feature.
 public sealed partial class RedeployPanel
 {
     /// <summary>Raised when the player wants to send an army. Value: the plan of the march.</summary>
@@ -86,7 +86,7 @@ public sealed partial class RedeployPanel
     /// <summary>Raised when the player keeps a building that they were pulling down. Value: its tile.</summary>
     public const int KeepEstate = 2002;
 
-    /// <summary>What a button of the card does, and when the card shows it.</summary>
+    /// <summary>The action of a button on the card, and the condition for showing the button.</summary>
     /// <param name="Execute">Called when the player presses the button.</param>
     /// <param name="IsOffered">Returns whether the card shows the button for the clicked place.</param>
     sealed record Command(Action<RedeployPanel> Execute, Func<RedeployPanel, bool> IsOffered);

@@ -156,7 +156,9 @@ public sealed partial class RedeployPanel
     string CityUID => OwnCity?.strUID ?? Outpost?.CityUID ?? "";
     int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
-    /// <summary>When the place is given up for good; 0 if it is kept.</summary>
+    /// <summary>
+    /// The server time at which the holder loses the place that they are giving up; 0 if they keep it.
+    /// </summary>
     long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     /// <summary>

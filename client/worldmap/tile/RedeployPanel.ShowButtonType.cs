@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 
 public sealed partial class RedeployPanel
 {
-    /// <summary>What a clicked tile is to the player. This decides which buttons they get.</summary>
+    /// <summary>
+    /// The kind of the clicked tile from the player's point of view, which decides the buttons on the card.
+    /// </summary>
     public enum ShowButtonType
     {
         None = -1,

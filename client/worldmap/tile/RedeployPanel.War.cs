@@ -5,11 +5,11 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RedeployPanel
 {
     /// <summary>
-    /// What the alliance's catapult can do at the clicked city, or null until the server has answered.
+    /// The state of the alliance's catapult for a shot at the clicked city, or null until the server has answered.
     /// </summary>
     CatapultState? catapult;
 
-    /// <summary>What the player can decide about a member's city, or null until the server has answered.</summary>
+    /// <summary>The choice that the player has for a member's city, or null until the server has answered.</summary>
     ReleaseChoice? releaseChoice;
 
     /// <summary>The city that the server was asked about last. A city can become known later than its tile.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// What happens when the player presses a button of the tile card.
+// The orders that the player gives with the buttons of the tile card.
 public sealed partial class RedeployPanelService
 {
     /// <summary>The city that the player wants to rename.</summary>

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
 {
     /// <param name="Tile">The clicked tile.</param>
-    /// <param name="Info">What the server has sent about the tile, or null before that.</param>
+    /// <param name="Info">The server's data about the tile, or null before they have arrived.</param>
     public sealed record Arguments(Tile Tile, TileInfo? Info);
 
     readonly PlayerGridRecord land = new();

@@ -28,7 +28,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         }
     }
 
-    /// <summary>What heroes learn from the master who lives on this tile, or null for a tile without one.</summary>
+    /// <summary>The master who lives on this tile and teaches heroes, or null for a tile without one.</summary>
     DynamicResHeroInfo? Master =>
         row is null ? null : Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
 

@@ -34,7 +34,7 @@ public sealed class WorldTreasureRewardPanel : IPanel
         mScroll.SetCellClass<TreasureRewardCell>();
     }
 
-    /// <param name="Lesson">What a hero has learned; empty for nothing.</param>
+    /// <param name="Lesson">A text about what a hero has learned; empty if there is none.</param>
     public sealed record Arguments(string Text, List<AwardItemCellData> Items, string Lesson);
 
     public override void OnShow(VarStore? varStore)

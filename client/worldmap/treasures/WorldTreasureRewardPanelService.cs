@@ -25,7 +25,9 @@ public sealed class WorldTreasureRewardPanelService : BaseService
         Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>();
     }
 
-    // These only start the service. Their arguments arrive again immediately, through ShowAwardPanel.
+    /// <summary>
+    /// Starts the service. The arguments have no effect, because they arrive again through ShowAwardPanel.
+    /// </summary>
     public bool Start(Dictionary<string, int> itemDic, string content) => Start(null);
 
     /// <summary>

@@ -95,7 +95,7 @@ public sealed class BlockPictures : Widget
     /// <summary>
     /// Adds a soft band on the ground from one point to another. It stretches the column in the middle of a picture.
     /// </summary>
-    /// <param name="fromSide">From the middle of the band to its edge, at its first point.</param>
+    /// <param name="fromSide">The offset from the middle of the band to its edge, at its first point.</param>
     public void AddStrip(
         Sprite sprite,
         Vector2 from,

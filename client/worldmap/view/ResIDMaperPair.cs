@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>How something on a tile is shown: its picture, effect and sound.</summary>
+/// <summary>The picture, the effect and the sound of a resource or a building on the map.</summary>
 public sealed class ResIDMaperPair
 {
     /// <summary>The key of what is shown, from <see cref="ResIDMaper.GetId"/>.</summary>

@@ -20,12 +20,13 @@ public sealed partial class RtsCamera : Component
     /// <summary>The point at which the camera looks.</summary>
     public Vector3 LookAt;
 
-    /// <summary>The distance from that point.</summary>
+    /// <summary>The distance of the camera from the point at which it looks.</summary>
     public float Distance = 8.5f;
 
-    // The angles in degrees.
+    // The camera's angles in degrees.
     public float Rotation;
     public float Tilt = -22;
+
     public float DistanceNormal = 8.5f;
     public float DistanceFar = 11;
     public float DistanceNear = 5;

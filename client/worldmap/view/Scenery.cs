@@ -12,8 +12,8 @@ public sealed class Scenery
     /// <summary>The greatest number of small things on a tile, besides the large one.</summary>
     const int MaxSmallThings = 3;
 
-    /// <summary>What grows on a kind of ground. Chances are percentages.</summary>
-    /// <param name="ChanceBetweenTiles">The chance that something also stands between two tiles, so that woods and
+    /// <summary>The plants and rocks that stand on a kind of ground. Their chances are percentages.</summary>
+    /// <param name="ChanceBetweenTiles">The chance that a large one also stands between two tiles, so that woods and
     /// mountain ranges have no gaps.</param>
     sealed record Growth(
         (Sprite Sprite, int Chance)[] Large,

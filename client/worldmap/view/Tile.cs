@@ -63,7 +63,7 @@ public sealed partial class Tile
     public int tileCoordY;
 
     /// <summary>
-    /// What lies on the tile by nature: the resource in the upper byte, then 3 bits of climate and 5 of level.
+    /// The natural resource of the tile: its kind in the upper byte, then 3 bits of climate and 5 of level.
     /// </summary>
     public ushort res;
 
@@ -88,7 +88,7 @@ public sealed partial class Tile
     /// <summary>The terrain: 4 bits for each layer, which say which corners it covers.</summary>
     public ulong combinNumbers;
 
-    // What is shown on the tile. A treasure can replace the natural resource.
+    // The resource that the tile shows. A treasure can replace the natural one.
     public int resId;
     public int resLevel;
     public int resClimate;

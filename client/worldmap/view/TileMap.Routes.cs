@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Which areas marches can pass, and the routes through them. All places are data coordinates.
+// The areas that marches can pass, and the routes through them. All places are data coordinates.
 public sealed partial class TileMap
 {
     /// <summary>Loads the bridges and ports, and opens the sea to ships.</summary>

@@ -9,7 +9,7 @@ public sealed partial class WorldMapPanel
     const int QUERY_AMOUNT = 10;
     const int MinNobility = 2;
 
-    /// <summary>What the colours of the map show: the provinces of nations, or who holds each area.</summary>
+    /// <summary>The meaning of the map's colours: the provinces of nations, or the holder of each area.</summary>
     enum ShowType
     {
         /// <summary>The map shows the provinces that nations hold, in the nations' colours.</summary>

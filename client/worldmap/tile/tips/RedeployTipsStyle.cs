@@ -3,7 +3,7 @@ using TileInfo = Ordovan.GameLogic.Scene.World.TileInfo;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>What is known of a tile that the player looks at.</summary>
+/// <summary>The client's data about a tile that the player looks at.</summary>
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
     /// <summary>
@@ -49,10 +49,10 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>An effect of the climate or the ground.</summary>
         ClimateDesc = 4,
 
-        /// <summary>Any further text about the place.</summary>
+        /// <summary>A further text about the place.</summary>
         ResDesc = 5,
 
-        /// <summary>What the place brings to its holder.</summary>
+        /// <summary>The benefits of the place for its holder.</summary>
         Occupy = 6,
 
         /// <summary>The time until the place can be attacked again.</summary>
@@ -68,7 +68,7 @@ public abstract class RedeployTipsStyle(TileView tile)
         /// <summary>The time until new guards arrive, or until an effect on the place ends.</summary>
         DefendersRefresh = 13,
 
-        /// <summary>To whom the land of the province is open.</summary>
+        /// <summary>The nation or group of players to which the land around a city belongs.</summary>
         BuildTip = 14,
 
         /// <summary>The group of land to which the field belongs.</summary>

@@ -101,7 +101,7 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
             .. ShowHeadRank("UI_AttackWonderRank"),
         ];
 
-    /// <summary>What the wonder gives. Some wonders have a text of their own for this.</summary>
+    /// <summary>The text about the benefits of the wonder. Some wonders have one of their own.</summary>
     string GainText =>
         Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
             is { OccupyDesc: { Length: > 0 } description }
