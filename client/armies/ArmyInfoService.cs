@@ -180,17 +180,8 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) =>
-        SendChange(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
+        API.Event.Send(EventDefine.ArmyInfoDataView_Change, VarStores.Of(mode, army, index));
 
     static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) =>
-        SendChange(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
-
-    static void SendChange(EventDefine id, int mode, object? army, int index)
-    {
-        var change = VarStore.CreateVarStore();
-        change.AddInt(mode);
-        change.AddObject(army);
-        change.AddInt(index);
-        API.Event.Send(id, change);
-    }
+        API.Event.Send(EventDefine.AutoArmyRecord_Change, VarStores.Of(mode, army, row));
 }

@@ -214,10 +214,7 @@ public sealed class FogWarService : BaseService
         UpdateFog();
         if (isNear)
             QueryCurWorldInfo(bForceFreshAll: true);
-        var change = VarStore.CreateVarStore();
-        change.AddBool(isCleared);
-        change.AddObject(rows);
-        API.Event.Send(EventDefine.FogWarStateChange, change);
+        API.Event.Send(EventDefine.FogWarStateChange, VarStores.Of(isCleared, rows));
     }
 
     static bool IsNear(UnlockFogAreaInfo row)

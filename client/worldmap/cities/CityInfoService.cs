@@ -140,19 +140,11 @@ public sealed class CityInfoService : BaseService
             map.RefreshGridsInfo(item.nPosX, item.nPosY, RefreshedMapSize, RefreshedMapSize, bForceUpdate: true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
             RegisterCityObj(item.strUID);
-        SendChange(EventDefine.CityRecord_Change, mode, item);
+        API.Event.Send(EventDefine.CityRecord_Change, VarStores.Of(mode, item));
     }
 
     void OnExtraCityRecordChange(RecordMode mode, Record<ExtraCity> record, ExtraCity? item, int row) =>
-        SendChange(EventDefine.ExtraCityRecord_Change, mode, item);
-
-    static void SendChange(EventDefine id, RecordMode mode, object? city)
-    {
-        var change = VarStore.CreateVarStore();
-        change.AddInt((int)mode);
-        change.AddObject(city);
-        API.Event.Send(id, change);
-    }
+        API.Event.Send(EventDefine.ExtraCityRecord_Change, VarStores.Of(mode, item));
 
     /// <summary>Stores which city is the main one. If it has moved, the open map can follow it.</summary>
     void SetMainCity(City city)

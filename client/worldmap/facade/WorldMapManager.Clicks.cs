@@ -153,7 +153,7 @@ public sealed partial class WorldMapManager
     static void OpenTileWindow<T>(object arguments)
         where T : BaseService
     {
-        API.UIService.Open<T>(VarStores.Of(arguments));
+        API.UIService.Open<T>(arguments);
         foreach (
             var window in (ReadOnlySpan<Type>)
                 [typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)]

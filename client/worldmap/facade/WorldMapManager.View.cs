@@ -58,7 +58,7 @@ public sealed partial class WorldMapManager
 
     void DelayClickTile(VarStore? store)
     {
-        if (store?.Get<object>() is IntVector2 tile)
+        if (store?.Get<IntVector2>() is { } tile)
             ClickTile(tile.x, tile.y, isClicked: true);
     }
 

@@ -83,9 +83,7 @@ public sealed partial class WorldRegionService
             mRegionStates[state.AreaID] = state;
         SetAreaUIAtlas(state);
         UpdateRegionBlockByAreaID(state.AreaID);
-        var change = VarStore.CreateVarStore();
-        change.AddObject(state);
-        API.Event.Send(EventDefine.Region_State_Change, change);
+        API.Event.Send(EventDefine.Region_State_Change, VarStores.Of(state));
     }
 
     void ReceiveChanges()

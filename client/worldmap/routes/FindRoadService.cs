@@ -51,10 +51,5 @@ public sealed class FindRoadService : BaseService
         });
     }
 
-    static void WriteToConsole(string text)
-    {
-        var line = VarStore.CreateVarStore();
-        line.AddString(text);
-        API.Event.Send(EventDefine.GM_Command, line);
-    }
+    static void WriteToConsole(string text) => API.Event.Send(EventDefine.GM_Command, VarStores.Of(text));
 }

@@ -9,8 +9,8 @@ public static partial class PathManager
             ? []
             : FindAreas(
                 map,
-                Ways.AreaOf(sourcePos.x, sourcePos.y),
-                Ways.AreaOf(targetPos.x, targetPos.y),
+                Routes.AreaOf(sourcePos.x, sourcePos.y),
+                Routes.AreaOf(targetPos.x, targetPos.y),
                 sourcePos,
                 targetPos,
                 isTrade

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public static partial class PathManager
 {
-    static RouteFinder Ways => RealmSource.Realm.Routes;
+    static RouteFinder Routes => RealmSource.Realm.Routes;
 
     /// <summary>Returns the areas from start to end. Empty when there is no route, or none is needed.</summary>
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>
@@ -15,10 +15,12 @@ public static partial class PathManager
 
     /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
     public static List<IntVector2> FindRoute(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
-        Ways.Find((source.x, source.y), (target.x, target.y), map.GetPassage, isTrade)
+        Routes
+            .Find((source.x, source.y), (target.x, target.y), map.GetPassage, isTrade)
             .ConvertAll(static point => new IntVector2(point.X, point.Y));
 
     static List<Area> FindAreas(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
-        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.GetPassage, isTrade)
+        Routes
+            .Areas(start, end, (from.x, from.y), (to.x, to.y), map.GetPassage, isTrade)
             .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
 }

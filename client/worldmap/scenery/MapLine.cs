@@ -22,19 +22,19 @@ sealed class MapLine(string name, Transform parent)
         text.Color = color;
         text.Transform.LocalPosition = place;
         var sprite = newText.Length == 0 ? null : MapSprites.GetSheet(MapSprites.Cities).GetValueOrDefault(iconName);
-        if (this.icon is null && sprite is null)
+        if (icon is null && sprite is null)
             return;
-        this.icon ??= new SceneObject("Sign", text.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
-        this.icon.Owner.SetActive(sprite is not null);
+        icon ??= new SceneObject("Sign", text.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+        icon.Owner.SetActive(sprite is not null);
         if (sprite is null)
             return;
-        this.icon.Texture = sprite.Texture;
-        this.icon.Uv = sprite.Uv;
-        this.icon.Width = IconSize;
-        this.icon.Height = IconSize;
-        this.icon.Depth = IconDepth;
-        this.icon.Color = color;
-        this.icon.Transform.LocalPosition = new(-(text.TextWidth + IconSize) / 2 - Gap, 0, 0);
+        icon.Texture = sprite.Texture;
+        icon.Uv = sprite.Uv;
+        icon.Width = IconSize;
+        icon.Height = IconSize;
+        icon.Depth = IconDepth;
+        icon.Color = color;
+        icon.Transform.LocalPosition = new(-(text.TextWidth + IconSize) / 2 - Gap, 0, 0);
     }
 
     public void Destroy() => EngineObject.Destroy(text.Owner);

@@ -131,14 +131,9 @@ public sealed partial class WorldSceneService
     // ---------- other buildings
 
     /// <summary>Updates the progress of the explorers who study a singularity.</summary>
-    void OnReceiveSingularityInfo(ObjectEvent e)
+    void OnReceiveSingularityInfo(SingularityDataService.SingularityInfo info)
     {
-        // Some senders of this event have no value.
-        if (
-            mWorldCity is null
-            || e.data?.Get<SingularityDataService.SingularityInfo>() is not { } info
-            || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build
-        )
+        if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build)
             return;
         build.lStudyFinishTime = info.finishTimeStamp;
         build.nCurStudyArmyCount = info.curPeople;

@@ -211,7 +211,7 @@ public sealed partial class RedeployPanel
             panel.GetShowType(panel.mTile!, panel.mTileInfo)
         )),
         [BuyPass] = CreateWindowCommand<BuyPassRightPanelService>(
-            static panel => new BuyPassRightPanelService.Arguments((int)panel.mTile!.areaID),
+            static panel => new BuyPassRightPanelService.Arguments(panel.mTile!.areaID),
             static panel =>
                 HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land
@@ -421,7 +421,7 @@ public sealed partial class RedeployPanel
         panel.mBuildInfo is { } build ? GetName(build) : GetName(panel.mTile!);
 
     static ChooseFortPanelService.Arguments MarchFromFort(RedeployPanel panel, MarchType purpose) =>
-        new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, GetName(panel));
+        new(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, GetName(panel));
 
     /// <summary>
     /// The position of the clicked building, which is the same for all its tiles. If there is no building, the clicked
