@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Not in use: a test window that lists the buffs on the player and on the main city.</summary>

@@ -1,5 +1,3 @@
-using Outside.Sdk;
-
 namespace Ordovan.Core.Helpers;
 
 public delegate void GetProductInfoCallBack(

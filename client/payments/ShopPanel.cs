@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of offers for real money.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with offers for real money. It marks what the player already has.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Ordovan.GameLogic.Service.CityConvertService;
 
 namespace Ordovan.GameLogic.Service;
 

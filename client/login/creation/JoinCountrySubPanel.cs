@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.CreatPowerPanelService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A country that new players can join, now or later.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace ClientNet;
 
 /// <summary>One value in the argument list of a callback, converted from a plain value.</summary>

@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-
 namespace ClientNet;
 
 /// <summary>Not in use. Hashes as texts for log lines, and parsers for texts that may not contain a number.</summary>

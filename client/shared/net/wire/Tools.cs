@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace ClientNet;
 
 /// <summary>Small functions for comparing numbers, skipping values of a message and formatting durations.</summary>

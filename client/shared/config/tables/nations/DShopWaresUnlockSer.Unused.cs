@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 // Members that nothing calls yet.

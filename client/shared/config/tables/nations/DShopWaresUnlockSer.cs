@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>How many goods a nation's shop sells, by the number of famous cities that the nation holds.</summary>

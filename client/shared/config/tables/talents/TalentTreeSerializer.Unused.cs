@@ -1,5 +1,3 @@
-using MemoryPack;
-
 namespace Ordovan.Lanuch.Serializer;
 
 // Members that nothing calls yet.

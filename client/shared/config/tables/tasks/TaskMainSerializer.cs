@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>The tasks of the player, with their conditions and rewards.</summary>
