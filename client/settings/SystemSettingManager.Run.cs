@@ -30,7 +30,7 @@ public sealed partial class SystemSettingManager
     /// <summary>The look of the player's ships, used if the server hasn't sent any.</summary>
     public int BoatType;
 
-    /// <summary>Which talent books the window for learning lists: the index of its tab.</summary>
+    /// <summary>The index of the tab that is selected in the window for learning talents from books.</summary>
     public int ShowTalentLearnStyle;
 
     public void Init() => LoadPlayerPrefs();

@@ -5,16 +5,12 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
 {
     protected override void OnPanel(SystemSettingPanel panel)
     {
-        panel.On(
-            SystemSettingPanel.REPAIR_GAME_DATA,
-            static () =>
-                // "Delete everything that was downloaded, and your private chats with it? The game closes, and
-                // downloads…"
-                API.CommonUI.ShowMsgBox(
-                    API.Text.GetUIString("UI_SystemSetting_20"), // "Delete everything that was downloaded, and your…"
-                    MessageBoxType.OK_CANCEL,
-                    static _ => RepairAll()
-                )
+        panel.On(SystemSettingPanel.REPAIR_GAME_DATA, static () =>
+            API.CommonUI.ShowMsgBox(
+                API.Text.GetUIString("UI_SystemSetting_20"), // "Delete everything that was downloaded, and your…"
+                MessageBoxType.OK_CANCEL,
+                static _ => RepairAll()
+            )
         );
         panel.On<DAutoRepairInfo>(SystemSettingPanel.REPAIR, row => Repairs.Ask(row, () => API.UIService.Close(this)));
     }

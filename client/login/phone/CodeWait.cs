@@ -40,7 +40,6 @@ public sealed class CodeWait
             Start();
         else
             ShowRefusal(
-                // "This is not available here."
                 result == NotAvailable
                     ? API.Text.GetUIString("BindPhonePanel014") // "This is not available here."
                     : API.Text.GetErrorString(result)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>What has changed in a view of the server.</summary>
+/// <summary>The kinds of changes in a view of the server.</summary>
 public enum ViewMode
 {
     /// <summary>The view was created.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>What has changed in a record. INIT tells the listeners to read all rows again.</summary>
+/// <summary>The kinds of changes in a record.</summary>
 public enum RecordMode
 {
     /// <summary>All rows have arrived, and must be read again.</summary>

@@ -113,7 +113,7 @@ public sealed class RecordSystem
         ViewItem,
     }
 
-    /// <summary>What has changed in a record.</summary>
+    /// <summary>The kinds of changes in a record.</summary>
     enum Change
     {
         AddRow,

@@ -8,7 +8,7 @@ public sealed partial class RolePropertyManager
     public const string NAME = "Name";
     public const string OLDNAME = "OldName";
 
-    /// <summary>What the player has written about themselves.</summary>
+    /// <summary>The text about themselves that the player shows to others.</summary>
     public const string PLYAYERNOTICE = "PlayerNotice";
     public const string ACCOUNTUID = "AccountUID";
     public const string ACCOUNTID = "AccountID";
@@ -88,7 +88,7 @@ public sealed partial class RolePropertyManager
     public const string ANCIENTFLAGNEW = "AncientFlagNew";
     public const string LOSTCITYREASON = "LostCityReason";
 
-    /// <summary>What the conqueror of the player's main city took from it.</summary>
+    /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public const string LOSTRESINFO = "LostResInfo";
 
     /// <summary>The x coordinate of the great treasure that the player has taken today, or 0.</summary>
@@ -173,7 +173,7 @@ public sealed partial class RolePropertyManager
     public const string NEXTTAXATIONTIME = "NextTaxationTime";
 
     /// <summary>
-    /// What the market gives for another resource, in percent of its amount. 0 if the player has no market.
+    /// How much the market gives for another resource, in percent of its amount. 0 if the player has no market.
     /// </summary>
     public const string MarketExchange = "MarketExchange";
     public const string ForceCollectCount = "ForceCollectCount";
@@ -439,15 +439,21 @@ public sealed partial class RolePropertyManager
     /// <summary>1 if the player has taken the welcome gift for all users of the game hall.</summary>
     public const string BJ_IsDrawNewGiftForQQ = "BJ_IsDrawNewGiftForQQ";
 
-    /// <summary>When the player last took the daily gift for paying members of the game hall.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for paying members of the game hall.
+    /// </summary>
     public const string BJ_CurDrawTime = "BJ_CurDrawTime";
 
-    /// <summary>When the player last took the daily gift for luxury members of the game hall.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for luxury members of the game hall.
+    /// </summary>
     public const string BJ_CurDrawTime1 = "BJ_CurDrawTime1";
 
-    /// <summary>When the player last took the daily gift for those who have paid the game hall for a year.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for those who have paid the game hall for a year.
+    /// </summary>
     public const string BJ_CurDrawTime2 = "BJ_CurDrawTime2";
 
-    /// <summary>When the player last took the daily gift for all users of the game hall.</summary>
+    /// <summary>The server time at which the player last took the daily gift for all users of the game hall.</summary>
     public const string BJ_CurDrawTimeForQQ = "BJ_CurDrawTimeForQQ";
 }

@@ -125,7 +125,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has joined an old nation.</summary>
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
 
-    /// <summary>Why the player has no main city. This has no meaning while the player has one.</summary>
+    /// <summary>The reason why the player has no main city. It has no meaning while they have one.</summary>
     public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
 
     /// <summary>Whether the player lost the main city because two worlds were merged.</summary>
@@ -134,7 +134,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player has given up the main city to begin anew in an old nation.</summary>
     public bool AncientWorld => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
 
-    /// <summary>What the conqueror of the player's main city took from it.</summary>
+    /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
 
     /// <summary>The x coordinate of the great treasure that the player has taken today, or 0.</summary>
@@ -243,7 +243,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time from which on the next tax collection is free.</summary>
     public long NextTaxationTime => Int64(NEXTTAXATIONTIME);
 
-    /// <summary>What the market gives for another resource, in percent of its amount. 0 without a market.</summary>
+    /// <summary>How much the market gives for another resource, in percent of its amount. 0 without a market.</summary>
     public int MarketRatio => Int(MarketExchange);
 
     /// <summary>The number of levies that the player has raised today.</summary>

@@ -252,16 +252,22 @@ public sealed partial class RolePropertyManager
     /// <summary>1 if the player has taken the welcome gift for all users of the game hall, otherwise 0.</summary>
     public int BJIsDrawNewGiftForQQ => Int(BJ_IsDrawNewGiftForQQ);
 
-    /// <summary>When the player last took the daily gift for paying members of the game hall.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for paying members of the game hall.
+    /// </summary>
     public long BJCurDrawTime => Int64(BJ_CurDrawTime);
 
-    /// <summary>When the player last took the daily gift for luxury members of the game hall.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for luxury members of the game hall.
+    /// </summary>
     public long BJLuxuryCurDrawTime => Int64(BJ_CurDrawTime1);
 
-    /// <summary>When the player last took the daily gift for those who have paid the game hall for a year.</summary>
+    /// <summary>
+    /// The server time at which the player last took the daily gift for those who have paid the game hall for a year.
+    /// </summary>
     public long BJAnnualCurDrawTime => Int64(BJ_CurDrawTime2);
 
-    /// <summary>When the player last took the daily gift for all users of the game hall.</summary>
+    /// <summary>The server time at which the player last took the daily gift for all users of the game hall.</summary>
     public long BJCurDrawTimeForQQ => Int64(BJ_CurDrawTimeForQQ);
 
     // ---------- derived values

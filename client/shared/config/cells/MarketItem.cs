@@ -108,10 +108,10 @@ public sealed record CShopItemInfo
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; private set; }
 
-    /// <summary>What the player gets.</summary>
+    /// <summary>The goods.</summary>
     public MarketItem? GetRes { get; private set; }
 
-    /// <summary>What the player pays.</summary>
+    /// <summary>The price.</summary>
     public MarketItem? CostRes { get; private set; }
 
     /// <summary>How many percent cheaper the offer is than usual.</summary>

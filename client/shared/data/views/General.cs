@@ -168,10 +168,10 @@ public partial class General : IRowAbout
 
     public bool IsLocked => ProtectState != 0;
 
-    /// <summary>When the hero recovers from a wound.</summary>
+    /// <summary>The server time at which the hero recovers from a wound.</summary>
     public long lHurtTime;
 
-    /// <summary>When the hero is no longer tired.</summary>
+    /// <summary>The server time at which the hero is no longer tired.</summary>
     public long lTiredToTime;
 
     // ---------- attributes and their components

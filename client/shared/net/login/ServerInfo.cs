@@ -11,7 +11,7 @@ public enum ServerStyle
 /// <summary>How full a server is.</summary>
 public enum ServerState
 {
-    /// <summary>It isn't known how full the server is.</summary>
+    /// <summary>The load of the server is unknown.</summary>
     None = -2,
 
     /// <summary>The server is closed for maintenance.</summary>

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace ClientNet;
 
-/// <summary>The callbacks for the codes of messages. Each code has only one: a new one replaces the old one.</summary>
+/// <summary>
+/// The callbacks for the codes of messages. Each code has only one callback: a new one replaces the old one.
+/// </summary>
 public sealed class NetCallbacks(string owner)
 {
     readonly Dictionary<int, OnNetSystemEvent> m_CallBacks = [];

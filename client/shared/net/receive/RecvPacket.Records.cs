@@ -56,7 +56,7 @@ sealed partial class RecvPacket
         }
     }
 
-    /// <summary>What has changed in a record.</summary>
+    /// <summary>The kinds of changes in a record.</summary>
     enum RecordEvent
     {
         AddRow,

@@ -28,10 +28,10 @@ public sealed partial class ShopArenaInfo
     /// <summary>How likely the shop is to have the offer, relative to others; 0 for always.</summary>
     public int Weight { get; set; }
 
-    /// <summary>What the player pays.</summary>
+    /// <summary>The price.</summary>
     public MarketItem CostRes { get; set; } = new();
 
-    /// <summary>What the player gets.</summary>
+    /// <summary>The goods.</summary>
     public MarketItem GetRes { get; set; } = new();
 
     /// <summary>How many percent cheaper the offer is than the same goods in smaller amounts.</summary>

@@ -39,7 +39,7 @@ public sealed class DBattleTerrainTypeInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public Vector3 BackPos { get; } = Vec3(row, "@BackPos");
 
-    /// <summary>What riders stir up: Sand, Snow or Mud; empty for earth.</summary>
+    /// <summary>The ground that riders stir up: Sand, Snow or Mud; empty for earth.</summary>
     public string EffectRunEffect { get; } = Text(row, "@EffectRunEffect");
 
     /// <summary>The background picture if the camera is low.</summary>

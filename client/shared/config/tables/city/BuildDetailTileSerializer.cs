@@ -23,7 +23,7 @@ public sealed partial class BuildDetailTileInfo
     public BuildtileInfo[] Arrays { get; set; } = [];
 }
 
-/// <summary>One line of a building's details.</summary>
+/// <summary>A column in the details of a building.</summary>
 [MemoryPackable]
 public sealed partial class BuildtileInfo
 {
@@ -37,7 +37,8 @@ public sealed partial class BuildtileInfo
     public Vector3 Position { get; set; }
 
     /// <summary>
-    /// Where players see the column: 0 everywhere, 1 only for the current level, 2 only in the table of all levels.
+    /// The places where players see the column: 0 everywhere, 1 only for the current level, 2 only in the table of all
+    /// levels.
     /// </summary>
     public int Style { get; set; }
 

@@ -17,7 +17,7 @@ public sealed class MainCitySceneConfigSerializer : Serializer<MainCitySceneConf
 [MemoryPackable]
 public sealed partial class MainCitySceneConfigInfo
 {
-    /// <summary>Whether it is the background of main cities; otherwise of branch cities.</summary>
+    /// <summary>Whether the background is for main cities. Otherwise it is for branch cities.</summary>
     public bool MainCity { get; set; }
 
     /// <summary>Not in use: the right edge of the area in which the camera can move.</summary>

@@ -23,7 +23,9 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
     /// <summary>The text keys of the description, with commas between them.</summary>
     public string ContentDesc { get; } = Text(row, "@ContentDesc");
 
-    /// <summary>What the window shows about the player's own alliance, as numbers with commas between them.</summary>
+    /// <summary>
+    /// The facts that the window shows about the player's own alliance, as numbers with commas between them.
+    /// </summary>
     public string UIType { get; } = Text(row, "@UIType");
 
     /// <summary>6 for contests between players, 0 for all others.</summary>

@@ -22,7 +22,7 @@ public sealed class DRoleHeadRoleInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The hero whose portrait it is.</summary>
+    /// <summary>The id of the hero whom the portrait shows.</summary>
     public string RoleConfig { get; } = Text(row, "@RoleConfig");
 
     /// <summary>The list of random names that fits the portrait: 0 men, 1 women.</summary>

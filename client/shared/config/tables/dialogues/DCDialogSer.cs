@@ -17,7 +17,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; set; } = Int(row, "@ID");
 
-    /// <summary>What the step does, for example let the player choose.</summary>
+    /// <summary>The function of the step, for example to let the player choose.</summary>
     public NodeType nodeType { get; set; } = (NodeType)Int(row, "@NodeType");
 
     /// <summary>1 if players don't see the step. It only decides which step follows.</summary>
@@ -124,7 +124,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     }
 }
 
-/// <summary>What a dialogue step does.</summary>
+/// <summary>The functions that a dialogue step can have.</summary>
 public enum NodeType
 {
     ActiveSelectorNode = 0,

@@ -52,10 +52,10 @@ public sealed class BJGiftInfo(XMLNode row) : DInfoBase
     /// <summary>The daily gift for game hall members of this level, as an id in the table Reward.</summary>
     public string NormalId { get; } = Text(row, "@NormalId");
 
-    /// <summary>Another daily gift, for luxury members of the game hall, as an id in the table Reward.</summary>
+    /// <summary>The additional daily gift for luxury members of the game hall, as an id in the table Reward.</summary>
     public string LuxuryId { get; } = Text(row, "@LuxuryId");
 
-    /// <summary>Another daily gift, for yearly members of the game hall, as an id in the table Reward.</summary>
+    /// <summary>The additional daily gift for yearly members of the game hall, as an id in the table Reward.</summary>
     public string YearCardId { get; } = Text(row, "@YearCardId");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -30,7 +30,8 @@ public sealed class DQQTaskInfo(XMLNode row) : DInfoBase
     public string TaskDes { get; } = Text(row, "@TaskDes");
 
     /// <summary>
-    /// Where the suggestion leads: 0 contest, 1 building plot, 2 map, 3 window, 4 plot and window, 6 alliance.
+    /// The place to which the suggestion leads: 0 contest, 1 building plot, 2 map, 3 window, 4 plot and window, 6
+    /// alliance.
     /// </summary>
     public int Local { get; } = Int(row, "@Local");
 

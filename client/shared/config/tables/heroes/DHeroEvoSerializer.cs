@@ -27,7 +27,7 @@ public sealed class DHeroEvoSerializer : XmlSerializer<DHeroEvoInfo>, ITableFile
 /// <summary>The evolution of a hero card into a new one.</summary>
 public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : DInfoBase
 {
-    /// <summary>Which of a hero's evolutions it is.</summary>
+    /// <summary>The evolutions that a hero can go through, one after the other.</summary>
     public enum EvoTypeEnum
     {
         /// <summary>The first evolution of a hero.</summary>
@@ -55,7 +55,7 @@ public sealed class DHeroEvoInfo(XMLNode row, DHeroEvoInfo.EvoTypeEnum type) : D
     /// <summary>The price, in the currency of MoneyType.</summary>
     public int MoneyNum { get; } = Int(row, "@MoneyNum");
 
-    /// <summary>Whether it is the hero's first or second evolution.</summary>
+    /// <summary>Whether this is the hero's first or second evolution.</summary>
     public EvoTypeEnum EvoType { get; } = type;
 }
 

@@ -22,7 +22,7 @@ public sealed class DHeroTrainingConfigInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Which of the player's trainings of the day it is, such as 9 for the ninth.</summary>
+    /// <summary>The number of the training, such as 9 for the player's ninth training of the day.</summary>
     public int Times { get; } = Int(row, "@Times");
 
     /// <summary>The price of this training in silver. Heroes far below the level limit don't pay it.</summary>

@@ -27,7 +27,7 @@ public sealed partial class InteractiveTypeInfo
 {
     public string ID { get; set; } = "";
 
-    /// <summary>What the option does, as in INTERACT_OPTYPE.</summary>
+    /// <summary>The function of the option, as in INTERACT_OPTYPE.</summary>
     public int InterActOpType { get; set; }
 
     /// <summary>The number of the option, the same as its id.</summary>

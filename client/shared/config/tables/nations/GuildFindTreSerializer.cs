@@ -36,7 +36,9 @@ public sealed class GuildFindTreInfo(XMLNode row) : DInfoBase
     /// <summary>How many famous cities the alliance must hold.</summary>
     public int SCiytCount { get; } = Int(row, "@SCiytCount");
 
-    /// <summary>Which famous cities count, for example only those in new land. The table has no such column.</summary>
+    /// <summary>
+    /// The famous cities that count, for example only those in new land. The table has no such column.
+    /// </summary>
     public int ConditionType { get; } = Int(row, "@CondType");
 
     /// <summary>The text key about where the treasures appear.</summary>

@@ -13,7 +13,7 @@ public sealed class CustomPropHeroSerializer : Serializer<CustomPropHeroInfo>, I
         mArrays.Find(ref byCustomPropIndex, PropIndex, static row => row.CustomPropIndex);
 }
 
-/// <summary>Other soldiers for a hero in an NPC army.</summary>
+/// <summary>The soldiers that replace those on a hero's card in an NPC army.</summary>
 [MemoryPackable]
 public sealed partial class CustomPropHeroInfo
 {

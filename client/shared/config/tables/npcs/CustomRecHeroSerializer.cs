@@ -13,7 +13,7 @@ public sealed class CustomRecHeroSerializer : Serializer<CustomRecHeroInfo>, ITa
         mArrays.Find(ref byCustomRecIndex, index, static row => row.CustomRecIndex);
 }
 
-/// <summary>Another skill for a hero in an NPC army.</summary>
+/// <summary>The skill that replaces the one on a hero's card in an NPC army.</summary>
 [MemoryPackable]
 public sealed partial class CustomRecHeroInfo
 {

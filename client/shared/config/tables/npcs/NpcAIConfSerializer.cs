@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>What the people in the city do: the actions of each person and the conditions for them.</summary>
+/// <summary>The actions of the people in the city, with the conditions for them.</summary>
 public sealed class NpcAIConfSerializer : Serializer<NpcAIConfInfo>, ITableFile
 {
     public static string FileName => "NpcAIConf";
@@ -12,7 +12,7 @@ public sealed class NpcAIConfSerializer : Serializer<NpcAIConfInfo>, ITableFile
     public NpcAIConfInfo? GetNpcAIConfInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>Something that a person in the city does under certain conditions.</summary>
+/// <summary>The actions that a person in the city takes under certain conditions.</summary>
 [MemoryPackable]
 public sealed partial class NpcAIConfInfo
 {

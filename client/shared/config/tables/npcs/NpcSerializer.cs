@@ -63,7 +63,7 @@ public sealed partial class NpcInfo
     /// <summary>Whether the person is there from the beginning. Others are created when they are needed.</summary>
     public bool ImmediatelyCreate { get; set; }
 
-    /// <summary>What the person is there for: one of the NPCTYPE constants, such as "TaskNpc".</summary>
+    /// <summary>The role of the person in the city: one of the NPCTYPE constants, such as "TaskNpc".</summary>
     public string Script { get; set; } = "";
 
     /// <summary>The kind of daily affairs that the person can have for the player.</summary>

@@ -23,7 +23,7 @@ public sealed class DAutoRepairSer : XmlSerializer<DAutoRepairInfo>, ITableFile
 
 public sealed class DAutoRepairInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>What is repaired: 0 the stored map, 1 all armies, 2 the place of the city.</summary>
+    /// <summary>The subject of the repair: 0 the stored map, 1 all armies, 2 the place of the city.</summary>
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 

@@ -40,7 +40,7 @@ public sealed partial class SkillInfo
     /// <summary>The text key of the kind of skill.</summary>
     public string TypeDesc { get; set; } = "";
 
-    /// <summary>The text key about whom the skill affects.</summary>
+    /// <summary>The text key of the troops that the skill affects, such as the whole army.</summary>
     public string TargetDesc { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -16,7 +16,7 @@ public sealed class DGoToInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>Where the player is taken, such as to a plot of the city or to the map.</summary>
+    /// <summary>The kind of place to which the player is taken, such as a plot of the city or the map.</summary>
     public LocalTypeEnum Local { get; } = (LocalTypeEnum)Int(row, "@Local");
 
     /// <summary>The plot of the city, the tile of the map, or the tab of the events window.</summary>

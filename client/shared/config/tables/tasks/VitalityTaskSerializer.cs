@@ -39,7 +39,7 @@ public sealed partial class VitalityTaskInfo
     /// <summary>The text key of the description.</summary>
     public string VitalityDes { get; set; } = "";
 
-    /// <summary>Where the button of the task takes the player.</summary>
+    /// <summary>The kind of place to which the button of the task takes the player.</summary>
     public LocalType Local { get; set; }
 
     /// <summary>The plot of the city, or the name of a window. It depends on Local.</summary>
@@ -52,7 +52,7 @@ public sealed partial class VitalityTaskInfo
     public List<SS_ItemInfo> Params { get; set; } = [];
 }
 
-/// <summary>Where a task leads when the player clicks its link.</summary>
+/// <summary>The kinds of places to which the button of a task can take the player.</summary>
 public enum LocalType
 {
     OpenCDialogPanel = -1,

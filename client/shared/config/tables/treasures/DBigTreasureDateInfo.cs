@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 /// <summary>The dates of a festival, written as year,month,day-year,month,day.</summary>
 public sealed class DBigTreasureDateInfo : DInfoBase
 {
-    /// <summary>Both dates, written as year,month,day-year,month,day.</summary>
+    /// <summary>The first and the last day, written as year,month,day-year,month,day.</summary>
     public string Date { get; }
 
     /// <summary>Year, month and day of the first day. Null if the dates can't be read.</summary>

@@ -17,9 +17,9 @@ public sealed class ExChangeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>What the player gives: a row of the table Reward.</summary>
+    /// <summary>The goods that the player gives: a row of the table Reward.</summary>
     public string NeedAwardId { get; } = Text(row, "@NeedAwardId");
 
-    /// <summary>What the player gets: a row of the table Reward.</summary>
+    /// <summary>The goods that the player gets: a row of the table Reward.</summary>
     public string ExChangeAId { get; } = Text(row, "@ExChangeAId");
 }

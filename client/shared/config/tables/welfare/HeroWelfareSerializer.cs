@@ -15,7 +15,9 @@ public sealed class HeroWelfareInfo(XMLNode row) : DInfoBase
 {
     public int TaskID { get; } = Int(row, "@TaskID");
 
-    /// <summary>What counts: 1 new heroes, 2 those from the pub, 3 levels, 4 stars, 5 skill levels.</summary>
+    /// <summary>
+    /// The kind of progress that counts: 1 new heroes, 2 those from the pub, 3 levels, 4 stars, 5 skill levels.
+    /// </summary>
     public int TaskType { get; } = Int(row, "@TaskType");
 
     /// <summary>The number that the player must reach.</summary>

@@ -10,7 +10,7 @@ public class ArmyPosBase
     /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
     public bool bHighlight { get; protected set; }
 
-    /// <summary>What the army does on the tile.</summary>
+    /// <summary>The activity of the army on the tile.</summary>
     public ArmyStateOnGrid State { get; protected set; }
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class AutoArmyData : IRecordRow
     /// <summary>The server time at which the player gave the order.</summary>
     public long beginTime { get; set; }
 
-    /// <summary>What the army does at the tile of the order, such as guarding it.</summary>
+    /// <summary>The activity of the army at the tile of the order, such as guarding it.</summary>
     public AutoArmyState eState { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -36,7 +36,7 @@ public sealed class MarchInfo
     /// <summary>The purpose of the march.</summary>
     public MarchType eventType { get; set; }
 
-    /// <summary>What the army is doing on its march, such as fighting.</summary>
+    /// <summary>The current activity of the army on its march, such as fighting.</summary>
     public SubMarchState subMarchState { get; set; }
 
     /// <summary>The tile where the march begins.</summary>
@@ -166,7 +166,7 @@ public sealed class MarchInfo
         return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
     }
 
-    /// <summary>What the army will do on the target tile.</summary>
+    /// <summary>The activity of the army after its arrival on the target tile.</summary>
     public ArmyStateOnGrid armyStateOnGrid =>
         eventType switch
         {

@@ -19,7 +19,7 @@ public sealed class PubCardPack : IRecordRow
     /// </summary>
     public long nCoolDownStartTime { get; set; }
 
-    /// <summary>Where the letter looks for guests, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
+    /// <summary>The place where the letter looks for guests, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
     public int nSource { get; set; }
     public CardState nCardState { get; set; }
 

@@ -19,7 +19,7 @@ public sealed class TaskData : IRecordRow
     /// <summary>Not in use: whether the task is handed in automatically.</summary>
     public bool AutoSubmit { get; set; }
 
-    /// <summary>Not in use: where the task comes from.</summary>
+    /// <summary>Not in use: the origin of the task.</summary>
     public string Source { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -5,13 +5,13 @@ public sealed class CitybaseResInfo : IRecordRow
 {
     public ResType mResType { get; set; }
 
-    /// <summary>What the city's buildings produce in an hour, without bonuses.</summary>
+    /// <summary>The amount that the city's buildings produce in an hour, without bonuses.</summary>
     public int mNums { get; set; }
 
     /// <summary>How much of the resource the city's stores can hold.</summary>
     public long Limt { get; set; }
 
-    /// <summary>What the city's buildings produce in an hour, with bonuses.</summary>
+    /// <summary>The amount that the city's buildings produce in an hour, with bonuses.</summary>
     public int PreTotalNum { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Somebody with whom the player has chatted recently.</summary>
+/// <summary>A person in the player's contacts.</summary>
 public sealed class ContactsData : PersonData;
 
 /// <summary>The record of the players whom the player has added to their contacts.</summary>

@@ -30,7 +30,7 @@ public class BaseReportData : IRecordRow
     /// <summary>1 if the player has saved the report, otherwise 0.</summary>
     public short isCollect { get; set; }
 
-    /// <summary>What the battle meant for the place that it was about, such as a new holder.</summary>
+    /// <summary>The effect of the battle on the place that it was about, such as a new holder.</summary>
     public AttackResult attackResult { get; set; }
 
     /// <summary>The number of other battles that the list groups under this one.</summary>

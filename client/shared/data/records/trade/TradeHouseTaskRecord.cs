@@ -27,10 +27,10 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>The number of units that the player's ships must be able to carry for this trade.</summary>
     public int TaskShopCap { get; set; }
 
-    /// <summary>What the trade house that ordered the goods pays for one unit.</summary>
+    /// <summary>The price that the trade house that ordered the goods pays for one unit.</summary>
     public int TaskSrcBuyPrice { get; set; }
 
-    /// <summary>What one unit costs at the trade house that sells the goods.</summary>
+    /// <summary>The price of one unit at the trade house that sells the goods.</summary>
     public int TargetSalePrice { get; set; }
 
     /// <summary>The number of reward boxes that the player can open for free.</summary>

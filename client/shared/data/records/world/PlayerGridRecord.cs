@@ -20,10 +20,10 @@ public sealed class PlayerGridInfo : IRecordRow
     /// <summary>The kind of resource that the tile yields, or the kind of special land.</summary>
     public short mResType { get; set; }
 
-    /// <summary>What the tile yields in an hour without a building.</summary>
+    /// <summary>The yield of the tile in an hour without a building.</summary>
     public int mBaseOutput { get; set; }
 
-    /// <summary>What the building on the tile adds to its yield in an hour.</summary>
+    /// <summary>The additional yield in an hour from the building on the tile.</summary>
     public int mAddOutput { get; set; }
 
     /// <summary>Always 0, because <see cref="mAddOutput"/> already includes all bonuses.</summary>
@@ -58,7 +58,7 @@ public sealed class PlayerGridInfo : IRecordRow
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 
-    /// <summary>Whether the tile yields a special resource. Gold mines don't, because they yield food.</summary>
+    /// <summary>Whether the tile yields a special resource. Gold mines count as common land.</summary>
     public bool HasSpecialResource => mResType > LastCommonResource && mResType != (int)ResType.RESOURCE_TYPE_FISH;
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
