@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>The shop data for phones. The prices in the player's country come from the store of this channel.</summary>
@@ -56,23 +54,4 @@ public sealed class AndroidShopDataMgr : ShopDataManager
             )
                 SetProductPaymentPrice(id, price);
     }
-}
-
-/// <summary>The parser for the stores' JSON answers. Invalid text gives null.</summary>
-static class Json
-{
-    public static JsonNode? Read(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text);
-        }
-        catch (System.Text.Json.JsonException)
-        {
-            return null;
-        }
-    }
-
-    /// <summary>Returns a value as text, or an empty string if it is missing.</summary>
-    public static string Text(JsonNode? node, string name) => (node as JsonObject)?[name]?.ToString() ?? "";
 }

@@ -61,7 +61,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         if (Status == StatusEnum.Destroied)
             return;
         mGet.Interactable = true;
-        switch (PlatformReply.GetText(reply, "msgcode"))
+        switch (Json.Text(reply, "msgcode"))
         {
             case CodeSent:
                 ShowTip("DeactivateAccountPanel035"); // "A code was sent."

@@ -58,8 +58,8 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                     Number = API.Role.AccountID,
                     Account = API.Role.Account,
                     Player = API.Role.Name,
-                    Login = PlatformReply.GetText(reply, "loginStr"),
-                    Token = PlatformReply.GetText(reply, "appleToken"),
+                    Login = Json.Text(reply, "loginStr"),
+                    Token = Json.Text(reply, "appleToken"),
                 }
             );
         });

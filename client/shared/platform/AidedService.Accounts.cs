@@ -90,7 +90,7 @@ public partial class AidedService
     public void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) =>
         Request(ref bindStatusHandler, handler, QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
 
-    /// <summary>Requests how many roles the account has. The answer contains the number as "count".</summary>
+    /// <summary>Requests how many roles of the account are being deleted. The answer contains it as "count".</summary>
     public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
         Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
 

@@ -169,15 +169,10 @@ public sealed partial class NetLoginConnect
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
     }
 
-    /// <summary>
-    /// Reads the platform's answer to the question whether the account also has a role on another server, and tells the
-    /// player.
-    /// </summary>
+    /// <summary>Tells the player if the account is being deleted, according to the platform's answer.</summary>
     static void OnQueryRole(JsonObject? reply)
     {
-        if (ReadNumber("msgcode") == 1 && ReadNumber("count") >= 1)
+        if (PlatformReply.HasSucceeded(reply) && Tolerant.Int(Json.Text(reply, "count")) >= 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029")); // "This account is being…"
-
-        int ReadNumber(string name) => Tolerant.Int(reply?[name]?.ToString());
     }
 }

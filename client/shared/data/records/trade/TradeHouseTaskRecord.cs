@@ -156,8 +156,7 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
         m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 
     /// <summary>Returns the number of trades that aren't finished yet.</summary>
-    public int GetTradeCount() =>
-        m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
+    public int GetTradeCount() => m_data.Count(static task => task.IsOpen);
 
     // ---------- not in use
 
