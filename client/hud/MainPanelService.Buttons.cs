@@ -52,9 +52,6 @@ public sealed partial class MainPanelService
     static void Open<T>()
         where T : BaseService => API.UIService.Open<T>();
 
-    static void OpenWith<T>(params ReadOnlySpan<object?> arguments)
-        where T : BaseService => API.UIService.Open<T>(VarStores.Of(arguments));
-
     // ---------- plain windows
 
     static void OpenWorldMap() => Open<WorldMapPanelService>();
@@ -83,7 +80,7 @@ public sealed partial class MainPanelService
     static void OnClickChat()
     {
         if (API.DataService.Running<ChatDataService>()?.GetLastChatNoBigEmoji() is { } line)
-            OpenWith<ChatPanelService>(line.Channel);
+            API.UIService.Open<ChatPanelService>(line.Channel);
         else
             Open<ChatPanelService>();
     }
@@ -93,14 +90,11 @@ public sealed partial class MainPanelService
     static void OnClickRank() => Open<RankPanelService>();
 
     static void OpenLandInfo() =>
-        OpenWith<PlayerResInfoPanelService>(
+        API.UIService.Open<PlayerResInfoPanelService>(
             new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
         );
 
-    static void OpenResInfo() =>
-        OpenWith<PlayerResInfoPanelService>(
-            new PlayerResInfoPanelService.Arguments(PlayerResInfoPanel.InitShowType.ShowLandInfo)
-        );
+    static void OpenResInfo() => OpenLandInfo();
 
     static void ClickActivity() => Open<OperationActivityService>();
 
@@ -109,7 +103,9 @@ public sealed partial class MainPanelService
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();
 
     static void ClickArena() =>
-        OpenWith<OperationActivityService>(new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena));
+        API.UIService.Open<OperationActivityService>(
+            new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.BattleArena)
+        );
 
     static void ClickSevenLogin() => Open<SevenDayTaskPanelService>();
 
@@ -203,7 +199,7 @@ public sealed partial class MainPanelService
     void ClickBindPhone()
     {
         if (Mobile.Length > 0)
-            OpenWith<BindPhonePanelService>(Mobile);
+            API.UIService.Open<BindPhonePanelService>(Mobile);
         else
             Open<BindPhonePanelService>();
     }
@@ -226,7 +222,7 @@ public sealed partial class MainPanelService
                 Open<HelpEra1PanelService>();
                 break;
             case Mode.RUINS_PREPARE or Mode.RUINS_BEGIN:
-                OpenWith<OperationActivityService>(
+                API.UIService.Open<OperationActivityService>(
                     new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
                 );
                 break;
@@ -240,7 +236,7 @@ public sealed partial class MainPanelService
                 AskToSail();
                 break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
-                OpenWith<AllianceActivityPanelService>(0);
+                API.UIService.Open<AllianceActivityPanelService>(0);
                 // The window that was just opened only lists the other contests, so explain the one on the island
                 // separately.
                 if (IsOnIsland())

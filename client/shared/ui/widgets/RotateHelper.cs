@@ -67,11 +67,11 @@ public sealed class RotateHelper : Component
     {
         if (mRectBack is null || mRectFront is null)
             return;
-        var (shownSide, hiddenSide) = Rotated ? (mRectBack, mRectFront) : (mRectFront, mRectBack);
-        shownSide.LocalAngles = new(0, -angle, 0);
-        hiddenSide.LocalAngles = rotatedAngle - new Vector3(0, angle, 0);
+        var (oldSide, newSide) = Rotated ? (mRectBack, mRectFront) : (mRectFront, mRectBack);
+        oldSide.LocalAngles = new(0, -angle, 0);
+        newSide.LocalAngles = rotatedAngle - new Vector3(0, angle, 0);
         var isPastHalf = angle > HalfTurn / 2;
-        shownSide.Owner.SetActive(!isPastHalf);
-        hiddenSide.Owner.SetActive(isPastHalf);
+        oldSide.Owner.SetActive(!isPastHalf);
+        newSide.Owner.SetActive(isPastHalf);
     }
 }
