@@ -160,7 +160,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         }
         else
         {
-            // This also removes the player's requests to all alliances.
+            // Joining also removes the player's requests to all alliances.
             Alliances.Join(alliance, applicant, session.Clock.Now);
             Alliances.Tell(alliance, session.Clock.Now, AllianceNews.Joined, AliLogEventType.Member, applicant.Name);
             News.Tell(server, applicant, "UIAlliance_TakenIn", alliance.Name);

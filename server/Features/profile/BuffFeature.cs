@@ -182,8 +182,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
         // Buffs on a player also work in each of their cities.
         if (target != owner.Uid)
             buffs.AddRange(ActiveBuffs(owner, owner.Uid));
-        // What the alliance holds, such as famous cities, has buffs on taxes and resources. They are listed here, but
-        // the bonuses of heroes and camps don't include them.
+        // The alliance's possessions, such as famous cities, have buffs on taxes and resources. They are listed here,
+        // but the bonuses of heroes and camps don't include them.
         buffs.AddRange(FamousCities.BuffsOf(server, owner));
         return buffs;
     }

@@ -17,7 +17,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
 
     /// <param name="DaysSetting">The setting with the days of this hunt.</param>
     /// <param name="MailTitle">The text key for the title of the mail about the treasures.</param>
-    /// <param name="Direction">From the city to the centre of the searched land.</param>
+    /// <param name="Direction">The way from the city to the centre of the searched land, in tiles.</param>
     /// <param name="GetCount">Returns how often a player can still go on this hunt today.</param>
     sealed record Hunt(
         string DaysSetting,
