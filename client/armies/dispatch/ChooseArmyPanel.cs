@@ -69,7 +69,6 @@ public sealed class ChooseArmyPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => Raise(CLICK_CREATE_ARMY));
-        mCreatArmy.Owner.SetActive(BuildingWindows.Exists(nameof(ArmyPanel)));
         foreach (var button in new CButton[] { mBtnHelpMask, mBtnHelpClose, mBtnSure })
             button.Clicked.Add(() => mObjHelp.SetActive(false));
         var usesSmallRows = API.Setting.ShowSmallArmyItem;

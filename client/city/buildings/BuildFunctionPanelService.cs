@@ -3,8 +3,8 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The menu of a building. The dictionary "functions" below defines what each button does. A button is left out if its
-/// window doesn't exist. Argument: the <see cref="BuildUnit"/>.
+/// The menu of a building. The dictionary "functions" below defines what each button does. Argument: the
+/// <see cref="BuildUnit"/>.
 /// </summary>
 public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel>
 {
@@ -81,7 +81,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Arguments is null ? null : VarStores.Of(Arguments(building));
 
         public bool IsSwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
-        public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
     }
 
     /// <inheritdoc cref="BuildFunctionPanel.Covers"/>
@@ -185,12 +184,12 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static bool IsFunctionSwitchedOn(int function) =>
         functions.GetValueOrDefault(function)?.IsSwitchedOn != false;
 
-    /// <summary>Opens the window of a building's function, if there is one, without the menu.</summary>
+    /// <summary>Opens the window of a building's function without the menu. Does nothing for an unknown function.</summary>
     public static void OpenWindow(int function, BuildingOnPlot building, int level)
     {
-        if (functions.GetValueOrDefault(function) is { Window: var window } row && BuildingWindows.Exists(window))
+        if (functions.GetValueOrDefault(function) is { } row)
             BuildingWindows.Open(
-                window,
+                row.Window,
                 row.CreateArguments(building),
                 building.Kind,
                 level,
@@ -268,7 +267,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         var isUnderConstruction = mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1;
         if (isUnderConstruction && id is not (FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS))
             return false;
-        return functions.GetValueOrDefault(id) is { IsSwitchedOn: true, HasWindow: true } function
+        return functions.GetValueOrDefault(id) is { IsSwitchedOn: true } function
             && function.IsAvailable?.Invoke(mBuildUnit) != false;
     }
 

@@ -22,11 +22,6 @@ public static class BuildingWindows
     public static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
 
     /// <summary>
-    /// Returns whether there is a window with this short name. Buttons for missing windows aren't shown.
-    /// </summary>
-    public static bool Exists(string window) => ServiceClasses.OfWindow(window) is not null;
-
-    /// <summary>
     /// Opens a window. If there is a conversation at the building, it comes first and then opens the window itself.
     /// </summary>
     public static void Open(

@@ -173,9 +173,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     /// <summary>Opens the window about a region that the player can't attack yet.</summary>
     public void OnClickRegionUnit(RegionUnit? unit)
     {
-        const string window = nameof(UnLockRegionPanel);
-        if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window))
-            return;
-        API.UIService.Open(window, VarStores.Of(new UnLockRegionPanelService.Arguments(unit.GetRegionID())));
+        if (unit?.GetRegionState() == Common.RegionState.NOTUNLOCK)
+            API.UIService.Open<UnLockRegionPanelService>(new UnLockRegionPanelService.Arguments(unit.GetRegionID()));
     }
 }

@@ -18,9 +18,8 @@ static class WalkerTaps
                 );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
-                OpenIfExists(
-                    nameof(UnLockRegionPanel),
-                    VarStores.Of(new UnLockRegionPanelService.Arguments(guard.mRegionAreaID))
+                API.UIService.Open<UnLockRegionPanelService>(
+                    new UnLockRegionPanelService.Arguments(guard.mRegionAreaID)
                 );
                 break;
             case FormationObject army:
@@ -43,12 +42,6 @@ static class WalkerTaps
                 ChooseTraining();
                 break;
         }
-    }
-
-    static void OpenIfExists(string window, VarStore arguments)
-    {
-        if (BuildingWindows.Exists(window))
-            API.UIService.Open(window, arguments);
     }
 
     static void OpenChallenge(ChallengeObject challenge) =>
@@ -74,7 +67,7 @@ static class WalkerTaps
             },
             API.Role.HeroLvTrainCount < HeroTraining.FreePerDay && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"), // "Master training"
-            () => API.UIService.Open(nameof(STrainGeneralPanel)),
+            () => API.UIService.Open<STrainGeneralPanelService>(),
             bRedPoint2: false
         );
     }
