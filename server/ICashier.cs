@@ -2,7 +2,9 @@ using Common;
 
 namespace Server;
 
-/// <summary>What a game hall tells the client about its player, and needs again for payments and membership.</summary>
+/// <summary>
+/// The data that a game hall gives the client about its player, and needs again for payments and membership.
+/// </summary>
 public sealed record HallLogin(string Id, string Key, string Pay);
 
 /// <summary>

@@ -8,7 +8,7 @@ sealed class LineLimit(int maxPerMinute)
 {
     const int Minute = 60_000;
 
-    /// <summary>When each line of the last minute was written.</summary>
+    /// <summary>The times at which the lines of the last minute were written.</summary>
     readonly Queue<long> times = [];
 
     /// <summary>Returns whether another line can be logged now. If so, counts it.</summary>

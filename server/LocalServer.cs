@@ -455,13 +455,13 @@ public sealed class LocalServer : IAsyncDisposable
             Loop.Post(DoNextPart);
     }
 
-    /// <summary>Where the work of the present second continues, or 0 if everything is done.</summary>
+    /// <summary>The part with which the work of the present second continues, or 0 if everything is done.</summary>
     int nextPart;
 
     /// <summary>Does a part of a second's work, which takes only some milliseconds.</summary>
     /// <param name="from">0 for the beginning, 1 for players whose day must still begin, and from 2 on the
     /// features.</param>
-    /// <returns>Where to continue, or 0 if everything is done.</returns>
+    /// <returns>The part with which to continue, or 0 if everything is done.</returns>
     internal int SweepPart(int from)
     {
         const int playerDays = 1;

@@ -5,9 +5,7 @@ using Server.World;
 
 namespace Server;
 
-/// <summary>
-/// One client: its connection and, once a role was chosen, its player. It is used on the world's thread.
-/// </summary>
+/// <summary>A client's connection and, once a role was chosen, its player. It is used on the world's thread.</summary>
 public sealed class Session(LocalServer server, Connection connection, FaultPlan faults)
 {
     const int VersionOfClient = LoginVersion.Usual;
@@ -491,8 +489,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 }
 
 /// <summary>
-/// Why a login or the creation of a role failed, or why a session has ended. The text for it has the key "ErrorCode"
-/// and this number.
+/// The reason why a login or the creation of a role failed, or why a session has ended. The text for it has the key
+/// "ErrorCode" and this number.
 /// </summary>
 public enum LoginError
 {

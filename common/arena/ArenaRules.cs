@@ -36,7 +36,7 @@ public enum BattleState
 }
 
 /// <summary>The opening hours of the arena, in seconds after midnight.</summary>
-/// <param name="ResultsReady">When the results of the day are ready.</param>
+/// <param name="ResultsReady">The time from which the results of the day are ready.</param>
 public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What an army is doing. Some texts have these numbers in their keys.</summary>
+/// <summary>The current activity of an army. Some texts have these numbers in their keys.</summary>
 public enum ARMY_DYNAMIC_STATUS
 {
     /// <summary>At home.</summary>
@@ -80,7 +80,7 @@ public enum ARMY_DYNAMIC_STATUS
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
-/// <summary>What an army does on the tile where it stands.</summary>
+/// <summary>The activity of an army on the tile where it stands.</summary>
 public enum ArmyStateOnGrid
 {
     /// <summary>Not in use: nothing is known about the army.</summary>
@@ -133,7 +133,7 @@ public enum ArmyStateOnGrid
     MAX = 16,
 }
 
-/// <summary>Where an army lives.</summary>
+/// <summary>The kind of place where an army lives.</summary>
 public enum ARMY_POS
 {
     NONE = 0,
@@ -148,9 +148,7 @@ public enum ARMY_POS
     GUILD_BARRACKS = 3,
 }
 
-/// <summary>
-/// What an army does by itself, without further orders from the player: it defends a place, or repeats a fight.
-/// </summary>
+/// <summary>The activity that an army goes on with by itself, without further orders from the player.</summary>
 public enum AutoArmyState
 {
     /// <summary>The army does nothing by itself.</summary>

@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>What an army's heroes gain from training on a field. The client shows it before they march.</summary>
+/// <summary>
+/// The experience that an army's heroes gain from training on a field. The client shows it before they march.
+/// </summary>
 public static class FieldTraining
 {
     /// <summary>The stamina that a round costs each hero.</summary>

@@ -16,7 +16,7 @@ public static class Forecast
         /// <summary>The enemy is too strong for the army.</summary>
         TooStrong,
 
-        /// <summary>Both sides have about the same chance.</summary>
+        /// <summary>The two sides have about the same chance.</summary>
         Even,
 
         /// <summary>The army should win.</summary>

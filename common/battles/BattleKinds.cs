@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What a battle is about.</summary>
+/// <summary>The kinds of battles, by what they are fought for.</summary>
 public enum BattleType
 {
     BT_NONE = -1,
@@ -34,14 +34,14 @@ public enum FightResultType
     Win = 1,
     Failure = 2,
 
-    /// <summary>Both armies fell.</summary>
+    /// <summary>The armies of both sides have fallen.</summary>
     ALL_DIE = 3,
 
-    /// <summary>There was nobody to fight.</summary>
+    /// <summary>The defender had no army that could fight.</summary>
     NoFight = 4,
 }
 
-/// <summary>What a battle meant for the place that it was about.</summary>
+/// <summary>The effect of a battle on the place that it was about.</summary>
 public enum AttackResult
 {
     /// <summary>The place keeps its holder.</summary>
@@ -101,7 +101,7 @@ public enum ReportRecord
     /// <summary>The prestige that the winner has gained.</summary>
     Experience = 29,
 
-    /// <summary>What the winner has found at the place.</summary>
+    /// <summary>The goods that the winner has found at the place.</summary>
     Drops = 30,
 
     /// <summary>A difference in levels, which changes the experience. Not written yet.</summary>

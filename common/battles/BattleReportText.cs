@@ -51,7 +51,7 @@ public enum ReportBattleField
     /// <summary>The damage to the wall or the building that was attacked.</summary>
     WallDamage = 2 * BattleReportText.SideFields,
 
-    /// <summary>What stands on the tile, as a <see cref="CityType"/>.</summary>
+    /// <summary>The kind of the place that was attacked, as a <see cref="CityType"/>.</summary>
     PlaceType,
     PlaceLevel,
     PlaceName,

@@ -9,7 +9,9 @@ public static class ChallengeRules
     /// <summary>The ranking of the hero challenge.</summary>
     public const string HeroRanking = "general_rank_list";
 
-    /// <summary>What the player still needs for a challenge: a later era or a higher castle.</summary>
+    /// <summary>
+    /// The condition for a challenge that the player doesn't meet yet: a later era or a higher castle.
+    /// </summary>
     public enum Lack
     {
         /// <summary>The player can take part.</summary>

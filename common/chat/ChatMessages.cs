@@ -48,7 +48,9 @@ public static class ChatMessages
     public const int TranslationError = 760001;
 }
 
-/// <summary>Why the chat server refused a line. The text for it has the key "sys" and this number.</summary>
+/// <summary>
+/// The chat server's reason for refusing a message. The text for it has the key "sys" and this number.
+/// </summary>
 public enum ChatRefusal
 {
     /// <summary>The player writes too fast.</summary>
@@ -60,7 +62,7 @@ public enum ChatRefusal
     /// <summary>The message has no readable text.</summary>
     Unreadable = 3,
 
-    /// <summary>There is no player with the receiver's id, or the player writes to themselves.</summary>
+    /// <summary>The receiver doesn't exist, or the player writes to themselves.</summary>
     Nobody = 4,
     TooLong = 5,
 

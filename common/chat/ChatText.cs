@@ -15,7 +15,7 @@ public static partial class ChatText
     /// <summary>The character before special lines, which nobody can type.</summary>
     public const char Mark = '\u0003';
 
-    // What special lines begin with: a shared battle, place or hero.
+    // The beginnings of messages that share a battle, a place or a hero.
     public const string BattleHead = "BattleHead_";
     public const string SharePosition = "SharePosition_";
     public const string ShareHero = "ShareHero_";

@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public static class BuildingKinds
 {
-    /// <summary>What is added to the number of a building for its counterpart in branch cities.</summary>
+    /// <summary>The difference between the number of a building and that of its counterpart in branch cities.</summary>
     public const int BranchOffset = 100;
 
     /// <summary>How many buildings of a city can be worked on at the same time.</summary>

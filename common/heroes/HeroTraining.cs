@@ -21,7 +21,9 @@ public static class HeroTraining
     /// </summary>
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
 
-    /// <summary>What a master can raise a hero to: a level, three attributes, and the level of the soldiers.</summary>
+    /// <summary>
+    /// The values up to which a master can train a hero: a level, three attributes, and the level of the soldiers.
+    /// </summary>
     /// <param name="IncludesPromotion">Whether soldiers who have reached that level are promoted, too.</param>
     public readonly record struct MasterLimits(int Level, float Values, int Soldiers, bool IncludesPromotion = false)
     {

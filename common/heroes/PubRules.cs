@@ -21,7 +21,7 @@ public enum FreshGuestsPrice
 /// </summary>
 public static class PubRules
 {
-    // What a player can say or give to a guest, by the ids of the table "InteractiveType".
+    // The things that a player can say or give to a guest, by their ids in the table "InteractiveType".
     public const int Oath = 1;
     public const int Greet = 2;
     public const int Ale = 3;
@@ -89,6 +89,6 @@ public static class PubRules
     /// Returns whether a guest joins for free. Only the player's very first guests do, who stay until one of them has
     /// joined.
     /// </summary>
-    /// <param name="topics">What can be said to the guest, as ids between semicolons.</param>
+    /// <param name="topics">The ids of what the player can say to the guest, separated by semicolons.</param>
     public static bool JoinsForFree(string topics) => topics.Split(';').Contains($"{Oath}");
 }

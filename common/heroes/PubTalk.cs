@@ -6,7 +6,7 @@ namespace Common;
 /// One exchange between the player and a guest of the pub. The server stores the conversation as a text in the guest's
 /// row, from which the client shows it.
 /// </summary>
-/// <param name="Topic">What the player has said or given, by the ids of the table "InteractiveType".</param>
+/// <param name="Topic">The thing that the player has said or given, by its id in the table "InteractiveType".</param>
 /// <param name="Stake">The stake in a game, by the ids of the same table; 0 until the player has chosen one.</param>
 /// <param name="Errand">The task that the guest asks for, or 0.</param>
 /// <param name="Answer">The player's answer to the offer of a game, or to the request for an errand.</param>

@@ -1,9 +1,6 @@
 namespace Common;
 
-/// <summary>
-/// What a player gets in place of heroes and stars after collecting all of them. The server gives it, and windows show
-/// it.
-/// </summary>
+/// <summary>The items that a player gets in place of heroes and stars after collecting all of them.</summary>
 public static class Substitutes
 {
     /// <summary>

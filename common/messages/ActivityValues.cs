@@ -72,7 +72,7 @@ public sealed record ActivityPrize : IMessageValues
     [Wide]
     public required string Title { get; init; }
 
-    /// <summary>What the prize contains, in the format "money;resources;items".</summary>
+    /// <summary>The contents of the prize, in the format "money;resources;items".</summary>
     public required string Reward { get; init; }
 
     /// <summary>The count that the player must reach for the prize. A count of 100 is written as "0:100-0".</summary>

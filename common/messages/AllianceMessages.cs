@@ -248,7 +248,7 @@ public enum AllianceOrders
     CS_GUILD_QUERY_SHOP_WARES = 70,
 }
 
-/// <summary>What has become of a request to join after an officer has answered it.</summary>
+/// <summary>The state of a request to join after an officer has answered it.</summary>
 public enum ApplierAnswer
 {
     /// <summary>The request couldn't be accepted because the alliance is full, so it still waits.</summary>
@@ -308,8 +308,8 @@ public enum AllianceAnswers
     SC_GUILD_DISMISS_RESULT = 12,
 
     /// <summary>
-    /// Something has changed that the alliance's windows show, such as its members, offices or land. Open windows
-    /// should ask again. No values.
+    /// The data of the alliance has changed, such as its members, offices or land. Open windows should ask for it
+    /// again. No values.
     /// </summary>
     SC_GUILD_LEAVE_GUILD = 13,
 
@@ -591,7 +591,7 @@ public enum AliLogEventType
 /// <summary>The relation between two alliances.</summary>
 public enum eGuideRelation
 {
-    /// <summary>Both are the same alliance.</summary>
+    /// <summary>The two are the same alliance.</summary>
     GUILD_RELATION_SELF = -1,
 
     /// <summary>The alliances have no relation.</summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What an entry in an alliance's log is about. The numbers are those of the log's texts.</summary>
+/// <summary>The kinds of events in an alliance's log. The numbers are those of the log's texts.</summary>
 public enum AllianceNews
 {
     /// <summary>A player has founded the alliance.</summary>
@@ -57,14 +57,14 @@ public enum AllianceNews
     /// <summary>The relation to another alliance has changed.</summary>
     Relation = 19,
 
-    /// <summary>Somebody outside of the alliance has attacked a city of a member.</summary>
+    /// <summary>A player outside of the alliance has attacked a city of a member.</summary>
     MemberAttacked = 20,
 
     /// <summary>A member of the alliance has attacked a city of another player.</summary>
     MemberAttacks = 21,
 
     /// <summary>
-    /// Somebody has attacked a famous city of the alliance, or another place that only alliances can hold.
+    /// A player has attacked a famous city of the alliance, or another place that only alliances can hold.
     /// </summary>
     CityAttacked = 22,
 
@@ -73,7 +73,7 @@ public enum AllianceNews
     /// </summary>
     CityAttacks = 23,
 
-    /// <summary>Somebody has attacked a fort of the alliance.</summary>
+    /// <summary>A player has attacked a fort of the alliance.</summary>
     FortAttacked = 24,
 
     /// <summary>A member of the alliance has attacked a fort.</summary>
@@ -128,7 +128,7 @@ public enum AllianceNews
     /// <summary>A member has taken land for the alliance.</summary>
     LandTaken = 47,
 
-    /// <summary>Somebody has taken land from the alliance.</summary>
+    /// <summary>Another alliance has taken land from this one.</summary>
     LandLost = 48,
 
     /// <summary>The alliance has lost land that a member had decided to give up.</summary>

@@ -67,7 +67,7 @@ public sealed record AllianceLogList : IMessageValues
 /// <summary>An event in the alliance's log.</summary>
 public sealed record AllianceLogEntry : IMessageValues
 {
-    /// <summary>When the event happened, in seconds since 1970.</summary>
+    /// <summary>The time of the event, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required AllianceNews Type { get; init; }
@@ -97,7 +97,7 @@ public sealed record AlliancePlace : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>What the place is, as a number of <see cref="CityType"/>.</summary>
+    /// <summary>The kind of the place, as a number of <see cref="CityType"/>.</summary>
     public required int Kind { get; init; }
 
     public required int X { get; init; }
@@ -219,7 +219,7 @@ public sealed record Applicant : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>What has become of a request to join that an officer has answered.</summary>
+/// <summary>The state of a request to join that an officer has answered.</summary>
 public sealed record ApplicantAnswered : IMessageValues
 {
     public required ApplierAnswer Answer { get; init; }
@@ -474,7 +474,7 @@ public sealed record OfficeCreated : IMessageValues
 /// <summary>The handover of the leadership: when it began, and who will lead the alliance.</summary>
 public sealed record LeadershipHandover : IMessageValues
 {
-    /// <summary>When the handover began, in seconds since 1970; 0 if there is none.</summary>
+    /// <summary>The time at which the handover began, in seconds since 1970; 0 if there is none.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The next leader, empty for none.</summary>
@@ -593,7 +593,9 @@ public sealed record AllianceDetails : IMessageValues
     /// <summary>The id of the leader's old nation, 0 for none.</summary>
     public required int OldNation { get; init; }
 
-    /// <summary>When the war between the two alliances ends in seconds since 1970, 0 without a war.</summary>
+    /// <summary>
+    /// The time at which the war between the two alliances ends, in seconds since 1970; 0 without a war.
+    /// </summary>
     public required long WarEndsAt { get; init; }
 
     /// <summary>
@@ -696,7 +698,7 @@ public sealed record NationProvince : IMessageValues
     public required string Nation { get; init; }
 }
 
-/// <summary>What the nation's shop sells.</summary>
+/// <summary>The goods of the nation's shop.</summary>
 public sealed record NationShopGoods : IMessageValues
 {
     /// <summary>The number of purchases that each player can make a day.</summary>
@@ -705,7 +707,7 @@ public sealed record NationShopGoods : IMessageValues
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
-    /// <summary>When the player has joined the alliance, in seconds since 1970.</summary>
+    /// <summary>The time at which the player joined the alliance, in seconds since 1970.</summary>
     public required long JoinedAt { get; init; }
 
     public required List<NationShopGood> Goods { get; init; }
@@ -775,7 +777,7 @@ public sealed record AllianceGiftList : IMessageValues
 /// <summary>A gift to the alliance, from which each member can take a portion.</summary>
 public sealed record AllianceGift : IMessageValues
 {
-    /// <summary>When the alliance received the gift, in seconds since 1970.</summary>
+    /// <summary>The time at which the alliance received the gift, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required string Id { get; init; }
@@ -819,7 +821,7 @@ public sealed record TreasureHuntCounts : IMessageValues
     public required int Orders { get; init; }
 }
 
-/// <summary>What decides whether the alliance can search for treasures.</summary>
+/// <summary>The numbers that decide whether the alliance can search for treasures.</summary>
 public sealed record TreasureHuntState : IMessageValues
 {
     /// <summary>The number of famous cities that the alliance holds.</summary>
@@ -837,7 +839,7 @@ public sealed record TreasureHuntState : IMessageValues
     public required int Orders { get; init; }
 }
 
-/// <summary>What decides whether the player's alliance can declare war for a famous city.</summary>
+/// <summary>The facts that decide whether the player's alliance can declare war for a famous city.</summary>
 public sealed record WarConditions : IMessageValues
 {
     public required int X { get; init; }

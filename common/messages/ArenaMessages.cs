@@ -71,16 +71,13 @@ public enum SC_SUB_MSG_ARENA_REPORT
     SC_SUB_MSG_ARENA_REPORT_BY_UID = 8,
 }
 
-/// <summary>
-/// What the player can choose from in the arena: a keeper, whose army belongs to the game, another player, or a card
-/// with soldiers that refill the player's own army.
-/// </summary>
+/// <summary>The kinds of <see cref="ArenaOpponent"/> from which the player can choose.</summary>
 public static class ArenaChoice
 {
     /// <summary>An army that belongs to the game.</summary>
     public const int Keeper = 0;
 
-    /// <summary>Another player.</summary>
+    /// <summary>An army of another player.</summary>
     public const int Lord = 1;
 
     /// <summary>A card with soldiers that refill the player's own army.</summary>

@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>What the arena shows to a player who can't fight now: when it opens, and how the player stands.</summary>
+/// <summary>
+/// The state of the arena while the player can't fight there: the time until it opens, and the player's rank and
+/// points.
+/// </summary>
 public sealed record ArenaClosed : IMessageValues
 {
     /// <summary>Always true, which distinguishes this record from <see cref="ArenaLists"/>.</summary>
@@ -182,7 +185,7 @@ public sealed record ArenaReportList : IMessageValues
 /// <summary>The summary of an arena fight in a player's list.</summary>
 public sealed record ArenaReport : IMessageValues
 {
-    /// <summary>When the fight took place, in seconds since 1970.</summary>
+    /// <summary>The time of the fight, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required string FightId { get; init; }
@@ -206,7 +209,7 @@ public sealed record ArenaReportDetail : IMessageValues
 {
     public required BattleRecording Recording { get; init; }
 
-    /// <summary>Where the fight was found, as the client asked for it in <see cref="AskArenaFight"/>.</summary>
+    /// <summary>The list in which the fight was found, as the client named it in <see cref="AskArenaFight"/>.</summary>
     public required int Source { get; init; }
 
     /// <summary>The id of the player whose report this is.</summary>
@@ -278,7 +281,7 @@ public sealed record AskArenaReports : IMessageValues
 public sealed record AskArenaFight : IMessageValues
 {
     /// <summary>
-    /// Where the fight is found: 0 for the player's own fights, 2 for one that was shared in the chat.
+    /// The list in which the fight is found: 0 for the player's own fights, 2 for those that were shared in the chat.
     /// </summary>
     public required int Source { get; init; }
 

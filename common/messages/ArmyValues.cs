@@ -211,7 +211,8 @@ public sealed record HeroInArmy : IMessageValues
     public required string Hero { get; init; }
 
     /// <summary>
-    /// When the hero's recruits arrive, in seconds since 1970. This server always sends 0: recruits join immediately.
+    /// The time at which the hero's recruits arrive, in seconds since 1970. This server always sends 0: recruits join
+    /// immediately.
     /// </summary>
     public required long RecruitsArrive { get; init; }
 

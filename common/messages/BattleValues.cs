@@ -76,7 +76,7 @@ public sealed record AllianceReport : IMessageValues
 /// <summary>A battle in the list of reports.</summary>
 public sealed record ReportSummary : IMessageValues
 {
-    /// <summary>When the battle took place, in seconds since 1970.</summary>
+    /// <summary>The time of the battle, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     /// <summary>The battle's id.</summary>
@@ -109,14 +109,14 @@ public sealed record ReportSummary : IMessageValues
     public required string Text { get; init; }
 }
 
-/// <summary>What a client needs to show a battle again.</summary>
+/// <summary>The data from which a client can show a battle again.</summary>
 public sealed record BattleRecording : IMessageValues
 {
     /// <summary>The texts of the report besides the fight itself, such as what the winner has gained.</summary>
     [Wide]
     public required string Actions { get; init; }
 
-    // Both armies and the result of the fight, as JSON texts.
+    // The armies of both sides and the result of the fight, as JSON texts.
     public required string Attacker { get; init; }
     public required string Defender { get; init; }
     public required string Result { get; init; }

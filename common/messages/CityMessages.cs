@@ -156,12 +156,12 @@ public enum CitySyncAnswers
     Renewed = 2,
 
     /// <summary>
-    /// One of the city's tables has changed. Values: city id, table, the kind of change as a <see cref="TableSync"/>,
-    /// then the values listed there.
+    /// A table of the city has changed. Values: city id, table, the kind of change as a <see cref="TableSync"/>, then
+    /// the values listed there.
     /// </summary>
     Table = 3,
 
-    /// <summary>One of the city's properties has changed. Values: city id, name, value.</summary>
+    /// <summary>A property of the city has changed. Values: city id, name, value.</summary>
     Property = 4,
 }
 

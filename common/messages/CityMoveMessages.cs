@@ -86,7 +86,7 @@ public enum CITYCORFLAG
     FUSHUTOSUB = 2,
 }
 
-/// <summary>Why a player has no main city.</summary>
+/// <summary>The reason why a player has no main city.</summary>
 public enum LostCityReasonType
 {
     /// <summary>
@@ -124,7 +124,7 @@ public enum ChooseProvinceResult
     /// <summary>The player has a city in the province now.</summary>
     CREATE_ROLE_SUCCESS,
 
-    /// <summary>There is no such province.</summary>
+    /// <summary>The province doesn't exist.</summary>
     CREATE_ROLE_FAILED_PROVINCE,
 
     /// <summary>The province is full.</summary>

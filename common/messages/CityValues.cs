@@ -128,7 +128,7 @@ public sealed record CityLevel : IMessageValues
     /// <summary>The level of the city's castle, 0 for an outpost.</summary>
     public required int Castle { get; init; }
 
-    /// <summary>When the current upgrade ends, in seconds since 1970. -1 if there is none.</summary>
+    /// <summary>The time at which the current upgrade ends, in seconds since 1970. -1 if there is none.</summary>
     public required long UpgradeEnd { get; init; }
 }
 
@@ -138,7 +138,7 @@ public sealed record CityUpgradeStarted : IMessageValues
     /// <summary>The city's id.</summary>
     public required string City { get; init; }
 
-    /// <summary>When the upgrade ends, in seconds since 1970.</summary>
+    /// <summary>The time at which the upgrade ends, in seconds since 1970.</summary>
     public required long UpgradeEnd { get; init; }
 }
 

@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public static class ClientMsgDefine
 {
-    // Where an enum has [Orders] with one of these numbers, its members list what the message can ask for.
+    // If an enum has [Orders] with one of these numbers, its members list what the message can ask for.
     public const int CLIENT_CUSTOMMSG_SERVER_STATUS = 10;
 
     /// <summary>Says that the client is ready to enter the game. This server needs no such message.</summary>

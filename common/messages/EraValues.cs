@@ -5,7 +5,7 @@ public sealed record EraStatus : IMessageValues
 {
     public required int Era { get; init; }
 
-    /// <summary>When the era began, in seconds since 1970.</summary>
+    /// <summary>The time at which the era began, in seconds since 1970.</summary>
     public required long Begin { get; init; }
 
     /// <summary>The highest level that castles can reach in this era.</summary>

@@ -34,15 +34,15 @@ public enum EstateAnswers
     SC_QUERY_OTHER_BUILD_INFO = 5,
 
     /// <summary>
-    /// What is known about the singularity near the player's city. Values: <see cref="SingularityRumour"/>.
+    /// The player's knowledge of the singularity near their city. Values: <see cref="SingularityRumour"/>.
     /// </summary>
     SC_QUERY_SINGU_SEED_INFO = 7,
 }
 
-/// <summary>What the player knows about the singularity near their city.</summary>
+/// <summary>How much the player knows about the singularity near their city.</summary>
 public enum SINGULARITY_SEED_RESULT
 {
-    /// <summary>There is no singularity near the city.</summary>
+    /// <summary>No singularity is near the city.</summary>
     SINGULARITY_RESULT_FILED,
 
     /// <summary>The singularity is still hidden, but the player knows roughly where it is.</summary>

@@ -13,7 +13,7 @@ public sealed record BuildEstate : IMessageValues
     public required int Kind { get; init; }
 }
 
-/// <summary>What the player knows about the singularity near their city.</summary>
+/// <summary>The player's knowledge of the singularity near their city.</summary>
 public sealed record SingularityRumour : IMessageValues
 {
     public required SINGULARITY_SEED_RESULT Knowledge { get; init; }

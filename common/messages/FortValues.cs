@@ -34,7 +34,7 @@ public sealed record NewFort : IMessageValues
 /// <summary>The level of a fort, and when the work on it ends.</summary>
 public sealed record FortLevel : IMessageValues
 {
-    /// <summary>When the current building work ends, in seconds since 1970. 0 if there is none.</summary>
+    /// <summary>The time at which the current building work ends, in seconds since 1970. 0 if there is none.</summary>
     public required long WorkEnd { get; init; }
 
     /// <summary>The fort's level, 0 until it has been built.</summary>
@@ -99,13 +99,17 @@ public sealed record FortArmy : IMessageValues
     public required int Status { get; init; }
     public required ARMY_DYNAMIC_STATUS March { get; init; }
 
-    /// <summary>When the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.</summary>
+    /// <summary>
+    /// The time at which the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.
+    /// </summary>
     public required long WoundedUntil { get; init; }
 
-    /// <summary>When the army has rested enough to march, in seconds since 1970. 0 if it isn't tired.</summary>
+    /// <summary>
+    /// The time at which the army has rested enough to march, in seconds since 1970. 0 if it isn't tired.
+    /// </summary>
     public required long TiredUntil { get; init; }
 
-    /// <summary>When the army's march ends, in seconds since 1970.</summary>
+    /// <summary>The time at which the army's march ends, in seconds since 1970.</summary>
     public required long Arrival { get; init; }
 }
 
@@ -138,7 +142,7 @@ public sealed record FortLogEntry : IMessageValues
 {
     public required Fort_Log_TYPE Type { get; init; }
 
-    /// <summary>When the event happened, in seconds since 1970.</summary>
+    /// <summary>The time of the event, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     /// <summary>The values for the placeholders of the entry's text, separated by "|".</summary>

@@ -167,7 +167,9 @@ public sealed record LearnedSoldiers : IMessageValues
     public int Unused2 { get; init; }
 }
 
-/// <summary>Other soldiers that are offered to a hero. The player must decide whether to take them.</summary>
+/// <summary>
+/// Soldiers that are offered to a hero in place of their own. The player must decide whether to take them.
+/// </summary>
 public sealed record OfferedSoldiers : IMessageValues
 {
     /// <summary>The soldiers that the hero would no longer lead.</summary>

@@ -33,7 +33,7 @@ public enum SC_ITEM
     /// <summary>Not in use: a hero has got an item.</summary>
     SC_SUB_MSG_HERO_GETPROP = 5,
 
-    /// <summary>What a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
+    /// <summary>The items that a field of a prize wheel can bring: <see cref="WheelFieldChances"/>.</summary>
     Chances = 6,
 }
 
@@ -70,10 +70,10 @@ public enum LOG_ITEM_TYPE
     LOG_ITEM_MAX = 13999,
 }
 
-/// <summary>Where received items come from, which decides about the window that shows them.</summary>
+/// <summary>The source of received items, which decides about the window that shows them.</summary>
 public enum DROP_SOURCE
 {
-    /// <summary>Any source without a window of its own.</summary>
+    /// <summary>A source without a window of its own.</summary>
     DROP_SRC_TYPE_NONE = 0,
 
     /// <summary>A small treasure on the map.</summary>

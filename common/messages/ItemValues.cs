@@ -7,7 +7,7 @@ public sealed record UseItem : IMessageValues
     public required string Item { get; init; }
     public required int Amount { get; init; }
 
-    /// <summary>What the player has chosen from an item that offers a choice; otherwise empty.</summary>
+    /// <summary>The player's choice for an item that offers several things; otherwise empty.</summary>
     public required string Choice { get; init; }
 }
 
@@ -56,7 +56,7 @@ public sealed record GainedItem : IMessageValues
     public required int Count { get; init; }
 }
 
-/// <summary>What a field of a prize wheel can bring, and how likely each item is.</summary>
+/// <summary>The items that a field of a prize wheel can bring, and how likely each of them is.</summary>
 public sealed record WheelFieldChances : IMessageValues
 {
     /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
@@ -84,7 +84,7 @@ public sealed record ReceivedItems : IMessageValues
     /// <summary>Always true.</summary>
     public bool IsShown { get; init; } = true;
 
-    /// <summary>Where the items come from.</summary>
+    /// <summary>The source of the items.</summary>
     public required DROP_SOURCE Source { get; init; }
     public required List<ReceivedItem> Items { get; init; }
 }

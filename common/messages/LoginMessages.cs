@@ -44,7 +44,7 @@ public enum BeatType
 /// <summary>The error codes of the game server that the client uses by name.</summary>
 public enum EnumErrorCode
 {
-    /// <summary>There is no error.</summary>
+    /// <summary>No error.</summary>
     GS_NONE = 0,
 
     /// <summary>The session has ended, and the client returns to the login. This server doesn't send it.</summary>
@@ -53,7 +53,7 @@ public enum EnumErrorCode
     /// <summary>Not in use: an error for which the client has no text.</summary>
     GS_ZENIT = 20125,
 
-    /// <summary>Somebody has logged in to the same account somewhere else.</summary>
+    /// <summary>Another client has logged in to the same account.</summary>
     GS_REPLACE_ERROR = 21130,
 
     /// <summary>The platform couldn't confirm the account.</summary>

@@ -37,13 +37,13 @@ public enum SystemMailResultCode
     /// <summary>The order was carried out.</summary>
     MAIL_CODE_SUCCESS = 1,
 
-    /// <summary>Nothing was deleted, because mails that still hold gifts can't be.</summary>
+    /// <summary>No mail was deleted, because mails with gifts can't be deleted.</summary>
     MAIL_CODE_ATTACHEMENT_UNPICKED = 2,
 
     /// <summary>Not in use. The player would have no room for the gifts.</summary>
     MAIL_CODE_TOOL_BOX_INSUFFICIENCY = 3,
 
-    /// <summary>There is no such mail any more.</summary>
+    /// <summary>The mail no longer exists.</summary>
     MAIL_CODE_MAIL_NOT_FOUND = 4,
 }
 

@@ -45,7 +45,7 @@ public sealed record AskForGrids : IMessageValues
 }
 
 /// <summary>
-/// What stands in one or two rectangles of the map, as a player sees it. Everything that isn't in these lists no longer
+/// The content of one or two rectangles of the map, as a player sees it. Everything that isn't in these lists no longer
 /// exists there. Tiles are written as x * 65536 + y. This answer is long and is sent each time the view moves, so this
 /// class writes and reads it itself, which takes less time than with <see cref="MessageFormat"/>.
 /// </summary>
@@ -110,10 +110,12 @@ public sealed class MapGrids
     /// <param name="Holder">The position of the holder, from 1: in <see cref="Alliances"/> for famous cities and
     /// wonders, otherwise in <see cref="Players"/>. 0 for nobody.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
-    /// <param name="WarEnds">When the war for the city ends, in seconds since 1970; 0 without a war.</param>
-    /// <param name="TruceEnds">When the city's truce ends, in seconds since 1970; 0 without a truce.</param>
-    /// <param name="LostAt">When the holder loses the city that they are giving up, in seconds since 1970; otherwise
-    /// 0.</param>
+    /// <param name="WarEnds">The time at which the war for the city ends, in seconds since 1970; 0 without a
+    /// war.</param>
+    /// <param name="TruceEnds">The time at which the city's truce ends, in seconds since 1970; 0 without a
+    /// truce.</param>
+    /// <param name="LostAt">The time at which the holder loses the city that they are giving up, in seconds since 1970;
+    /// otherwise 0.</param>
     public readonly record struct City(
         int Tile,
         int Holder,
@@ -139,8 +141,8 @@ public sealed class MapGrids
     /// <param name="Holder">The position of the holder in <see cref="Alliances"/>, from 1.</param>
     /// <param name="Level">0 while the building is under construction.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
-    /// <param name="WorkEnds">When its construction or upgrade ends, in seconds since 1970; 0 if nothing is being
-    /// built.</param>
+    /// <param name="WorkEnds">The time at which its construction or upgrade ends, in seconds since 1970; 0 if nothing
+    /// is being built.</param>
     /// <param name="Builders">The number of armies that work on the building.</param>
     public readonly record struct AllianceBuilding(
         int Tile,
@@ -156,7 +158,7 @@ public sealed class MapGrids
     /// <summary>A singularity that has been found.</summary>
     /// <param name="Armies">The number of armies that study the singularity.</param>
     /// <param name="Progress">The points that the armies have studied so far.</param>
-    /// <param name="Ends">When all of it has been studied, in seconds since 1970, or 0 while no army studies
+    /// <param name="Ends">The time at which all of it has been studied, in seconds since 1970; 0 while no army studies
     /// it.</param>
     public readonly record struct Singularity(
         int Tile,

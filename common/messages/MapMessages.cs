@@ -314,7 +314,7 @@ public enum eCitySort
 /// <summary>Whether a building is finished.</summary>
 public enum BuildingState
 {
-    /// <summary>There is no building.</summary>
+    /// <summary>No building.</summary>
     Null = -1,
 
     /// <summary>The building is being built for the first time.</summary>

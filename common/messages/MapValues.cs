@@ -51,15 +51,15 @@ public sealed record TileDetails : IMessageValues
     public required int FullWalls { get; init; }
 
     /// <summary>
-    /// Until when the place can't be attacked, because of a truce or because it has just changed hands. In seconds
-    /// since 1970. A past time or 0 means that it isn't protected.
-    ///</summary>
+    /// The time until which the place can't be attacked, because of a truce or because it has just changed hands. In
+    /// seconds since 1970. A past time or 0 means that it isn't protected.
+    /// </summary>
     public required long TruceEnds { get; init; }
 
     /// <summary>
-    /// When the city can have another truce, in seconds since 1970. A past time or 0 means that no waiting time is
-    /// left. Always 0 for places that aren't cities.
-    ///</summary>
+    /// The time from which the city can have another truce, in seconds since 1970. A past time or 0 means that no
+    /// waiting time is left. Always 0 for places that aren't cities.
+    /// </summary>
     public required long NextTruce { get; init; }
 
     /// <summary>How much of its resource the field yields per hour. 0 for a place that isn't a field.</summary>
@@ -79,11 +79,12 @@ public sealed record TileDetails : IMessageValues
     public required int Guards { get; init; }
 
     /// <summary>
-    /// When the guards that were beaten return, in seconds since 1970. A past time or 0 means that none are missing.
+    /// The time at which the guards that were beaten return, in seconds since 1970. A past time or 0 means that none
+    /// are missing.
     /// </summary>
     public required long GuardsReturn { get; init; }
 
-    // When the alliance's rally at this place ends, and when the alliance can call the next one.
+    // The times at which the alliance's rally at this place ends, and from which the alliance can call the next one.
     public required long RallyEnds { get; init; }
 
     public required long NextRally { get; init; }
@@ -94,7 +95,9 @@ public sealed record TileDetails : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long UnusedTime { get; init; }
 
-    /// <summary>What the player's armies can do on the tile: a bit for each <see cref="TileState"/>.</summary>
+    /// <summary>
+    /// The things that the player's armies can do on the tile: a bit for each <see cref="TileState"/>.
+    /// </summary>
     public required int Actions { get; init; }
 
     /// <summary>The tile, as x * 65536 + y.</summary>
@@ -113,10 +116,10 @@ public sealed record TileDetails : IMessageValues
     public required string FirstConquerors { get; init; }
 
     /// <summary>
-    /// Why the player can't take the tile now, as a text key. Empty if they can, or if the tile card doesn't show the
-    /// reason, for example because the tile is theirs already. For a place in the ruins, it is the text that says when
-    /// cities can move there.
-    ///</summary>
+    /// The reason why the player can't take the tile now, as a text key. Empty if they can, or if the tile card doesn't
+    /// show the reason, for example because the tile is theirs already. For a place in the ruins, it is the text that
+    /// says when cities can move there.
+    /// </summary>
     public required string Obstacle { get; init; }
 }
 
@@ -127,8 +130,8 @@ public sealed record GivenUpPlace : IMessageValues
     public required int Y { get; init; }
 
     /// <summary>
-    /// When an alliance loses the field, in seconds since 1970, or 0 if it is kept. Null for the player's own land and
-    /// cities, because their records contain the time.
+    /// The time at which an alliance loses the field, in seconds since 1970, or 0 if it is kept. Null for the player's
+    /// own land and cities, because their records contain the time.
     /// </summary>
     public long? LostAt { get; init; }
 }
@@ -194,8 +197,7 @@ public sealed record ProtectedCity : IMessageValues
 }
 
 /// <summary>
-/// What an officer can decide about a member's outpost or branch city: to let other members take it over, or to revoke
-/// this.
+/// An officer's choice about a member's outpost or branch city: to let other members take it over, or to revoke this.
 /// </summary>
 public sealed record ReleaseChoice : IMessageValues
 {
@@ -206,7 +208,7 @@ public sealed record ReleaseChoice : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public long Unused { get; init; }
 
-    /// <summary>What the decision costs, in alliance orders.</summary>
+    /// <summary>The price of the decision, in alliance orders.</summary>
     public required int Price { get; init; }
 
     /// <summary>The number of alliance orders that the alliance has.</summary>

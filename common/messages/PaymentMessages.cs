@@ -92,7 +92,7 @@ public enum PayShopCallBack
     /// <summary>The order at the game hall. Values: the hall's answer.</summary>
     SC_GET_QQ_ORDER = 13,
 
-    /// <summary>What the store knows about the player. Values: the store's answer.</summary>
+    /// <summary>The store's data about the player. Values: the store's answer.</summary>
     SC_STEAM_USERINFO = 16,
 
     /// <summary>

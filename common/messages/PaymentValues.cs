@@ -17,8 +17,8 @@ public sealed record StoreOrder : IMessageValues
     public required string ProductName { get; init; }
 
     /// <summary>
-    /// What the payment page needs, for <see cref="PayOrders.WithPage"/>. For other orders, the address to which the
-    /// store reports payments.
+    /// The data that the payment page needs, for <see cref="PayOrders.WithPage"/>. For other orders, the address to
+    /// which the store reports payments.
     /// </summary>
     public required string Page { get; init; }
 

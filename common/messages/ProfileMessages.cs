@@ -15,7 +15,7 @@ public enum CS_SUBMSG_PLAYER
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_PLAYER)]
 public enum SC_SUBMSG_PLAYER
 {
-    /// <summary>What the player says about themselves was changed. No values.</summary>
+    /// <summary>The player's text about themselves was changed. No values.</summary>
     S_C_NOTICE_CHANGE = 1,
 
     /// <summary>Describes a player: <see cref="PlayerProfile"/>.</summary>
@@ -190,7 +190,7 @@ public enum HeadFrameObainType
 }
 
 /// <summary>
-/// What an answer about buffs lists: all effects with their buffs, only the buffs, or only the effects.
+/// The content of an answer about buffs: all effects with their buffs, only the buffs, or only the effects.
 /// </summary>
 public enum QUERYTYPE
 {
@@ -204,7 +204,7 @@ public enum QUERYTYPE
     EFFECT = 2,
 }
 
-/// <summary>What a buff works on.</summary>
+/// <summary>The kind of target that a buff works on.</summary>
 public enum EFFECT_OBJECT_TYPE
 {
     EFFECT_OBJECT_TYPE_NONE = -1,
@@ -214,7 +214,7 @@ public enum EFFECT_OBJECT_TYPE
     EFFECT_OBJECT_TYPE_HERO = 3,
 }
 
-/// <summary>What a player has gained prestige for.</summary>
+/// <summary>The source of gained prestige.</summary>
 public enum ExpSouce
 {
     /// <summary>The player has freed a region of their city from its guards.</summary>

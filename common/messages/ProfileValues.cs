@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What all players can see of a player.</summary>
+/// <summary>The data of a player that all players can see.</summary>
 public sealed record PlayerProfile : IMessageValues
 {
     [Wide]
@@ -19,11 +19,11 @@ public sealed record PlayerProfile : IMessageValues
     public required int Outposts { get; init; }
     public required int MostOutposts { get; init; }
 
-    /// <summary>What the player has contributed so far to all alliances that they have belonged to.</summary>
+    /// <summary>The player's contribution so far to all alliances that they have belonged to.</summary>
     public required int Contribution { get; init; }
     public required int Exploit { get; init; }
 
-    /// <summary>What the player has written about themselves.</summary>
+    /// <summary>The player's text about themselves.</summary>
     [Wide]
     public required string Notice { get; init; }
 
@@ -78,12 +78,12 @@ public sealed record Complaint : IMessageValues
     [Wide]
     public required string Explanation { get; init; }
 
-    /// <summary>What the reported player has written.</summary>
+    /// <summary>The text that the reported player has written.</summary>
     [Wide]
     public required string Written { get; init; }
 }
 
-/// <summary>One of the player's copies of a medal, which they give to a friend.</summary>
+/// <summary>A copy of a medal, which the player gives to a friend.</summary>
 public sealed record MedalGift : IMessageValues
 {
     /// <summary>The medal's item id.</summary>
@@ -102,7 +102,7 @@ public sealed record BuffQuestion : IMessageValues
     /// <summary>The id of the player or the city.</summary>
     public required string Target { get; init; }
 
-    /// <summary>What the target is, such as a player or a city. The server only repeats it in the answer.</summary>
+    /// <summary>The kind of the target, such as a player or a city. The server only repeats it in the answer.</summary>
     public required EFFECT_OBJECT_TYPE Kind { get; init; }
 
     /// <summary>Whether the answer lists buffs, effects or both.</summary>
@@ -171,7 +171,7 @@ public sealed record PrestigeGain : IMessageValues
     /// <summary>The kind of prestige that has grown. This server only sends that of players.</summary>
     public ExpType Owner { get; init; }
 
-    /// <summary>What brought the prestige.</summary>
+    /// <summary>The source of the prestige.</summary>
     public required ExpSouce Source { get; init; }
 
     /// <summary>The x coordinate of land, the type of a building, or 0 for a region of a city.</summary>

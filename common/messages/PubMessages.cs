@@ -96,7 +96,7 @@ public enum TIP_SUB_TYPE
     INTERACT_TIP_GET = 3,
 }
 
-/// <summary>What a player gives in a talk, and what they can get for it.</summary>
+/// <summary>The kinds of choices in a talk, by what the player gives and what they can get for it.</summary>
 public enum INTERACT_OPTYPE
 {
     /// <summary>The player gives money, or just a greeting, and gains the guest's trust.</summary>
@@ -118,7 +118,7 @@ public enum INTERACT_OPTYPE
     INTERACT_SUB_MONEY_FOR_MONEY = 5,
 }
 
-/// <summary>To whom a letter goes. It decides which guests can come.</summary>
+/// <summary>The reach of a letter, which decides which guests can come.</summary>
 public enum CARD_PACK_SOURCE
 {
     None = -1,
@@ -139,7 +139,7 @@ public enum CARD_PACK_SOURCE
     CARD_PACK_GUILD_REGION = 4,
 }
 
-/// <summary>What a guest does after a talk.</summary>
+/// <summary>The decision of a guest after a talk.</summary>
 public enum CARD_MISS_TYPE
 {
     /// <summary>The guest stays.</summary>

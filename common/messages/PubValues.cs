@@ -106,7 +106,9 @@ public sealed record SentLetter : IMessageValues
     /// <summary>How often the player has sent this letter for free today.</summary>
     public required int FreeToday { get; init; }
 
-    /// <summary>When the letter's cooldown began, in seconds since 1970; 0 if it isn't cooling down.</summary>
+    /// <summary>
+    /// The time at which the letter's cooldown began, in seconds since 1970; 0 if it isn't cooling down.
+    /// </summary>
     public required long CooldownStart { get; init; }
 
     public required CARD_PACK_SOURCE Source { get; init; }

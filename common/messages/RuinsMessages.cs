@@ -36,7 +36,7 @@ public enum IslandAnswers
     SC_IS_SUB_MSG_QUERY = 0,
 }
 
-/// <summary>Where exploit was won.</summary>
+/// <summary>The kind of war in which exploit was won.</summary>
 public enum ExploitDataType
 {
     /// <summary>Not in use by this server: exploit from a declared war between alliances.</summary>

@@ -8,8 +8,8 @@ namespace Common;
 public enum S2C_NOTIFY_TYPE
 {
     /// <summary>
-    /// Something waits for an officer of the alliance. Values: <see cref="S2C_ALI_NOITIFY_TYPE"/>, 1 if something
-    /// waits, how much.
+    /// Requests to join, or offers of relations, wait for an officer of the alliance. Values:
+    /// <see cref="S2C_ALI_NOITIFY_TYPE"/>, 1 if any waits, their number.
     /// </summary>
     NEW_NOTIFY_GUILD = 0,
 
@@ -56,7 +56,7 @@ public enum S2C_NOTIFY_TYPE
     NEW_NOTIFY_WELFARE_FOUNDATION = 14,
 }
 
-/// <summary>What may wait for officers of an alliance: requests to join, or offers of relations.</summary>
+/// <summary>The things that can wait for officers of an alliance: requests to join, or offers of relations.</summary>
 public enum S2C_ALI_NOITIFY_TYPE
 {
     /// <summary>A player asks to join the alliance.</summary>

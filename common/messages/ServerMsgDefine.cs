@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Numbers of the custom messages that the server sends.</summary>
 public static class ServerMsgDefine
 {
-    // Where an enum has [Answers] with one of these numbers, its members list what the message can say.
+    // If an enum has [Answers] with one of these numbers, its members list what the message can say.
     public const int SERVER_CUSTOMMSG_SYSINFO = 1;
     public const int SERVER_CUSTOMMSG_SPEECH = 2;
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What the mall sells only today.</summary>
+/// <summary>The offers of the mall that hold only for today.</summary>
 public sealed record MallOffers : IMessageValues
 {
     public required List<MallOffer> Offers { get; init; }
@@ -53,7 +53,7 @@ public sealed record MallOffer : IMessageValues
     public required CapitalType Currency { get; init; }
 }
 
-/// <summary>What the player has bought in the mall today.</summary>
+/// <summary>The player's purchases in the mall today.</summary>
 public sealed record MallPurchases : IMessageValues
 {
     public required List<MallPurchase> Purchases { get; init; }

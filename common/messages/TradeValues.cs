@@ -60,10 +60,10 @@ public sealed record TradeHouseOffer : IMessageValues
     /// <summary>The house where the fleet buys the goods.</summary>
     public required int Seller { get; init; }
 
-    /// <summary>What the player gets for a unit of the goods.</summary>
+    /// <summary>The payment that the player gets for a unit of the goods.</summary>
     public required int Payment { get; init; }
 
-    /// <summary>What the player pays the seller for a unit of the goods.</summary>
+    /// <summary>The price that the player pays the seller for a unit of the goods.</summary>
     public required int Price { get; init; }
 
     /// <summary>The number of units that the player's ships must be able to carry.</summary>
@@ -85,7 +85,7 @@ public sealed record TradeHouseFleet : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>When the voyage began, in seconds since 1970.</summary>
+    /// <summary>The time at which the voyage began, in seconds since 1970.</summary>
     public required long VoyageBegin { get; init; }
 
     public required TaskState State { get; init; }
@@ -193,6 +193,6 @@ public sealed record TradeHouseExchange : IMessageValues
     /// <summary>How often the player can still make the exchange today.</summary>
     public required int TimesLeft { get; init; }
 
-    /// <summary>When the day ends, in seconds since 1970.</summary>
+    /// <summary>The time at which the day ends, in seconds since 1970.</summary>
     public required long ResetTime { get; init; }
 }

@@ -62,7 +62,7 @@ public enum ThrowToneErrCode
     /// <summary>A shot would have no effect, for example because the city has a truce.</summary>
     CATE_UNUSUAL = 2,
 
-    /// <summary>There is no city, or its holder belongs to no alliance.</summary>
+    /// <summary>The tile has no city, or the city's holder belongs to no alliance.</summary>
     CATE_EMPTY_CITY = 3,
 
     /// <summary>The alliance has too little of the currency "alliance orders", which pays for the shot.</summary>
@@ -82,8 +82,8 @@ public enum ThrowToneErrCode
 }
 
 /// <summary>
-/// What an officer can decide about a member's city: to release it, so that others in the alliance can take it over
-/// (OK), or to revoke that (Cancel).
+/// An officer's choice about a member's city: to release it, so that others in the alliance can take it over (OK), or
+/// to revoke that (Cancel).
 /// </summary>
 public enum CityDeclareEnum
 {

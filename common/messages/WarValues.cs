@@ -40,7 +40,7 @@ public sealed record ActiveStratagem : IMessageValues
     /// <summary>The tile (x * 65536 + y) of the city that the war is about.</summary>
     public required int City { get; init; }
 
-    /// <summary>When the stratagem came into force, in seconds since 1970.</summary>
+    /// <summary>The time at which the stratagem came into force, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 }
 
@@ -132,9 +132,9 @@ public sealed record CatapultState : IMessageValues
     public required ThrowToneErrCode Result { get; init; }
 
     /// <summary>
-    /// When the catapult can shoot again, in seconds since 1970. A past time or 0 means that it is loaded, or that no
-    /// catapult can reach the city.
-    ///</summary>
+    /// The time from which the catapult can shoot again, in seconds since 1970. A past time or 0 means that it is
+    /// loaded, or that no catapult can reach the city.
+    /// </summary>
     public required long LoadedAt { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders", which pays for the shots.</summary>
@@ -152,7 +152,7 @@ public sealed record CatapultState : IMessageValues
     public required int Damage { get; init; }
 }
 
-/// <summary>What has changed in the list of an alliance's battles.</summary>
+/// <summary>The kind of change in the list of an alliance's battles.</summary>
 public enum AllianceBattleUpdate
 {
     /// <summary>There are new or changed battles.</summary>
@@ -208,12 +208,14 @@ public sealed record AllianceBattle : IMessageValues
     public required AllianceBattleSide Other { get; init; }
 
     /// <summary>
-    /// When the march started, in seconds since 1970. If several marches set out together, their times are a second
-    /// apart, because clients tell marches apart by this time.
+    /// The time at which the march started, in seconds since 1970. If several marches set out together, their times are
+    /// a second apart, because clients tell marches apart by this time.
     /// </summary>
     public required long StartedAt { get; init; }
 
-    /// <summary>When the army arrives or, during the fight, when that ends. In seconds since 1970.</summary>
+    /// <summary>
+    /// The time at which the army arrives or, during the fight, at which the fight ends. In seconds since 1970.
+    /// </summary>
     public required long EndsAt { get; init; }
 }
 

@@ -23,8 +23,8 @@ public enum RiseNeed
 }
 
 /// <summary>
-/// What an alliance needs to reach its next rank as a nation. The alliance's window lists these conditions, and the
-/// server checks them.
+/// The conditions for an alliance to reach its next rank as a nation. The alliance's window lists these conditions, and
+/// the server checks them.
 /// </summary>
 /// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
 /// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>
@@ -39,7 +39,7 @@ public sealed record NationRise(
     IReadOnlyList<(int State, int Count)> Beaten
 )
 {
-    /// <summary>What an alliance has reached so far.</summary>
+    /// <summary>The numbers of an alliance that the conditions are compared with.</summary>
     /// <param name="Beaten">Returns how many nations of a given rank the alliance has cast down.</param>
     public readonly record struct Standing(
         int Cities,

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What the cards bring that a player has bought, as long as they are valid.</summary>
+/// <summary>The cards that players can buy, and their benefits as long as they are valid.</summary>
 public static class PayCards
 {
     // The ids of the products that are valid for a month, and for a quarter of a year.

@@ -27,7 +27,7 @@ public sealed class RecordLayout(string owner, string name, IReadOnlyList<Schema
 }
 
 /// <summary>
-/// What clients receive of a player and everything that the player owns, read from records/records.tsv.
+/// The data that clients receive of a player and everything that the player owns, read from records/records.tsv.
 /// </summary>
 public static class Schema
 {

@@ -8,7 +8,7 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
 {
     const int Percent = 100;
 
-    /// <summary>One of the goods that the player can get for the exchange.</summary>
+    /// <summary>A possible result of the exchange: the goods that the player gets.</summary>
     /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>
     public sealed record Outcome(string Good, int Count, int Weight, bool Shown);
 

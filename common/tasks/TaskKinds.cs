@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What tasks ask for: the numbers in the column "CriteriaType" of the table "TaskMain".</summary>
+/// <summary>The conditions of tasks: the numbers in the column "CriteriaType" of the table "TaskMain".</summary>
 public static class TaskKinds
 {
     public const int Build = 1;

@@ -43,8 +43,8 @@ public static class SeaTrade
     public const int Boxes = 8;
 
     /// <summary>Returns the profit of a voyage.</summary>
-    /// <param name="sellingPrice">What the house that ordered the goods pays for one of them.</param>
-    /// <param name="buyingPrice">What one of them costs where it is bought.</param>
+    /// <param name="sellingPrice">The price of one of the goods in the house that ordered them.</param>
+    /// <param name="buyingPrice">The price of one of the goods in the house that sells them.</param>
     public static int Profit(int load, int sellingPrice, int buyingPrice) => load * (sellingPrice - buyingPrice);
 
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>

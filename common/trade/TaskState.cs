@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The stage of a voyage for a trade house, with goods or on an errand.</summary>
 public enum TaskState
 {
-    /// <summary>There is no voyage. This server doesn't send it.</summary>
+    /// <summary>The fleet is on no voyage. This server doesn't send it.</summary>
     TH_TASK_STATE_NULL = 0,
 
     /// <summary>The fleet sails to the house that sells the goods.</summary>

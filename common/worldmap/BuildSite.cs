@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What is known of a tile on which somebody wants to build.</summary>
+/// <summary>The properties of a tile that decide whether a building can stand there.</summary>
 /// <param name="IsTaken">Whether a field, a treasure or another building is there.</param>
 /// <param name="IsOwnLand">Whether the tile belongs to the builder or their alliance.</param>
 public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLand);
@@ -15,7 +15,7 @@ public static class BuildSite
     public const int TilesBesideMiddle = 1;
 
     /// <summary>Returns why a building can't stand on a tile, as a text key, or null if it can.</summary>
-    /// <param name="tileAt">Returns what is known of a tile, or null if nothing is.</param>
+    /// <param name="tileAt">Returns the properties of a tile, or null if they aren't known.</param>
     public static string? Refusal(int x, int y, Func<int, int, SiteTile?> tileAt)
     {
         if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize)

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What stands on a tile of the map: nature, cities, wonders, buildings of alliances and of players.</summary>
+/// <summary>The kinds of things on the map: nature, cities, wonders, buildings of alliances and of players.</summary>
 public enum CityType
 {
     /// <summary>Land that only alliances can hold, such as a gold mine.</summary>
@@ -9,7 +9,7 @@ public enum CityType
     /// <summary>Water without anything on it.</summary>
     CONF_CITY_TYPE_OCEAN = -1,
 
-    /// <summary>Nothing stands on the tile.</summary>
+    /// <summary>The tile is empty.</summary>
     CONF_CITY_TYPE_NULL = 0,
 
     // Cities, from the smallest to the largest. Players can live in those up to CONF_CITY_TYPE_C_4.

@@ -8,7 +8,7 @@ public enum LandHolder
     /// <summary>The player, their alliance or another member of it holds the area.</summary>
     OwnSide,
 
-    /// <summary>Anybody else holds the area.</summary>
+    /// <summary>A player or an alliance of another side holds the area.</summary>
     Stranger,
 
     /// <summary>

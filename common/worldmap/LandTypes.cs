@@ -1,6 +1,8 @@
 namespace Common;
 
-/// <summary>What the land of a province is to the player. The numbers up to 5 are those of the old nations.</summary>
+/// <summary>
+/// The purpose of a province's land for the player. The numbers up to 5 are those of the old nations.
+/// </summary>
 public enum LandType
 {
     None = 0,
@@ -29,7 +31,7 @@ public enum LandType
 }
 
 /// <summary>
-/// What a province's land is to players. It follows from the old nations that the province belongs to, and from the
+/// The purpose of each province's land. It follows from the old nations that the province belongs to, and from the
 /// parts of the game that the server has opened.
 /// </summary>
 public static class LandTypes

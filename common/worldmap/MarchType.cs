@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What an army marches for.</summary>
+/// <summary>The purpose of an army's march.</summary>
 public enum MarchType
 {
     /// <summary>Attacks a field, a city or a building, to take it.</summary>

@@ -33,8 +33,8 @@ public enum Climate : byte
 }
 
 /// <summary>
-/// What stands in an area: short names for the members of <see cref="CityType"/> that the generated world has. 1 to 5
-/// are cities of that level.
+/// The kind of an area: short names for the members of <see cref="CityType"/> that the generated world has. 1 to 5 are
+/// cities of that level.
 /// </summary>
 public static class AreaKind
 {

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What the marches of a player can do in an area.</summary>
+/// <summary>The ways in which marches of a player can use an area.</summary>
 [Flags]
 public enum Passage : byte
 {
@@ -58,7 +58,7 @@ public sealed class RouteFinder
 
     readonly Realm realm;
 
-    /// <summary>Where the neighbours of each area begin in <see cref="neighbours"/>.</summary>
+    /// <summary>The index in <see cref="neighbours"/> at which the neighbours of each area begin.</summary>
     readonly int[] firstNeighbour = new int[AreaNumbers + 1];
 
     readonly ushort[] neighbours;

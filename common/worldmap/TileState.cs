@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// What an army can do on a tile, or what is happening there. The server sends which of these are possible as the bits
-/// of <see cref="TileDetails.Actions"/>.
+/// The things that an army can do on a tile, or that are happening there. The bits of <see cref="TileDetails.Actions"/>
+/// say which of them are possible.
 /// </summary>
 public enum TileState
 {

@@ -12,7 +12,7 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Dodge { get; init; }
     public int Critical { get; init; }
 
-    /// <summary>What is subtracted from the enemy's chance of critical hits, in thousandths.</summary>
+    /// <summary>The reduction of the enemy's chance of critical hits, in thousandths.</summary>
     public int Steadiness { get; init; }
 
     public int Ammunition { get; init; }

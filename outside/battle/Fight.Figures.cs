@@ -1,6 +1,6 @@
 namespace Outside.Battle;
 
-// What each figure does in a step: it chooses an enemy, walks there and strikes.
+// The actions of each figure in a step: it chooses an enemy, walks there and strikes.
 sealed partial class Fight
 {
     const int StepsBetweenSearches = 8;

@@ -65,7 +65,7 @@ sealed class Figure
 
     public bool HasStruck;
 
-    // What others do to the figure in the present step.
+    // The effects of other figures on this one in the present step.
     public int Hurt;
     public int Healed;
     public int DazedBy;

@@ -6,7 +6,7 @@ namespace Outside.Battle;
 // The records in this file are rows of the ten texts with the rules. Lengths are in thousandths of a unit, times in
 // milliseconds, and shares in percent, except for HitBase and WoundedShare, which are in thousandths.
 
-/// <summary>Where a team starts: x towards the enemy, z to the team's left.</summary>
+/// <summary>The place where a team starts: x towards the enemy, z to the team's left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
 
 public sealed record Formation(int Id, Station[] Stations);
@@ -47,8 +47,8 @@ public sealed record Trait(
 );
 
 /// <summary>
-/// What flying soldiers turn into when they land. They land when they have no ammunition left, or <paramref
-/// name="After"/> milliseconds after the battle began.
+/// The type of soldiers that flying soldiers turn into when they land. They land when they have no ammunition left, or
+/// <paramref name="After"/> milliseconds after the battle began.
 /// </summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 

@@ -5,8 +5,8 @@ namespace Outside.Battle;
 // Rows of the texts about skills. Shares are in percent, chances in thousandths, times in milliseconds.
 
 /// <summary>
-/// When a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly during the
-/// battle.
+/// The way in which a skill is used: as a passive skill or as a command, each once before the first step, or repeatedly
+/// during the battle.
 /// </summary>
 public enum SkillStage
 {
@@ -16,7 +16,8 @@ public enum SkillStage
 }
 
 /// <summary>
-/// What an effect changes, in percent. <see cref="Strike"/> and the kinds after it act only once, and don't last.
+/// The value that an effect changes, in percent. <see cref="Strike"/> and the kinds after it act only once, and don't
+/// last.
 /// </summary>
 public enum EffectKind
 {
@@ -91,7 +92,7 @@ public enum EffectConditionKind
     SoldiersBelow,
 }
 
-/// <summary>What happens if a team gets a second effect of the same class.</summary>
+/// <summary>The rule for a team that gets a second effect of the same class.</summary>
 public enum ClassRule
 {
     Adds,

@@ -13,7 +13,7 @@ public interface IPlatformKit
 }
 
 /// <summary>
-/// What the kit needs from the program that it is a part of. All of it is used on the main thread only.
+/// The services that the kit needs from the program that it is a part of. All of them are used on the main thread only.
 /// </summary>
 public interface IKitOwner
 {

@@ -19,7 +19,7 @@ public sealed class ActivityConfig : PlainRow
     /// <summary>The text key of the name.</summary>
     public string Name => this["Name"];
 
-    /// <summary>What the activity counts, such as victories or minutes online.</summary>
+    /// <summary>The kind of events that the activity counts, such as victories or minutes online.</summary>
     public ACT_DYNAMIC_TYPE Type => (ACT_DYNAMIC_TYPE)Int("Type");
 
     public IReadOnlyList<PrizeConfig> Prizes => field ??= [.. Inner.Select(static row => new PrizeConfig(row))];
@@ -37,7 +37,7 @@ public sealed class PrizeConfig(PlainRow row)
     /// <summary>The text key of the title.</summary>
     public string Title { get; } = row["Title"];
 
-    /// <summary>What the player gets, as a row of the table "Reward".</summary>
+    /// <summary>The player's reward, as a row of the table "Reward".</summary>
     public int Reward { get; } = row.Int("Reward");
 }
 
@@ -53,7 +53,7 @@ public sealed class LimitShopConfig : PlainRow
 
     public int ID => Int("ID");
 
-    /// <summary>What the buyer gets: ids of items, resources or money, with their amounts.</summary>
+    /// <summary>The goods that the buyer gets: ids of items, resources or money, with their amounts.</summary>
     public IEnumerable<(string Name, long Value)> Items => Pairs("Items");
 
     /// <summary>The text key of the name.</summary>

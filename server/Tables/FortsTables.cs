@@ -69,7 +69,7 @@ public sealed class GuidBuildLevelConf : PlainRow
     /// <summary>The health of the undamaged walls.</summary>
     public int MaxDur => Int("MaxDur");
 
-    // What the officer pays: currencies and resources by their numbers, and the amount of each.
+    // The price that the officer pays: currencies and resources by their numbers, and the amount of each.
     public IEnumerable<(string Name, long Value)> UpgradeCapitalConsume => Pairs("UpgradeCapitalConsume");
     public IEnumerable<(string Name, long Value)> UpgradeResourceConsume => Pairs("UpgradeResourceConsume");
 }

@@ -214,7 +214,7 @@ public sealed class InteractiveTypeConfig : PlainRow
     /// <summary>The least and the most trust that the player gains, joined by a colon.</summary>
     public string FriendlyGiven => this["FriendlyGiven"];
 
-    /// <summary>What happens when the player chooses this.</summary>
+    /// <summary>The effect of choosing this option.</summary>
     public INTERACT_OPTYPE InterActOpType => (INTERACT_OPTYPE)Int("InterActOpType");
 
     /// <summary>The prize: the number of a currency, and the amount.</summary>

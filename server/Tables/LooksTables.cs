@@ -24,6 +24,6 @@ public sealed class StyleConf : PlainRow
     /// <summary>For each level, the price of this and all lower levels together.</summary>
     public string[] Price => List("Price");
 
-    /// <summary>What the look is for.</summary>
+    /// <summary>The kind of thing that has this look, such as a city or a ship.</summary>
     public STYLE_TYPE Type => (STYLE_TYPE)Int("Type");
 }

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/lotteries. The .xml files there explain the columns.
 
-/// <summary>One wheel for each kind of ticket, with its prizes in the order of the circle.</summary>
+/// <summary>The wheel for each kind of ticket, with its prizes in the order of the circle.</summary>
 [Table("DrawRollsKind")]
 public sealed class DrawRollsKindConfig : PlainRow
 {

@@ -70,6 +70,6 @@ public sealed class OfficerExpConfig : PlainRow
 /// <param name="CastleLevel">The castle level from which on the office is open.</param>
 public sealed record OfficeTerms(int Id, int CastleLevel);
 
-/// <summary>What a hero needs to learn a profession.</summary>
+/// <summary>The conditions for a hero to learn a profession.</summary>
 /// <param name="Policy">The lowest value of the hero's property "Policy".</param>
 public sealed record JobTerms(int Job, long Copper, int Policy);

@@ -42,7 +42,7 @@ public sealed class VitalityRewardConfig : PlainRow
     public int VitalityCount => Int("VitalityCount");
 }
 
-/// <summary>What players gain vitality for.</summary>
+/// <summary>The tasks for which players gain vitality.</summary>
 [Table("VitalityTask")]
 public sealed class VitalityTaskConfig : PlainRow
 {

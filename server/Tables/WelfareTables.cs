@@ -8,10 +8,10 @@ namespace Server;
 [Table("ExChangeInfo")]
 public sealed class ExChangeInfoConfig : PlainRow
 {
-    /// <summary>What the player gets.</summary>
+    /// <summary>The goods that the player gets.</summary>
     public int ExChangeAId => Int("ExChangeAId");
 
-    /// <summary>What the player gives.</summary>
+    /// <summary>The goods that the player gives.</summary>
     public int NeedAwardId => Int("NeedAwardId");
 }
 
@@ -45,7 +45,9 @@ public sealed class HeroWelfareConfig : PlainRow
     public int RewardID2 => Int("RewardID2");
     public int TaskID => Int("TaskID");
 
-    /// <summary>What the task counts: 1 heroes recruited, 2 heroes recruited in the pub, 3 levels, 4 stars, 5 skill
-    /// levels.</summary>
+    /// <summary>
+    /// The kind of progress that the task counts: 1 heroes recruited, 2 heroes recruited in the pub, 3 levels, 4 stars,
+    /// 5 skill levels.
+    /// </summary>
     public int TaskType => Int("TaskType");
 }

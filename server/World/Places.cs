@@ -43,9 +43,7 @@ public interface IPlaces
     (Climate Climate, Ground Ground)? LandAt(int x, int y);
 }
 
-/// <summary>
-/// Something that is on the map from the beginning: a city that belongs to nobody, a bridge or a pier.
-/// </summary>
+/// <summary>A place that is on the map from the beginning: a city without an owner, a bridge or a pier.</summary>
 /// <param name="Kind">A <see cref="CityType"/>.</param>
 /// <param name="Name">The text key of the name, or empty for bridges and piers.</param>
 public sealed record Landmark(int X, int Y, int Kind, int Level, string Name);

@@ -4,7 +4,7 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// Anything in the world, such as a player, a city, a hero or an alliance. There is a class for each kind, with its
+/// An object of the world, such as a player, a city, a hero or an alliance. There is a class for each kind, with its
 /// properties and tables. Every change is reported to <see cref="IChanges"/>, so features only need to set values.
 /// </summary>
 public abstract class Thing

@@ -11,8 +11,8 @@ public static class Garrisons
 
     /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
-    /// <param name="state">What the army does on the tile.</param>
-    /// <param name="end">When the stay ends, or 0 if the army stays until it is called back.</param>
+    /// <param name="state">The activity of the army on the tile.</param>
+    /// <param name="end">The time at which the stay ends, or 0 if the army stays until it is called back.</param>
     public static StandingArmy Add(
         Player player,
         Army army,

@@ -111,7 +111,7 @@ public sealed record BattleSide(
 }
 
 /// <summary>The place or building that a battle is about, and what the winner gets.</summary>
-/// <param name="Type">What stands at the place.</param>
+/// <param name="Type">The kind of the place.</param>
 /// <param name="Info">Further information that clients need for this kind of battle.</param>
 public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, int Level, string Name, string Info = "")
 {
@@ -154,14 +154,14 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     public IReadOnlyList<long> Spoils { get; init; } = [];
 
     /// <summary>
-    /// What happens to a building, or to a city that its player keeps after the walls fell, as a text key.
+    /// The fate of a building, or of a city that its player keeps after the walls fell, as a text key.
     /// </summary>
     public string Fate { get; init; } = "";
 
-    /// <summary>What the winner found at the place.</summary>
+    /// <summary>The goods that the winner found at the place.</summary>
     public IReadOnlyList<Drop> Found { get; init; } = [];
 
-    /// <summary>What a master has taught one of the winner's heroes, as the report writes it.</summary>
+    /// <summary>The lesson that a master has given one of the winner's heroes, as the report writes it.</summary>
     public string Lesson { get; init; } = "";
 
     /// <summary>The prestige that the winner gained.</summary>

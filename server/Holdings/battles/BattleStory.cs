@@ -23,7 +23,7 @@ sealed record Fighter(
 );
 
 /// <summary>
-/// What a report says in addition to the fight itself: who took part, and what each side gained. Create it before the
+/// The parts of a report besides the fight itself: who took part, and what each side gained. Create it before the
 /// fight, because the gains are calculated from the heroes' values at that time. Clients recognise each record by its
 /// number.
 /// </summary>

@@ -5,7 +5,7 @@ using static Common.BuildType;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the levels of a player's buildings bring, such as the Command Hall, the pub and the embassy. Effects on a
+/// The effects of the levels of a player's buildings, such as the Command Hall, the pub and the embassy. Effects on a
 /// single city come from that city's own building, and all others from the player's best building of the type. The
 /// windows of these buildings show the same tables.
 /// </summary>

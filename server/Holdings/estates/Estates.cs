@@ -25,7 +25,7 @@ public static class Estates
         return player.Role.Estates.Find(estate => estate.PackedTile == tile);
     }
 
-    /// <param name="end">When the building is finished, in seconds since 1970.</param>
+    /// <param name="end">The time at which the building is finished, in seconds since 1970.</param>
     public static Estate Add(Player player, int x, int y, CityType type, string name, long end) =>
         player.Role.Estates.Add(
             new()

@@ -133,7 +133,7 @@ public static class Rewards
     }
 
     /// <summary>Shows rewards to the player. Call it if no other message contains them.</summary>
-    /// <param name="source">Where the rewards come from. The client shows treasures of the map in a window of their
+    /// <param name="source">The source of the rewards. The client shows treasures of the map in a window of their
     /// own.</param>
     public static void Show(
         Session session,

@@ -217,7 +217,7 @@ public static class FamousCities
     /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
-    /// <returns>Why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
+    /// <returns>The reason why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>
     public static string? BeginUpgrade(LocalServer server, CityRow city)
     {
         if (StepFrom(city) is not { } step)

@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>What a task or reward counts: how often something happened, or how much of it.</summary>
+/// <summary>
+/// The events that a task or reward counts, and whether it counts their number or adds up their amounts.
+/// </summary>
 /// <param name="Id">The event's id, or empty for any. With a colon at the end, it matches all ids that begin like
 /// this.</param>
 /// <param name="Level">The lowest level that counts, for example of a field or a treasure.</param>

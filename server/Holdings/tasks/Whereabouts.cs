@@ -11,7 +11,7 @@ public static class Whereabouts
 {
     public const int Home = 0;
 
-    /// <param name="id">What the event is about. The region is written before it.</param>
+    /// <param name="id">The id of the event. The region is written before it.</param>
     public static void Tell(
         LocalServer server,
         Player player,

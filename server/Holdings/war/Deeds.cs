@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks need
-/// exploit and renown, and shops accept both.
+/// The points that players earn in war: experience and exploit for beaten soldiers, and renown for broken walls. Ranks
+/// need exploit and renown, and shops accept both.
 /// </summary>
 public static class Deeds
 {

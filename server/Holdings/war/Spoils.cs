@@ -3,7 +3,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the winner takes when the walls of a player's city fall: a tenth of everything in the stores.
+/// The loot of the winner when the walls of a player's city fall: a tenth of everything in the stores.
 /// </summary>
 static class Spoils
 {

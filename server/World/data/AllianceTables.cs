@@ -61,7 +61,7 @@ public sealed partial class FortLogEntryRow;
 [Rows("fort", "stock", "Stock")]
 public sealed partial class FortStock;
 
-/// <summary>What a player has achieved in the war.</summary>
+/// <summary>The achievements of a player in the war.</summary>
 [Rows("war", "fighters", "Fighters")]
 public sealed partial class WarFighter;
 

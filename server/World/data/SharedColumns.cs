@@ -21,14 +21,14 @@ public interface IWalls
     long DamagedAt { get; set; }
 }
 
-/// <summary>What an army wants to do at a place to which it marches or where it stands.</summary>
+/// <summary>The purpose of an army at a place to which it marches or where it stands.</summary>
 public interface IPurpose
 {
     MarchType Purpose { get; }
 
     /// <summary>
-    /// What there was to fight for at the place when the army set out: 0 for plain land, 2 for a city where a player
-    /// lives, 1 for anything else. If there is less by the time the army arrives, it turns back.
+    /// The value of the place as a target when the army set out: 0 for plain land, 2 for a city where a player lives, 1
+    /// for anything else. If it is lower by the time the army arrives, the army turns back.
     /// </summary>
     int Sought { get; }
 }
@@ -54,6 +54,6 @@ public interface IArmyLook
 /// <summary>A place that its holder can give up.</summary>
 public interface ILosable
 {
-    /// <summary>When the place is lost, in seconds; 0 if it has not been given up.</summary>
+    /// <summary>The time at which the place is lost, in seconds; 0 if it has not been given up.</summary>
     long AbandonTime { get; set; }
 }

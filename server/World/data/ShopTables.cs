@@ -22,7 +22,7 @@ public sealed partial class BoughtProduct;
 [Rows("player", "order_rec", "StoreOrders")]
 public sealed partial class PlacedOrder;
 
-/// <summary>What has become of an order at a store.</summary>
+/// <summary>The state of an order at a store.</summary>
 public enum OrderState
 {
     Unpaid = 0,

@@ -1,8 +1,8 @@
 namespace Server.World;
 
-// What the world consists of. The properties and tables of each kind are written in the .tsv files: those that clients
-// get in common/records/records.tsv, all others beside the features. tools/records makes the members of these classes
-// from them.
+// The kinds of objects in the world. The properties and tables of each kind are written in the .tsv files: those that
+// clients get in common/records/records.tsv, all others beside the features. tools/records makes the members of these
+// classes from them.
 
 /// <summary>An account with its password.</summary>
 [Kind("account")]
@@ -33,8 +33,8 @@ public sealed partial class City;
 public sealed partial class Fort : IMapPlace, IWalls;
 
 /// <summary>
-/// Some of the things on the map that belong to no player, such as treasures and free cities. There are many small
-/// pieces, because each change saves a whole piece.
+/// A part of the things on the map that belong to no player, such as treasures and free cities. They are split into
+/// many small pieces, because each change saves a whole piece.
 /// </summary>
 [Kind("frontier")]
 public sealed partial class FrontierPiece;
