@@ -28,15 +28,8 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    /// <summary>
-    /// Soldiers in rewards: for each id, the number of the reserves in a city's stores to which they are added.
-    /// </summary>
-    static readonly Dictionary<string, int> reserves = new()
-    {
-        ["CityResInfantry"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY,
-        ["CityResCavalry"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY,
-        ["CityResArcher"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER,
-    };
+    /// <summary>The ids of soldiers in rewards, in the order of the classes in <see cref="Reserves"/>.</summary>
+    static readonly string[] soldierIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
     /// <summary>Returns everything that a drop group can contain.</summary>
     public static IEnumerable<Drop> Choices(int dropGroup) =>
@@ -104,7 +97,7 @@ public static class Rewards
         if (
             !intoStores
             && given is [{ Kind: DropKind.Item, Id: var book, Count: 1 }]
-            && GameTables.Get<HeroConfig>().Find(book)?.ItemType == Card_Type.TalentBook == true
+            && GameTables.Get<HeroConfig>().Find(book)?.ItemType == Card_Type.TalentBook
         )
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
@@ -122,8 +115,8 @@ public static class Rewards
             Purse.GiveBeyondLimit(player, resource, drop.Count);
         else if (Purse.NumberOfMoney(drop.Id) is { } money)
             Purse.GiveMoney(player, money, drop.Count);
-        else if (reserves.TryGetValue(drop.Id, out var soldiers))
-            GiveReserves(player, soldiers, drop.Count);
+        else if (soldierIds.Contains(drop.Id))
+            GiveSoldiers(player, drop);
         else if (drop.Kind == DropKind.Hero)
             Heroes.Recruit(player, drop.Id);
         else if (drop.Kind == DropKind.Buff)
@@ -163,7 +156,7 @@ public static class Rewards
             return DropKind.Resource;
         if (Purse.NumberOfMoney(id) is not null)
             return DropKind.Money;
-        if (reserves.ContainsKey(id))
+        if (soldierIds.Contains(id))
             return DropKind.Reserves;
         if (GameTables.Get<HeroConfig>().Find(id) is { } card)
             return card.ItemType == Card_Type.HeroCard ? DropKind.Hero : DropKind.Item;
@@ -171,13 +164,10 @@ public static class Rewards
     }
 
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
-    static void GiveReserves(Player player, int kind, int count)
+    static void GiveSoldiers(Player player, Drop drop)
     {
-        if (player.City(player.Role.MainCityUID) is not { } city)
-            return;
-        var stock = city.Reserves.Find(other => other.ResourceType == kind)
-            ?? city.Reserves.Add(new() { ResourceType = kind });
-        stock.Amount += count;
+        if (player.City(player.Role.MainCityUID) is { } city)
+            Reserves.Add(city, Array.IndexOf(soldierIds, drop.Id), drop.Count);
     }
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>
