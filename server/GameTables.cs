@@ -59,7 +59,7 @@ public static class GameTables
     }
 
     /// <summary>Returns a number from the game's settings, or 0 if there is none.</summary>
-    public static int Setting(string key) => Get("GameConfig").Find("ID", key)?.Int("Value") ?? 0;
+    public static int Setting(string key) => Get<GameConfig>().Find(key)?.Int("Value") ?? 0;
 }
 
 /// <summary>Names the table in content/tables whose rows have this class.</summary>

@@ -45,6 +45,9 @@ public sealed class HeroBondLevelConfig : PlainRow
     public IEnumerable<(string Name, long Value)> HeroInfo => Pairs("HeroInfo");
 
     public int Level => Int("Level");
+
+    /// <summary>The bonuses for the hero, as an id of the table "HeroPropPack".</summary>
+    public int PackID => Int("PackID");
 }
 
 /// <summary>The heroes whose cards players can get by combining fragments.</summary>

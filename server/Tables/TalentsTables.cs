@@ -20,6 +20,9 @@ public sealed class PointPropConfig : PlainRow
 
     public int CurLevel => Int("CurLevel");
 
+    /// <summary>The bonuses for the hero, as an id of the table "HeroPropPack".</summary>
+    public int Effect => Int("Effect");
+
     /// <summary>The level that the hero needs.</summary>
     public int HeroLvLimit => Int("HeroLvLimit");
 

@@ -77,19 +77,21 @@ public static class HeroValues
             if (Stage(hero, stage) is { } row)
                 yield return ReadBonuses(row.Int("AddPropsID"));
         foreach (var bond in hero.Bonds)
-            if (
-                First("HeroBondLevel", row => row.Int("BindID") == bond.BondId && row.Int("Level") == bond.BondLevel) is
-                { } row
-            )
-                yield return ReadBonuses(row.Int("PackID"));
-        foreach (var point in hero.Talents)
-            if (
-                First("PointProp", row =>
-                    row.Int("PointID") == point.NodeId && row.Int("CurLevel") == point.NodeLevel
-                ) is
-                { } row
-            )
-                yield return ReadBonuses(row.Int("Effect"));
+        {
+            var row = GameTables
+                .Get<HeroBondLevelConfig>()
+                .Rows.FirstOrDefault(level => level.BindID == bond.BondId && level.Level == bond.BondLevel);
+            if (row is not null)
+                yield return ReadBonuses(row.PackID);
+        }
+        foreach (var talent in hero.Talents)
+        {
+            var row = GameTables
+                .Get<PointPropConfig>()
+                .Rows.FirstOrDefault(level => level.PointID == talent.NodeId && level.CurLevel == talent.NodeLevel);
+            if (row is not null)
+                yield return ReadBonuses(row.Effect);
+        }
         foreach (var book in hero.TalentBooks)
             if (GameTables.Get<TalentBookEffectConfig>().Find(book.TalentBookId) is { } row)
                 yield return ReadBonuses(row.TalentEffect);
@@ -106,7 +108,9 @@ public static class HeroValues
 
     /// <summary>Returns the row in the table "HeroStage" for this hero with a number of stars.</summary>
     public static PlainRow? Stage(Hero hero, int stage) =>
-        First("HeroStage", row => row["ConfigID"] == hero.Config && row.Int("TargetStage") == stage);
+        GameTables
+            .Get("HeroStage")
+            .Rows.FirstOrDefault(row => row["ConfigID"] == hero.Config && row.Int("TargetStage") == stage);
 
     /// <summary>Returns the price of an action for a hero of this colour.</summary>
     /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>
@@ -129,7 +133,4 @@ public static class HeroValues
             : row
                 .PropList.GroupBy(static bonus => bonus.Name)
                 .ToDictionary(static same => same.Key, static same => (float)same.Sum(static bonus => bonus.Value));
-
-    static PlainRow? First(string table, Func<PlainRow, bool> wanted) =>
-        GameTables.Get(table).Rows.FirstOrDefault(wanted);
 }
