@@ -53,7 +53,7 @@ public sealed class EstateLevel(PlainRow row)
 {
     public int Level => row.Int("Level");
 
-    /// <summary>The buff that the building gives, or 0 for none.</summary>
+    /// <summary>The effect on the owner, as an id of the table "EffectType", or 0 for none.</summary>
     public int EffectBuff => row.Int("EffectBuff");
 
     /// <summary>The health of the undamaged walls.</summary>

@@ -36,6 +36,9 @@ public sealed class GuidBuildLevelConf : PlainRow
     /// <summary>How many armies can live in the building.</summary>
     public int ArmyCapa => Int("ArmyCapa");
 
+    /// <summary>The effect on all members, as an id of the table "EffectType", or 0 for none.</summary>
+    public int BuffID => Int("BuffID");
+
     /// <summary>The price of a new building in alliance orders.</summary>
     public int BuildConsOrder => Int("BuildConsOrder");
 

@@ -236,13 +236,15 @@ public static class Cities
     public static bool IsDamaged(IWalls state, long now) => state.Damage > 0 && now < state.DamagedAt + RepairSeconds;
 
     /// <returns>The damage that was done.</returns>
-    public static int DamageWalls(GameWorld world, MapCity city, int strength, long now)
+    public static int DamageWalls(GameWorld world, MapCity city, int strength, long now) =>
+        DamageWalls(GetOrAddState(world, city), MaxWallHealth(city), strength, now);
+
+    /// <inheritdoc cref="DamageWalls(GameWorld, MapCity, int, long)"/>
+    public static int DamageWalls(IWalls state, int maxHealth, int strength, long now)
     {
-        var health = WallHealth(city, now);
+        var health = WallHealth(state, maxHealth, now);
         var damage = Math.Min(strength, health);
-        var oldDamage = MaxWallHealth(city) - health;
-        var state = GetOrAddState(world, city);
-        state.Damage = oldDamage + damage;
+        state.Damage = maxHealth - health + damage;
         state.DamagedAt = now;
         return damage;
     }

@@ -79,12 +79,7 @@ public static class Estates
 
     /// <summary>Returns the buffs of a player's buildings.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
-        Of(player)
-            .Select(LevelOf)
-            .OfType<EstateLevel>()
-            .Where(static level => level.EffectBuff > 0)
-            .Select(static level => GameTables.Get<BufferConfig>().Find("EffectID", level.EffectBuff)?.BuffID)
-            .OfType<string>();
+        Buffs.OfEffects(Of(player).Select(static building => LevelOf(building)?.EffectBuff ?? 0));
 
     // ---------- walls
 
@@ -94,14 +89,8 @@ public static class Estates
         Cities.WallHealth(building, MaxWallHealth(building), now);
 
     /// <returns>The damage that was done.</returns>
-    public static int DamageWalls(Estate building, int strength, long now)
-    {
-        var health = WallHealth(building, now);
-        var damage = Math.Min(strength, health);
-        building.Damage = MaxWallHealth(building) - health + damage;
-        building.DamagedAt = now;
-        return damage;
-    }
+    public static int DamageWalls(Estate building, int strength, long now) =>
+        Cities.DamageWalls(building, MaxWallHealth(building), strength, now);
 
     // ---------- removal
 

@@ -43,12 +43,7 @@ public static class Forts
     public static IEnumerable<string> BuffsOf(Player player) =>
         Alliances.Of(player) is not { } alliance
             ? []
-            : Of(player.World, alliance)
-                .Select(LevelOf)
-                .OfType<PlainRow>()
-                .Where(static level => level.Int("BuffID") > 0)
-                .Select(static level => GameTables.Get<BufferConfig>().Find("EffectID", level["BuffID"])?.BuffID)
-                .OfType<string>();
+            : Buffs.OfEffects(Of(player.World, alliance).Select(static fort => LevelOf(fort)?.BuffID ?? 0));
 
     /// <summary>Returns whether armies can march from a fort to a place.</summary>
     public static bool IsInRange(Fort fort, int x, int y) =>
@@ -152,31 +147,15 @@ public static class Forts
         Armies.Lead(player, army, army.Formation);
     }
 
-    // ---------- walls, which repair themselves within a day
-
-    const long RepairSeconds = ServerDays.Seconds;
+    // ---------- walls
 
     public static int MaxWallHealth(Fort fort) => LevelOf(fort)?.MaxDur ?? 1;
 
-    public static int WallHealth(Fort fort, long now)
-    {
-        var maxHealth = MaxWallHealth(fort);
-        var repairTime = now - fort.DamagedAt;
-        if (repairTime >= RepairSeconds)
-            return maxHealth;
-        var repaired = maxHealth * repairTime / RepairSeconds;
-        return (int)Math.Clamp(maxHealth - fort.Damage + repaired, 0, maxHealth);
-    }
+    public static int WallHealth(Fort fort, long now) => Cities.WallHealth(fort, MaxWallHealth(fort), now);
 
     /// <returns>The damage that was done.</returns>
-    public static int DamageWalls(Fort fort, int strength, long now)
-    {
-        var health = WallHealth(fort, now);
-        var damage = Math.Min(strength, health);
-        fort.Damage = MaxWallHealth(fort) - health + damage;
-        fort.DamagedAt = now;
-        return damage;
-    }
+    public static int DamageWalls(Fort fort, int strength, long now) =>
+        Cities.DamageWalls(fort, MaxWallHealth(fort), strength, now);
 
     // ---------- log
 

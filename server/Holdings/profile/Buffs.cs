@@ -23,6 +23,13 @@ static class Buffs
     static IEnumerable<string> OfFrame(Player player) =>
         GameTables.Get<HeadFrameConfig>().Find(player.Role.HeadFrameID)?.Buff ?? [];
 
+    /// <summary>Returns the buffs that have these effects. An effect of 0 stands for none.</summary>
+    public static IEnumerable<string> OfEffects(IEnumerable<int> effects) =>
+        effects
+            .Where(static effect => effect > 0)
+            .Select(static effect => GameTables.Get<BufferConfig>().Find("EffectID", effect)?.BuffID)
+            .OfType<string>();
+
     public static IEnumerable<(string Name, double Value)> BonusesOf(string buff) =>
         EffectsOf(buff)
             .Select(static effect => GameTables.Get<EffectTypeConfig>().Find("EffectID", effect)?.Packages)

@@ -51,8 +51,9 @@ partial class WorldFlow
         if (ColumnOf(type, called.Name["get_".Length..]) is not { } column)
             return false;
         var isWrite = called.Name.StartsWith("set_", StringComparison.Ordinal) && !PassesEmptyValue(step);
-        var kind = KindOf(holders[0]);
-        fieldUses.Add(new(within, step.At, new(0, 0, column), PlacesOf(type)[0], kind, isWrite));
+        // An interface can have properties of both things and rows.
+        foreach (var kind in holders.Select(KindOf).Distinct())
+            fieldUses.Add(new(within, step.At, new(0, 0, column), PlacesOf(type)[0], kind, isWrite));
         return true;
     }
 
