@@ -241,16 +241,14 @@ public sealed partial class ChatLogic
 
     // ---------- messages of the game itself, which a herald speaks
 
-    static bool IsWestern => API.Role.InnerCityStyle == 0;
-
     /// <summary>The herald's name. Western and eastern cities have different heralds.</summary>
-    public string UIChatSysName => API.Text.GetTaskString(IsWestern ? "yind" : "waner");
+    public string UIChatSysName => API.Text.GetTaskString(API.Role.HasEuropeanCity ? "yind" : "waner");
 
     /// <summary>
     /// The herald's data, in the format of a player's. It has a portrait but no ID, so that no player can pretend to be
     /// the herald.
     /// </summary>
-    public string SysExtraData => $",0,0,0,0,,,,{(IsWestern ? -1 : -2)},0,0";
+    public string SysExtraData => $",0,0,0,0,,,,{(API.Role.HasEuropeanCity ? -1 : -2)},0,0";
 
     /// <summary>Adds a message to the system channel.</summary>
     /// <param name="time">Seconds since 1970.</param>

@@ -20,7 +20,7 @@ public sealed class DOldDialogueInfoSer : XmlSerializer<DOldDialogueInfo>, ITabl
         var ownFile = Tables.Get<DJoinCountrySer>()?.GetDialogueXMLPathByID(API.Role.AncientID.ToString());
         if (!string.IsNullOrEmpty(ownFile))
             return ownFile;
-        return API.Role.InnerCityStyle == 1 ? Chinese : "Dialogue_Europe";
+        return API.Role.HasEuropeanCity ? "Dialogue_Europe" : Chinese;
     }
 
     /// <summary>Returns the dialogue for the first visit to a place.</summary>

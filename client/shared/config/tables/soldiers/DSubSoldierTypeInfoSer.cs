@@ -105,8 +105,9 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
     {
         get
         {
-            var (first, second) =
-                API.Role.InnerCityStyle == 1 ? (AsiaBattleModel, EuroBattleModel) : (EuroBattleModel, AsiaBattleModel);
+            var (first, second) = API.Role.HasEuropeanCity
+                ? (EuroBattleModel, AsiaBattleModel)
+                : (AsiaBattleModel, EuroBattleModel);
             return first.Length > 0 ? first : second;
         }
     }

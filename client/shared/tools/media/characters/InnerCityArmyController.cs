@@ -26,7 +26,7 @@ public sealed class InnerCityArmyController : DirectedController
     public InnerCityArmyController(bool self, GameDefine.SoldierType type)
         : base(null)
     {
-        prefabPools = API.GlobalPool.PopSoldierPool(self, type, API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle);
+        prefabPools = API.GlobalPool.PopSoldierPool(self, type, API.Role.HasEuropeanCity);
         gameObject = prefabPools?.PopItem();
         gameObject?.SetActive(true);
         multidireCharacter = gameObject?.Get<MultidireData>();
