@@ -50,9 +50,7 @@ public sealed partial class LoginPanel
 
     CInputField FirstEmptyField() => minputAccount.Text.Length == 0 ? minputAccount : minputPassword;
 
-    /// <summary>
-    /// Focuses the first empty field, unless something is above the form and needs the keyboard itself.
-    /// </summary>
+    /// <summary>Focuses the first empty field, unless a window above the form needs the keyboard itself.</summary>
     public void FocusEmptyField()
     {
         if (!IsShow() || !mChildAccountPanel.ActiveSelf || TextInput.CaretArea is not null)

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service for the login screen. It makes all checks between the button that enters the game and the connection to
-/// the server. One of them looks for updates, so that nobody plays with old files.
+/// the server. One of them looks for updates, so that players don't use old files.
 /// </summary>
 public sealed partial class LoginPanelService : BaseService
 {

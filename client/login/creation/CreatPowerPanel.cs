@@ -112,7 +112,7 @@ public sealed partial class CreatPowerPanel : IPanel
             ShowMapOrName(mCreateSceneType);
             if (mCreateSceneType == CreateSceneType.NoCreateRole)
                 RefreshHeadIconData();
-            // Show the name of the account. Somebody who has mistyped it is a new player here, and can see the reason.
+            // Show the name of the account, so that players who have mistyped it see why they have no role.
             mAccount.text = Wording.Labelled(
                 API.Text.GetUIString("UISetting_Account"),
                 PlainText.Escape(LoginDataManager.Instance.strCurrentUserName)
@@ -298,7 +298,7 @@ public sealed partial class CreatPowerPanel : IPanel
     void OnLoginFailureHandler(ObjectEvent e)
     {
         EnableSureButton();
-        // Focus the field first, because the message box returns the keyboard to whatever has it now.
+        // Focus the field first, because the message box returns the keyboard to the field that has it now.
         if (mNameNode.Active)
             mNameInput.Focus();
     }

@@ -177,9 +177,7 @@ public sealed partial class ChooseServerPanel : IPanel
         return serversOnPage;
     }
 
-    /// <summary>
-    /// Reports the chosen server. The window closes first, because whoever gets the event may open another one.
-    /// </summary>
+    /// <summary>Reports the chosen server. This window closes first, because a listener may open another one.</summary>
     void OnSelectoticServerGridItem(ServerInfo server)
     {
         API.UIService.Close<ChooseServerPanelService>();

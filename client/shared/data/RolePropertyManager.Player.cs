@@ -309,7 +309,7 @@ public sealed partial class RolePropertyManager
 
     /// <summary>
     /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>.
-    /// Empty if nobody else is in the group.
+    /// Empty if the group has no other members.
     /// </summary>
     public string GroupName => GetWideString(GROUPNAME);
 

@@ -90,7 +90,7 @@ public partial class AidedService
     public void iOSGetBindMobileOrEmailStatus(OnAccountReply handler) =>
         Request(ref bindStatusHandler, handler, QuorlUnikitDllImport.UnikitGetBindMobileOrEmailStatus);
 
-    /// <summary>Requests how many roles of the account are being deleted. The answer contains it as "count".</summary>
+    /// <summary>Requests the number of roles that are being deleted. The answer contains it as "count".</summary>
     public void QueryRole(string gameid, string account, string serverId, OnAccountReply handler) =>
         Request(ref mOnQueryRoleResultHandler, handler, () => MobileSDKDllImport.QueryRole(gameid, account, serverId));
 

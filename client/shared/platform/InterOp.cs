@@ -33,8 +33,8 @@ public static class InterOp
     public delegate string? MessageOpData(int messageID, string message);
 
     /// <summary>
-    /// Passes our receiver to the host and returns the host's receiver. The host application sets this before the game
-    /// starts.
+    /// Passes the game's receiver to the host application and returns the host's receiver. The host sets this function
+    /// before the game starts.
     /// </summary>
     public static Func<MessageOpData, MessageOpData?>? InitForVxd { get; set; }
 

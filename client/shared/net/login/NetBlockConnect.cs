@@ -119,7 +119,7 @@ public sealed class NetBlockConnect
         onGivenUp?.Invoke();
     }
 
-    /// <summary>Stops the reconnect and closes the waiting panel. Nobody is notified.</summary>
+    /// <summary>Stops the reconnect and closes the waiting panel, without calling back.</summary>
     public void Clear()
     {
         IsReconnecting = hasPlayerReturned = false;

@@ -163,7 +163,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
                 && e is OperationCanceledException or ObjectDisposedException or SocketException
             )
         {
-            // The connection was closed by the client itself, so nobody needs to be notified.
+            // The client has closed the connection itself, so the callee doesn't need to be notified.
         }
     }
 

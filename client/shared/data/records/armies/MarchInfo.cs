@@ -19,7 +19,7 @@ public sealed class MarchInfo
         /// </summary>
         REL_TYPE_ENEMY = MarchSides.Enemy,
 
-        /// <summary>The march belongs to somebody who is neither an ally nor an enemy.</summary>
+        /// <summary>The march belongs to a player who is neither an ally nor an enemy.</summary>
         REL_TYPE_STRANGER = MarchSides.Stranger,
 
         /// <summary>
