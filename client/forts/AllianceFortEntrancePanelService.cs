@@ -55,7 +55,7 @@ public sealed class AllianceFortEntrancePanelService : AllianceWindowService<All
             return;
         if (API.Scene.CurSceneType == SceneType.MainScene)
         {
-            API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+            API.UIService.OpenGround<MainPanelService>();
             map.AllowMousePan(true);
         }
         map.AllowZoom(true);

@@ -222,7 +222,7 @@ public sealed partial class MainPanel : IPanel
     {
         base.OnShow(varStore);
         UpdateScreenResolution();
-        var isWorldScene = varStore?.Get<MainPanelService.Arguments>() is not { IsInCity: true };
+        var isWorldScene = API.Scene.CurSceneType == SceneType.MainScene;
         foreach (var part in mMainPartArray)
             part?.OnShow(isWorldScene);
         OnGuildAttacted(API.Role.GuildAttacted);

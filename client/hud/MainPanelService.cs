@@ -5,9 +5,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class MainPanelService : BaseService
 {
-    /// <summary>The scene below the main screen. Without arguments it is the world map.</summary>
-    public sealed record Arguments(bool IsInCity);
-
     const string VersionFault = "client vs server CompereMapDataVersion() cs version error!!!! server ";
 
     // Static, because each scene creates its own main screen, and these values must outlive it.

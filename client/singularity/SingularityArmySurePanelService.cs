@@ -105,6 +105,6 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         API.UIService.Close(this);
         if (API.UIService.StateRunning<ChooseArmyPanelService>())
             API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
     }
 }

@@ -238,7 +238,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         )
             return;
         API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
         ArmyPanelService.ShowHome(army);
     }
 

@@ -59,7 +59,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
     }
 
     void ShowArmy()

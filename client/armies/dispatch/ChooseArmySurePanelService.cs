@@ -336,6 +336,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             && API.UIService.StateRunning<ChooseArmyPanelService>()
         )
             API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
     }
 }

@@ -152,6 +152,6 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         API.UIService.Close(this);
         if (API.UIService.StateRunning<ChooseArmyPanelService>())
             API.UIService.Close<ChooseArmyPanelService>();
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
     }
 }

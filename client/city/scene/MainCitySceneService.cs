@@ -210,7 +210,7 @@ public sealed class MainCitySceneService : BaseService
         isBuilt = true;
         background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
         Blend2Camera_Fog.AddTo(API.Camera.MainCityCamera, SceneType.MainCityScene);
-        API.UIService.OpenGround<MainPanelService>(new MainPanelService.Arguments(IsInCity: true));
+        API.UIService.OpenGround<MainPanelService>();
         yield return true;
         API.UIService.OpenGround<HeadInfoPanelService>();
         yield return true;

@@ -42,9 +42,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
 
     protected override void OnDestroy()
     {
-        if (nOpenInCity == FromCity)
-            API.UIService.Start<MainPanelService>(VarStores.Of(new MainPanelService.Arguments(IsInCity: true)));
-        else if (nOpenInCity == FromWorld)
+        if (nOpenInCity >= FromWorld)
             API.UIService.Start<MainPanelService>();
     }
 
