@@ -1,5 +1,3 @@
-using static Common.GetAwardState;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An entry of a menu at the side of a window.</summary>

@@ -1,6 +1,3 @@
-using static Common.GetAwardState;
-using static Ordovan.GameLogic.Service.LoginActivityPanelService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The page with a gift for each day on which the player logs in.</summary>

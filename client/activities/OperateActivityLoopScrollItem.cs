@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A pack that is sold for a limited time, with its items and prices.</summary>

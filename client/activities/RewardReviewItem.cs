@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An item that can be won or exchanged, with its use and its chance.</summary>

@@ -1,5 +1,3 @@
-using Ordovan.Logic.InnerCity;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A line of the dialogue: either already said, or an answer that the player can choose.</summary>

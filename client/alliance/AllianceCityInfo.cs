@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>A city, building or piece of land that the alliance holds on the map.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>An alliance in the list from which players choose one to join.</summary>

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Service;
 
 // The orders about alliances that several windows or list rows send. Players and alliances are given by name.

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window for players without an alliance, in which they join or found one.</summary>

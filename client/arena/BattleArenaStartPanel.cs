@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.EnemyBaseInfo;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Manager.HeroManager;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A list of choices on the left, and the selected one with its description and amount on the right.</summary>

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 

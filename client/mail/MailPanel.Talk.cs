@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Chat;
-
 namespace Ordovan.GameLogic.UI;
 
 // The private conversations. There is one with each player, and they are stored on this device.

@@ -1,4 +1,3 @@
-using Ordovan.GameLogic.Chat;
 using static Common.SYETEM_MAIL_TYPE;
 
 namespace Ordovan.GameLogic.Service;

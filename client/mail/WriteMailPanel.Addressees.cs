@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Chat;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A player to whom a mail can be written.</summary>

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Chat;
-
 namespace Ordovan.GameLogic.UI;
 
 // Members that nothing calls yet.

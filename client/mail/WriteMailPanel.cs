@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Chat;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for writing a mail. A text that wasn't sent is there again next time.</summary>

@@ -1,6 +1,3 @@
-using Ordovan.GameLogic.Chat;
-using static Ordovan.GameLogic.Service.MailPanelService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

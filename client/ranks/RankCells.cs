@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Rank;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A row of a ranking. Clicking it opens the player or alliance.</summary>

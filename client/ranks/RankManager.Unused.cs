@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Ordovan.GameLogic.Rank;
 
 // Members that nothing calls yet.

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Rank;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The rankings of players and alliances, each sorted by different values.</summary>

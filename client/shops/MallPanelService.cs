@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

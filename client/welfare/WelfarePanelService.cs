@@ -1,5 +1,4 @@
 using static Common.GetAwardState;
-using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 using static Ordovan.GameLogic.Service.RedPointDataService.RedNoteType;
 using static Ordovan.GameLogic.UI.WelfarePanel.SubPanel;
 

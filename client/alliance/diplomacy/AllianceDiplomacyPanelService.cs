@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window with the alliances that have a relation to the player's own, and with open offers.</summary>

@@ -1,4 +1,3 @@
-using static Ordovan.GameLogic.Manager.RolePropertyManager;
 using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.UI;

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The list of the alliance's offices, and the rights of the selected one.</summary>

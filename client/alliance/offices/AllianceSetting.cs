@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using static Ordovan.GameLogic.Manager.HeroManager;
 using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
 
 namespace Ordovan.GameLogic.Service;
