@@ -17,7 +17,7 @@ public sealed record AllianceCityInfo
     /// <summary>The kind of place, in the player's language.</summary>
     public string strType = "";
 
-    /// <summary>What the land brings the alliance, in the player's language. Empty for cities and buildings.</summary>
+    /// <summary>The gain from the land, in the player's language. Empty for cities and buildings.</summary>
     public string BuffDesc = "";
 
     /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>

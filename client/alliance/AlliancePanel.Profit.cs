@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// What the alliance gains from its cities, buildings and land.
+// The list of the alliance's gains from its cities, buildings and land.
 public sealed partial class AlliancePanel
 {
     const string Taxes = "TaxCount";

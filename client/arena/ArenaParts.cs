@@ -115,7 +115,6 @@ public sealed class ArenaGate
         mSignUpBtn.Owner.SetActive(step is ArenaStep.SignUp or ArenaStep.WaitForResults);
         mSignUpBtn.Interactable = step == ArenaStep.SignUp;
         mSignUpBtnTxt.text = API.Text.GetUIString(
-            // "The judges are counting" / "Sign up"
             step == ArenaStep.WaitForResults
                 ? "BattleArenaPanel005" // "The judges are counting"
                 : "BattleArenaPanel004" // "Sign up"

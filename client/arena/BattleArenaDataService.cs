@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The step that the player can take in the arena at the moment.</summary>
 public enum ArenaStep
 {
-    /// <summary>There is nothing to do in the arena at the moment.</summary>
+    /// <summary>The player can take no step in the arena at the moment.</summary>
     None,
 
     /// <summary>The player can sign up.</summary>

@@ -68,7 +68,6 @@ public sealed class BattleArenaSignUpPanel : IPanel
         // "Grade: {0}"
         mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.GetEmblem(grade)));
         mRank.text =
-            // "Rank {0}" / "No rank yet"
             rank > 0
                 ? API.Text.GetUIString("UI_BattleArena_36", rank) // "Rank {0}"
                 : API.Text.GetUIString("BattleArenaPanel003"); // "No rank yet"

@@ -121,7 +121,6 @@ public sealed class BattleArenaStartPanel : IPanel
         mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank); // "Rank {0}"
         mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore); // "Points today {0}"
         mMinScore.text =
-            // "{0} points to keep your grade"
             newInfo.MinScore > newInfo.CurScore
                 ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) // "{0} points to keep your grade"
                 : "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// What the player sees after a fight in the city: a replay, or only the result.
+// Shows the player a fight in the city: its replay, or only the result.
 public sealed partial class ChallengeDataService
 {
     const int PlaysReplay = 1;

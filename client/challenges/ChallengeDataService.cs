@@ -216,7 +216,7 @@ public sealed partial class ChallengeDataService : BaseService
         return army;
     }
 
-    /// <summary>The first camp of the formation challenge that isn't defeated yet; null when all are.</summary>
+    /// <summary>The army of the next camp in the formation challenge; null when all are defeated.</summary>
     HeroManager.NpcArmyGeneralInfo? NextArmy =>
         GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
@@ -230,7 +230,7 @@ public sealed partial class ChallengeDataService : BaseService
         DRankChallengeInfo? rules = null
     )
     {
-        // This is null when the main city has no place on the map.
+        // The city is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (ChallengeType == CHALLENGE_FORMATION_NEW)
             enemy ??= API.DataService.Running<ChallengeDataService>()?.NextArmy;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the window shows about the current stage of a challenge.</summary>
+/// <summary>The current stage of a challenge, as the window shows it.</summary>
 /// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
 /// <param name="Message">The text key of the enemy's message.</param>
 /// <param name="Ground">The terrain number of the battlefield.</param>

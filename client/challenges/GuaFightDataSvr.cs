@@ -26,7 +26,7 @@ public sealed class GuaFightDataSvr : BaseService
         foreach (var row in rewards.Heroes)
             if (heroes.GetGeneralByUID(row.Hero) is { } hero)
                 heroGains.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
-        // Nothing was earned: the heroes can't learn any more, and it is too early for items.
+        // The player has earned nothing: the heroes can't learn any more, and it is too early for items.
         if (items.Count + heroGains.Count == 0)
             return;
         var factor = PayCards.RewardFactor((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));

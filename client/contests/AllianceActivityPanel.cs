@@ -253,7 +253,6 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
         {
             ContestFact.LevelRankInRegion or ContestFact.CityRankInRegion => API.Text.GetUIString(key, fact.Title),
             ContestFact.NationRank => API.Text.GetUIString(
-                // "Rank" / "Nation"
                 Tolerant.Int(fact.Content) < FirstNation
                     ? "AllianceActivityPanel003" // "Rank"
                     : "AllianceActivityPanel004" // "Nation"

@@ -21,7 +21,7 @@ public sealed class FriendsDataService : BaseService
     readonly ContactsRecord mContactsRecord = new();
     readonly BlackListRecord mBlackListRecord = new();
 
-    /// <summary>Why the server was asked last whether somebody has blocked the player.</summary>
+    /// <summary>The reason for the last question to the server whether somebody has blocked the player.</summary>
     AskInBlackListType mAskInBlackListType;
 
     /// <summary>The message of the friend request that is sent after the server's answer.</summary>
@@ -86,7 +86,7 @@ public sealed class FriendsDataService : BaseService
     }
 
     /// <summary>Asks the server whether somebody has blocked the player.</summary>
-    /// <param name="reason">What the answer is needed for.</param>
+    /// <param name="reason">The action that depends on the answer.</param>
     public void AskInBlackList(string name, string uid, AskInBlackListType reason)
     {
         mAskInBlackListType = reason;

@@ -62,7 +62,7 @@ public sealed class FriendsPanel : IPanel
     [Child("Frame/Add/BtnSend")]
     CButton mBtnSend = null!;
 
-    /// <summary>What the panel shows below the tabs. Only the first tab has more than the list of people.</summary>
+    /// <summary>The views below the tabs. Only the first tab has more than the list of people.</summary>
     enum View
     {
         Friends,

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class ItemDetailPanelService : WindowService<ItemDetailPanel>
 {
     /// <summary>The item to describe.</summary>
-    /// <param name="Shown">Anything that item icons can show.</param>
+    /// <param name="Shown">The item, in any form that item icons can show.</param>
     public sealed record Arguments(object? Shown, int Amount = 0);
 
     protected override void OnStart(VarStore? varStore) =>

@@ -29,7 +29,7 @@ public enum ItemType
     StaminaUnLimitAdd = 13,
     HeroExpAdd = 14,
 
-    /// <summary>Any item without a kind of its own.</summary>
+    /// <summary>An item without a kind of its own.</summary>
     Other = 15,
     Precious = 16,
     HeroFragment3 = 17,

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // Members that nothing calls yet.
 public sealed partial class WriteMailPanel
 {
-    /// <summary>Where the window was opened.</summary>
+    /// <summary>The window from which this one was opened.</summary>
     public enum FromType
     {
         SharePos = 0,

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WriteMailPanel")]
 public sealed partial class WriteMailPanel : IPanel
 {
-    /// <summary>To whom the mail is written. The numbers are those of the tabs with possible recipients.</summary>
+    /// <summary>The kind of recipient. The numbers are those of the tabs with possible recipients.</summary>
     public enum eChooseType
     {
         None = -1,

@@ -97,7 +97,6 @@ public sealed class AllianceBuildNation : IPanel
             if (mBtnBuild.LooksDisabled)
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(
-                        // "Your alliance cannot rise yet." / "You have reached the top."
                         API.Role.GuildState < NationRanks.Overlord
                             ? "AllianceNation251" // "Your alliance cannot rise yet."
                             : "AllianceNation261" // "You have reached the top."

@@ -274,7 +274,6 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         {
             RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{FirstBeatenText + condition.Of}", condition.Count),
             RiseNeed.Cities => API.Text.GetUIString(
-                // "{0} famous cities next to each other" / "Famous cities: {0}"
                 next.UpgradeNextToLimit != 0
                     ? "AllianceNation306" // "{0} famous cities next to each other"
                     : "AllianceNation201", // "Famous cities: {0}"

@@ -77,10 +77,7 @@ public sealed class AllianceCityCell : ScrollCellBase
         mType.text = city.strType;
         mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
         mLevel.text =
-            // "Under construction"
-            city.Level > 0
-                ? API.Text.GetUIString("Global_Level", city.Level)
-                : API.Text.GetUIString("BuildDetail004"); // "Under construction"
+            city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004"); // "Under construction"
         mDelete.Owner.SetActive(
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
                 && city is { IsFort: true, Type: < Barracks }

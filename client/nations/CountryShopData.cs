@@ -33,7 +33,7 @@ public sealed class CountryShopData
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityNum;
 
-    /// <summary>When the player joined the alliance, in seconds since 1970.</summary>
+    /// <summary>The time at which the player joined the alliance, in seconds since 1970.</summary>
     public long JoinTime;
     public List<CountryShopItem> CountryShopItemList1 { get; } = [];
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player has bought in the nation's shop today.</summary>
+/// <summary>The player's purchases in the nation's shop today.</summary>
 public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNameDefine.NATION_SHOP_BUY_REC)
 {
     /// <summary>Returns today's purchase of an offer, or null if the player hasn't bought it today.</summary>

@@ -210,7 +210,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         mCButton.LooksDisabled = ObstacleKey is not null;
         // "Being upgraded" / "Upgrade"
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
-        // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
+        // The end of the countdown needs no action, because the server then sends the new level with the next price.
         if (UpGrading)
             Countdown.Start(mTimer, build.UpgradeTime);
         else

@@ -6,7 +6,7 @@ public sealed class RedPacketItemData(AllianceGift gift) : IRowAbout
     object IRowAbout.About => sGiftUID;
     public string mSender { get; } = gift.Sender;
 
-    /// <summary>When the gift was sent, in seconds since 1970.</summary>
+    /// <summary>The time at which the gift was sent, in seconds since 1970.</summary>
     public long mSendTimer { get; } = gift.Time;
 
     public string sGiftUID { get; } = gift.Id;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Rank;
 
 /// <summary>An answer of the ranking server to a question about rows or about one player.</summary>
-/// <param name="Question">What the client has asked for.</param>
+/// <param name="Question">The kind of question that the client has asked.</param>
 /// <param name="Ranking">The name of the ranking.</param>
 /// <param name="Rows">The requested rows, or only the player's own. Empty if there are none.</param>
 /// <param name="FirstRank">The rank of the first row. Only set if the client has asked for several rows.</param>

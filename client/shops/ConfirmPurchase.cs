@@ -11,8 +11,8 @@ public abstract class ConfirmPurchase<TGoods>(SceneObject root) : ISubUI(root)
     /// <summary>Raised with the offer when the player confirms.</summary>
     public const int OnSurePurchase = 10001;
 
-    /// <summary>What the question shows about an offer.</summary>
-    /// <param name="CurrencyPicture">The picture of what the player pays with.</param>
+    /// <summary>The details of an offer that the question shows.</summary>
+    /// <param name="CurrencyPicture">The picture of the currency.</param>
     /// <param name="Owned">How much of that currency the player has.</param>
     protected readonly record struct Offer(
         string? ItemID,

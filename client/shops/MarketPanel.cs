@@ -19,7 +19,7 @@ public sealed class MarketPanel : GoodsPanel
     /// <summary>The times of day at which new offers come for free, in seconds after midnight.</summary>
     List<int> FreshList = [];
 
-    /// <summary>What the window needs to know when it opens.</summary>
+    /// <summary>The state of the market when the window opens.</summary>
     /// <param name="TimesRefreshed">How often the player has bought new offers today.</param>
     /// <param name="Goods">The current offers.</param>
     public sealed record Arguments(int TimesRefreshed, List<CShopItemInfo> Goods);

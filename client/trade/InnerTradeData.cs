@@ -3,13 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>An overview of all trade houses, and the merchants' hint of the day.</summary>
 public sealed class InnerTradeData(int compleCount, int mCount, int synCount, int tradCount)
 {
-    /// <summary>
-    /// The kind of the merchants' hint. One: there is no hint. Two: a place pays more than usual. Three: a place sells
-    /// goods for less. Four isn't in use.
-    /// </summary>
+    /// <summary>The kind of the merchants' hint.</summary>
     public enum PubPropType
     {
-        /// <summary>There is no hint.</summary>
+        /// <summary>The merchants have no hint.</summary>
         One,
 
         /// <summary>A place pays more than usual.</summary>

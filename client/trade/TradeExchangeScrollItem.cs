@@ -120,7 +120,7 @@ public sealed class TradeExchangeItemData
     /// <summary>How often the player can still make the exchange today.</summary>
     public int RestExchangeCount { get; }
 
-    /// <summary>When the exchange becomes available again, in seconds since 1970.</summary>
+    /// <summary>The time at which the exchange becomes available again, in seconds since 1970.</summary>
     public long NextRefreshTime { get; }
 
     public TradeExchangeItemData(int tradeID, TradeHouseExchange exchange)

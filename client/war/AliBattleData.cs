@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public enum AliBaRelationType
 {
-    /// <summary>It is the player's own alliance.</summary>
+    /// <summary>The other alliance is the player's own.</summary>
     GUILD_RELATION_SELF = -1,
 
     /// <summary>The alliances have no relation.</summary>

@@ -92,7 +92,7 @@ public sealed class DeclaWarPanel : IPanel
 /// <summary>A condition for the war, and whether it is met.</summary>
 public sealed record DeclaCondData(string desc, bool cond);
 
-/// <summary>A condition for declaring a war, and whether it is met.</summary>
+/// <summary>The row of a <see cref="DeclaCondData"/>.</summary>
 [Layout("DeclaCondCell")]
 public sealed class DeclaCondCell : ScrollCellBase
 {

@@ -33,7 +33,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         /// <summary>The city has no truce.</summary>
         NoInvincible = 5,
 
-        /// <summary>There is no other war for the city.</summary>
+        /// <summary>The city isn't the target of another war.</summary>
         DeclaFirstly = 6,
 
         /// <summary>The player's alliance has declared no other war that still runs.</summary>

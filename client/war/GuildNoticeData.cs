@@ -38,7 +38,7 @@ public sealed class GuildNoticeData
     /// <summary>The name of the attacked place.</summary>
     public string strNickName = "";
 
-    /// <summary>When the values last changed, in server time.</summary>
+    /// <summary>The time at which the values last changed, in server time.</summary>
     public long lLastUpdateTime;
 
     public GuildNoticeData(AttackAlarm alarm)

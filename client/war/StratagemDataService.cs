@@ -13,7 +13,7 @@ public sealed partial class StratagemDataService : BaseService
     readonly WarStratagemRecord mStratagemRecord = new();
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
 
-    /// <summary>The place that the client asked about last, and when in game time.</summary>
+    /// <summary>The place about which the client asked last, and the game time of this request.</summary>
     (int X, int Y, float Time)? lastRequest;
 
     /// <summary>

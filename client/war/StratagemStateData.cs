@@ -10,7 +10,7 @@ public sealed record StratagemStateData(int stragemID, string allianceName, int 
 
     public string Name => API.Text.GetUIString(Row?.Name ?? "");
 
-    /// <summary>When the stratagem ends, in server time. It ends early if the war does.</summary>
+    /// <summary>The time at which the stratagem ends, in server time. It ends early if the war does.</summary>
     public long End
     {
         get

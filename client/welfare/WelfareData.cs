@@ -55,16 +55,16 @@ public sealed class WelfarePanelParams
     /// <summary>The rewards for the first payment.</summary>
     public List<WelfareActivity> FirstChargeData { get; set; } = [];
 
-    /// <summary>What the growth fund pays.</summary>
+    /// <summary>The payouts of the growth fund.</summary>
     public List<WelfareActivity> FoundationData { get; set; } = [];
 
-    /// <summary>What the player's savings plan pays.</summary>
+    /// <summary>The payouts of the savings plans that the player has bought.</summary>
     public List<WelfareActivity> InvestData { get; set; } = [];
 
-    /// <summary>What the two savings plans pay. This is shown until the player buys one.</summary>
+    /// <summary>The payouts of the small savings plan, which are shown until the player buys a plan.</summary>
     public List<WelfareActivity> ClientInvestData68 { get; set; } = [];
 
-    /// <summary>What the great savings plan pays. This is shown until the player buys a plan.</summary>
+    /// <summary>The payouts of the great savings plan, which are shown until the player buys a plan.</summary>
     public List<WelfareActivity> ClientInvestData168 { get; set; } = [];
     public List<WeekMonthReward> WeekReward { get; set; } = [];
     public List<WeekMonthReward> MonthReward { get; set; } = [];

@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
-    /// <summary>What the window shows when it opens.</summary>
+    /// <summary>The page and the product with which the window opens.</summary>
     /// <param name="Page">The page to show first. Without one, the service chooses a page.</param>
     /// <param name="Product">The id of the product to show on the page, or empty.</param>
     public sealed record Arguments(WelfarePanel.SubPanel Page = None, string Product = "");

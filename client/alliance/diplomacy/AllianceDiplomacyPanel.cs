@@ -85,7 +85,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     }
 }
 
-/// <summary>Another alliance, with its relation to the player's own or an offer of one.</summary>
+/// <summary>The row of another alliance, with its relation to the player's own or an offer of one.</summary>
 [Layout("AllianceRelationCell")]
 public sealed class AllianceRelationCell : ScrollCellBase
 {

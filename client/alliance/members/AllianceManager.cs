@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceManager")]
 public sealed class AllianceManager : IPanel
 {
-    /// <summary>Something that the player can do about a member, shown as a button.</summary>
+    /// <summary>An action that the player can take about a member, shown as a button.</summary>
     /// <param name="Question">The text that the player must confirm first, or empty for actions that can be
     /// undone.</param>
     /// <param name="IsAllowed">Whether the player's office allows the action.</param>

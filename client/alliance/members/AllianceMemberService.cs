@@ -11,7 +11,7 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     LeadershipHandover? handover;
 
     /// <summary>
-    /// When the leader has begun to hand over the alliance, in seconds since 1970. 0 if they haven't.
+    /// The time at which the leader began to hand over the alliance, in seconds since 1970, or 0 if they haven't.
     /// </summary>
     long mDemiseTime => handover?.StartedAt ?? 0;
 
@@ -123,7 +123,6 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
         // The group list also has a row for the members without a group. Officers who lead a group can add these
         // members, so for them its label says "not yet".
         var withoutGroup = API.Text.GetUIString(
-            // "Not in a group yet" / "No group"
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)
                 ? "AllianceMember026" // "Not in a group yet"
                 : "AllianceMember022" // "No group"

@@ -43,7 +43,7 @@ public sealed class BattleReprotChatData
     /// <summary>The number of the opponent's soldiers at the start.</summary>
     public int DSS;
 
-    /// <summary>Where the battle took place: 0 for the map and cities, or <see cref="Arena"/>.</summary>
+    /// <summary>The place of the battle: 0 for the map and cities, or <see cref="Arena"/>.</summary>
     public int ChatContentFrom;
 
     /// <summary>The battle took place in the arena.</summary>

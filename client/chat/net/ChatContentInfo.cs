@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>What other players see about the player next to their messages.</summary>
+/// <summary>The data about the player that others see next to the player's messages.</summary>
 public sealed class ChatContentInfo
 {
     /// <summary>

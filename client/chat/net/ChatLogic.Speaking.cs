@@ -178,7 +178,7 @@ public sealed partial class ChatLogic
                 }
             );
 
-    /// <summary>What other players see about the player next to their messages.</summary>
+    /// <inheritdoc cref="ChatContentInfo"/>
     public static ChatContentInfo RoleInfo => new();
 
     // ---------- shared reports and gifts as text

@@ -42,7 +42,7 @@ public sealed partial class ChatLogic
         RolePropertyManager.GUILDSTATE,
         RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
-        // Others don't see these two properties, but a change can open another room to the player.
+        // Other players don't see these two properties, but a change can open another room to the player.
         RolePropertyManager.NEWWORLDCHAT,
         RolePropertyManager.ANCIENTFLAGNEW,
     ];
@@ -89,7 +89,7 @@ public sealed partial class ChatLogic
     public Signal FiltersChanged { get; } = new();
 
     /// <summary>
-    /// Returns what the player was writing when they closed the window: in the chat rooms, or to one player.
+    /// Returns the text that the player was writing when they closed the window: in the chat rooms, or to one player.
     /// </summary>
     public string DraftFor(string uid = "") => drafts.GetValueOrDefault((API.Role.UniqueId, uid), "");
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
-    /// <summary>What the player shares.</summary>
+    /// <summary>The kind of thing that the player shares.</summary>
     public enum ShareType
     {
         /// <summary>A place on the map.</summary>
@@ -40,10 +40,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         Chat = 0,
         Mail = 1,
 
-        /// <summary>
-        /// The clipboard, for testers. It gets the tile's coordinates, and for <see cref="BoardWithFamousCityID"/> also
-        /// the tile's province.
-        /// </summary>
+        /// <summary>The clipboard, with the tile's coordinates. Only for testers.</summary>
         Board = 2,
 
         /// <summary>The clipboard, with the tile's coordinates and its province. Only for testers.</summary>

@@ -3,7 +3,7 @@ using ItemData = Ordovan.GameLogic.UI.PropItemCellClass2.ItemData;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// What <see cref="FullRewardPanelService"/> shows: items, heroes, and heroes who have gained experience.
+/// The contents of <see cref="FullRewardPanelService"/>: items, heroes, and heroes who have gained experience.
 /// </summary>
 public sealed record FullRewardClass
 {
