@@ -2,16 +2,14 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>
-/// One bonus of a property pack, written as name:type:value. Type 0 adds the value, 1 multiplies by it.
-/// </summary>
+/// <summary>One bonus of a property pack, written as name:type:value.</summary>
 [MemoryPackable]
 public sealed partial class PropInfo : CustomItemInfo
 {
     /// <summary>The name of the property that the bonus changes, such as AtkAdd.</summary>
     public string PropName { get; set; } = "";
 
-    /// <summary>How descriptions of technologies show the bonus: 0 as an amount, 1 as a percentage.</summary>
+    /// <summary>0 for an amount, 1 for a percentage. Only used for the description of technologies.</summary>
     public int PropType { get; set; }
 
     /// <summary>
