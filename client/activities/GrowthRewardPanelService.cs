@@ -3,8 +3,6 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that leads to the long-term activities in which players earn heroes.</summary>
 public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
-    const int ExploitDialogue = 20101;
-
     protected override void OnPanel(GrowthRewardPanel panel)
     {
         panel.On(GrowthRewardPanel.OnTaskBtnClickEvent, () => API.UIService.Open<TaskMainRewardPanelService>());
@@ -12,11 +10,7 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () =>
             API.UIService.Open<HeroChallengeRewardPanelService>()
         );
-        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () =>
-            API.UIService.Open<CDialogPanelService>(
-                new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null)
-            )
-        );
+        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, ExploitShopPanelService.OpenDialogue);
         panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, ArenaWindows.OpenShop);
         panel.On<string>(GrowthRewardPanel.OntTaskClickEvent, NewHeroCardInfoPanelSvr.OpenPreview);
     }

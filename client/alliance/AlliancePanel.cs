@@ -35,7 +35,6 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     public const int ON_CLICK_SETTING = 1013;
 
     const int MinNationRank = NationRanks.Duchy;
-    const int ExploitDialogue = 20101;
     const string OfficerPictures = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")]
@@ -201,11 +200,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         RaiseOnClick(mBtnDomain, ON_CLICK_CITY);
         RaiseOnClick(mBtnNation, ON_CLICK_NATION);
         RaiseOnClick(mBtnAssociation, ON_CLICK_ALLI_BATTLE);
-        ShopBtn.Clicked.Add(static () =>
-            API.UIService.Open<CDialogPanelService>(
-                new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null)
-            )
-        );
+        ShopBtn.Clicked.Add(ExploitShopPanelService.OpenDialogue);
         mCountryBtn.Clicked.Add(static () =>
         {
             if (CountryShopPanelService.CheckAccess())

@@ -156,7 +156,7 @@ public sealed class ArenaGate
                 WithoutSeconds(resultsReady)
             );
 
-        static string WithoutSeconds(string phase) => phase.Length > 3 ? phase[..^3] : phase;
+        static string WithoutSeconds(string time) => time.Length > 3 ? time[..^3] : time;
     }
 }
 

@@ -180,8 +180,9 @@ public sealed class AllianceActivityPanel : IPanel
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string GetEnemySuffix(AllianceActivityMain entry)
     {
-        int GetWarId(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
-        var isWar = entry.MainID == $"{GetWarId(forWalls: false)}" || entry.MainID == $"{GetWarId(forWalls: true)}";
+        var isWar =
+            entry.MainID == AllianceActivityPanelService.GetWarId(ofCities: false)
+            || entry.MainID == AllianceActivityPanelService.GetWarId(ofCities: true);
         return
             isWar
             && API.DataService.Running<RuinsBattleDataService>()

@@ -45,7 +45,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     public static bool HasWar(bool ofCities) =>
         AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == GetWarId(ofCities));
 
-    static string GetWarId(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
+    /// <summary>Returns the id of a war contest in the player's world.</summary>
+    /// <inheritdoc cref="OpenWar"/>
+    internal static string GetWarId(bool ofCities) => WarContests.Of(API.Role.WorldType, ofCities).ToString();
 
     protected override void OnStart(VarStore? varStore)
     {

@@ -21,7 +21,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     public sealed record AlliaNationCondition(string condition, bool achived);
 
     // The text AllianceNation205 is for beaten alliances, 206 for duchies, and so on.
-    const int FirstBeatenText = 204;
+    const int BeatenTextOffset = 204;
 
     /// <summary>
     /// A reward of the alliance's next rank. <c>c1</c> is its name, <c>c2</c> its value now, and <c>c3</c> its value
@@ -272,7 +272,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     ) =>
         condition.Need switch
         {
-            RiseNeed.Beaten => API.Text.GetUIString($"AllianceNation{FirstBeatenText + condition.Of}", condition.Count),
+            RiseNeed.Beaten => API.Text.GetUIString(
+                $"AllianceNation{BeatenTextOffset + condition.Of}",
+                condition.Count
+            ),
             RiseNeed.Cities => API.Text.GetUIString(
                 next.UpgradeNextToLimit != 0
                     ? "AllianceNation306" // "{0} famous cities next to each other"

@@ -47,7 +47,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.SetCellClass<WelfareScrollItem>();
         Forward(mScroll, WelfarePanel.GetReward);
         mPlans.Register(_ => ShowPlan());
-        foreach (var (index, plan) in (new string[] { PayOffers.SmallPlan, PayOffers.GreatPlan }).Index())
+        foreach (var (index, plan) in new string[] { PayOffers.SmallPlan, PayOffers.GreatPlan }.Index())
             if (FindProduct(plan) is { } product)
                 mNames[index].text = product.NameNow;
         mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, Product));

@@ -84,17 +84,15 @@ public sealed partial class ChatDataTool
     /// Returns a member's title in the alliance. The text contains its ID, its name, and whether the alliance chose
     /// that name itself.
     /// </summary>
-    /// <param name="guildState">The state of the alliance. From the second state on, the leader's title depends on
-    /// it.</param>
+    /// <param name="guildState">The alliance's rank. For nations, the leader's title depends on it.</param>
     public string PositionName(string strPosition, int guildState = 0)
     {
-        const int minStateWithOwnTitle = 2;
         if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var isOwnName])
             return "";
         if (Tolerant.Int(isOwnName) != 0)
             return name;
         if (Tolerant.Int(id) == AllianceService.LeaderID)
-            return API.Text.GetUIString(guildState >= minStateWithOwnTitle ? "PositionID1_Desc_" + guildState : name);
+            return API.Text.GetUIString(guildState >= NationRanks.Duchy ? "PositionID1_Desc_" + guildState : name);
         return Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
             ? API.Text.GetUIString(row.Desc)
             : API.Text.GetUIString(name);

@@ -129,7 +129,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         const int maxSteps = 2000;
         const int tilesPerStep = 5;
         // Players can't settle in these regions.
-        string[] closedRegions = [.. (new int[] { 31, 32, 20 }).Select(API.Text.GetRegionNameByID)];
+        string[] closedRegions = [.. new int[] { 31, 32, 20 }.Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < maxSteps; step++)
             foreach (var distance in new int[] { tilesPerStep * step, -tilesPerStep * step })
