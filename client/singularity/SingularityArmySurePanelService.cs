@@ -6,8 +6,6 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class SingularityArmySurePanelService : WindowService<SingularityArmySurePanel>
 {
-    const int LongMarchSeconds = 3600;
-
     ArmyItem? mArmyInfo;
     bool wasOrderSent;
 
@@ -81,7 +79,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     {
         if (mArmyInfo is not { } row)
             return;
-        if (row.Timer <= LongMarchSeconds)
+        if (!row.IsLong)
             SendArmy();
         else
             Spending.Ask(

@@ -21,6 +21,8 @@ public sealed record ArmyItem(
     /// <summary>The travel time of a distant army whose route is calculated only when the player chooses it.</summary>
     public const long Unknown = long.MaxValue;
 
+    const int LongMarchSeconds = 3600;
+
     /// <summary>Creates the row of an army that can fight inside its city.</summary>
     public static ArmyItem InsideCity(ArmyInfo army, ChooseArmyLogicBase plan) =>
         new(army, FighterHelper.Reachable, Timer: 0, areaList: null, TargetPos: default, plan);
@@ -36,6 +38,9 @@ public sealed record ArmyItem(
             (_, Unknown) => "???",
             _ => Countdown.Write(Timer),
         };
+
+    /// <summary>Whether the march takes so long that the player has to confirm it.</summary>
+    public bool IsLong => Timer > LongMarchSeconds;
 
     /// <inheritdoc cref="ChooseArmyLogicBase.bInnerCity"/>
     public bool bInnerCity => logic.bInnerCity;

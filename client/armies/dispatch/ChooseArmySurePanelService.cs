@@ -10,8 +10,6 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <param name="Trade">The trade order that the army is to carry out; null for other marches.</param>
     public sealed record Arguments(ArmyItem Row, TradeInfo? Trade = null);
 
-    const int LongMarchSeconds = 3600;
-
     readonly PlayerGridRecord ownedLand = new();
 
     ArmyItem? mArmyInfo;
@@ -272,7 +270,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var warnings = new List<string>();
         if (Shown?.WarningToConfirm is { Length: > 0 } warning)
             warnings.Add(warning);
-        if (row.Timer > LongMarchSeconds && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
+        if (row.IsLong && row.MarchT != MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             // "The journey takes {0}. Set out?"
             warnings.Add(API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)));
         if (warnings.Count > 0)
