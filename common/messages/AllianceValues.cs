@@ -373,8 +373,8 @@ public sealed record OfficeList : IMessageValues
     public required List<ListedOffice> Offices { get; init; }
 
     /// <summary>
-    /// The portrait of each office's holder, 0 for none. They come last, so that clients that don't know them can still
-    /// read the offices.
+    /// The portrait of each office's holder, 0 for none. The portraits come last, so that clients that don't know them
+    /// can still read the offices.
     /// </summary>
     [Uncounted]
     public required List<int> Portraits { get; init; }
@@ -507,8 +507,8 @@ public sealed record RelationList : IMessageValues
     public required List<ListedRelation> Relations { get; init; }
 
     /// <summary>
-    /// For each relation, when the war between the two alliances ends in seconds since 1970, 0 without a war. They come
-    /// last, so that clients that don't know them can still read the relations.
+    /// For each relation, the time at which the war between the two alliances ends, in seconds since 1970; 0 without a
+    /// war. The times come last, so that clients that don't know them can still read the relations.
     /// </summary>
     [Uncounted]
     public required List<long> WarEnds { get; init; }

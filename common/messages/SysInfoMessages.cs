@@ -16,7 +16,7 @@ public enum SysInfo
     /// <summary>An announcement to everybody concerned.</summary>
     Broadcast = 3,
 
-    /// <summary>An announcement by whoever runs the server. Values: the text itself.</summary>
+    /// <summary>An announcement by the operator of the server. Values: the text itself.</summary>
     OperatorBroadcast = 7,
 
     /// <summary>Not in use. A line in the chat.</summary>

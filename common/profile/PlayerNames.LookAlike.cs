@@ -58,7 +58,7 @@ public static partial class PlayerNames
     const char End = '\0';
 
     /// <summary>
-    /// A reader that goes through a name letter by letter as people do, without what they overlook. It allocates
+    /// A reader that goes through a name letter by letter, without the signs that people overlook. It allocates
     /// nothing, because each new name is compared with all others.
     /// </summary>
     struct Reader(string name)

@@ -5,7 +5,7 @@ namespace Server.Holdings;
 
 /// <summary>
 /// Buildings that players have on their land outside of the city. Each stands on a field or on open ground, and covers
-/// the tiles around it. Whoever loses the land loses the building, too.
+/// the tiles around it. A player who loses the land also loses the building.
 /// </summary>
 public static class Estates
 {

@@ -18,7 +18,7 @@ public static class Acquaintances
 
     public static bool IsFull(Table<Acquaintance> list) => list.Count >= MaxPeople;
 
-    /// <summary>Adds somebody to a list. Returns null if they are already in it, or if the list is full.</summary>
+    /// <summary>Adds a player to a list. Returns null if they are already in it, or if the list is full.</summary>
     public static Acquaintance? Add(Table<Acquaintance> list, Player person)
     {
         if (Has(list, person) || IsFull(list))
