@@ -194,6 +194,11 @@ public sealed class PubJourney : ServerJourney
             "The guest did not ask for a favour"
         );
         Picture("pub-favour");
+        // The details of the guest don't block the answer.
+        Player.Tap("PubInterActPanel/Card/Look");
+        Player.Until("NewHeroCardInfoPanel");
+        API.UIService.Back();
+        Player.UntilGone("NewHeroCardInfoPanel");
         var asked = Widgets
             .CellsOf<FakeChatCell>("PubInterActPanel/ChatScroll")
             .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });

@@ -10,7 +10,7 @@ public sealed class FakeChatCell : ScrollCellBase
     /// <summary>
     /// Raised when the player answers yes or no. Values: the topic, and whether the player agrees.
     /// </summary>
-    public const int OnAnswer = 1002;
+    public const int OnAnswer = 1003;
 
     const float MaxWidth = 400;
 
