@@ -3,15 +3,24 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The binary form of <see cref="DChallengeConfSer"/>.</summary>
-public sealed partial class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITableFile
+public sealed class ChallengeConfSerializer : Serializer<ChallengeConfInfo>, ITableFile
 {
     public static string FileName => "ChallengeConf";
 
     List<ChallengeConfInfo>? list;
     Dictionary<(int ChallengeType, int CityType), ChallengeConfInfo>? byChallengeTypeCityType;
+    Dictionary<int, ChallengeConfInfo>? byNpcID;
 
     /// <summary>All rows. Each call returns the same list.</summary>
     public List<ChallengeConfInfo> GetList => list ??= [.. mArrays ?? []];
+
+    public ChallengeConfInfo? GetChallengeConfInfo(int ChallengeType, int CityType) =>
+        mArrays.Find(ref byChallengeTypeCityType, (ChallengeType, CityType), static row =>
+            (row.ChallengeType, row.CityType)
+        );
+
+    public ChallengeConfInfo? GetChallengeConfInfo(int npcID) =>
+        mArrays.Find(ref byNpcID, npcID, static row => row.NpcID);
 }
 
 [MemoryPackable]

@@ -3,9 +3,19 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The binary form of <see cref="DFormationSer"/>.</summary>
-public sealed partial class FormationSerializer : Serializer<FormationInfo>, ITableFile
+public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 {
     public static string FileName => "Formation";
+
+    Dictionary<int, FormationInfo>? byID;
+
+    public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
+
+    /// <summary>Returns the name of a position in a formation, or an empty text if there is no such position.</summary>
+    public string GetFormationStationName(int Id, int Position) =>
+        Position < 0
+            ? ""
+            : GetFormationById(Id)?.Arrays.LastOrDefault(station => station.type == Position)?.StationName ?? "";
 }
 
 [MemoryPackable]

@@ -3,9 +3,18 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The binary form of <see cref="DLoginRewardSerializer"/>.</summary>
-public sealed partial class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableFile
+public sealed class LoginRewardSerializer : Serializer<LoginRewardInfo>, ITableFile
 {
     public static string FileName => "LoginReward";
+
+    Dictionary<int, LoginRewardInfo>? byID;
+
+    public LoginRewardInfo? GetLoginRewardByID(int loginRewardID) =>
+        mArrays.Find(ref byID, loginRewardID, static row => row.ID);
+
+    /// <summary>Appends the first row of each id to the list.</summary>
+    public void GetLoginRewards(List<LoginRewardInfo> list) =>
+        list.AddRange(mArrays.Index(static row => row.ID).Values);
 }
 
 [MemoryPackable]

@@ -3,9 +3,18 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>Not in use. The names of areas on the map without a city.</summary>
-public sealed partial class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientInfo>, ITableFile
+public sealed class AreasIDInfoClientSerializer : Serializer<AreasidinfoclientInfo>, ITableFile
 {
     public static string FileName => "AreasIDInfoClient";
+
+    DictionaryEx<short, AreasidinfoclientInfo>? mAreasInfoDic;
+
+    public DictionaryEx<short, AreasidinfoclientInfo> GetDic() =>
+        mArrays.Ordered(ref mAreasInfoDic, static row => row.AreasID);
+
+    /// <summary>Returns the row of an area. Areas without a row share the one with id -1.</summary>
+    public AreasidinfoclientInfo? GetAreasClientInfo(short areasId) =>
+        GetDic().GetValueOrDefault(areasId) ?? GetDic().GetValueOrDefault((short)-1);
 }
 
 [MemoryPackable]
