@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Text;
-using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Ordovan.GameLogic.Service;
 
@@ -36,10 +36,10 @@ public sealed partial class LoginPanelService
         yield return Wait.For(request);
         if (ReadAnswer(request) is not { } answer)
             yield break;
-        if (GetText(answer, "msgcode") == "1")
-            API.UpdateFrame.StartRoutine?.Invoke(GetText(GetText(answer, "aid")));
+        if (Json.Text(answer, "msgcode") == "1")
+            API.UpdateFrame.StartRoutine?.Invoke(GetText(Json.Text(answer, "aid")));
         else
-            API.CommonUI.ShowSystemText(GetText(answer, "message"));
+            API.CommonUI.ShowSystemText(Json.Text(answer, "message"));
     }
 
     /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>
@@ -63,18 +63,20 @@ public sealed partial class LoginPanelService
         yield return Wait.For(request);
         if (ReadAnswer(request) is not { } answer)
             yield break;
-        if (GetText(answer, "code") != "success")
-            ReportFailure(AgePath, "=====error!!");
-        else if (answer.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object)
+        if (Json.Text(answer, "code") != "success" || answer["data"] is not JsonObject data)
         {
-            if (
-                FindRefusal(GetText(data, "fcmStateCode"), GetText(data, "identity_status"), GetText(data, "eps"))
-                is not { } reason
-            )
-                EnterGame();
-            else if (reason.Length > 0)
-                API.CommonUI.ShowMsgBox(reason);
+            ReportFailure(AgePath, "=====error!!");
+            yield break;
         }
+        var refusal = FindRefusal(
+            Json.Text(data, "fcmStateCode"),
+            Json.Text(data, "identity_status"),
+            Json.Text(data, "eps")
+        );
+        if (refusal is null)
+            EnterGame();
+        else if (refusal.Length > 0)
+            API.CommonUI.ShowMsgBox(refusal);
     }
 
     /// <summary>
@@ -105,23 +107,17 @@ public sealed partial class LoginPanelService
         return null;
     }
 
-    static JsonElement? ReadAnswer(Request request)
+    static JsonObject? ReadAnswer(Request request)
     {
         if (request.Error.Length > 0)
         {
             ReportFailure("The account service does not answer: ", request.Error);
             return null;
         }
-        try
-        {
-            var answer = JsonDocument.Parse((byte[])request.Result!).RootElement;
-            return answer.ValueKind == JsonValueKind.Object ? answer : null;
-        }
-        catch (JsonException e)
-        {
-            ReportFailure("The account service's answer can't be read: ", e.Message);
-            return null;
-        }
+        var answer = Json.Read(Encoding.UTF8.GetString((byte[])request.Result!)) as JsonObject;
+        if (answer is null)
+            ReportFailure("The account service's answer can't be read.");
+        return answer;
     }
 
     /// <summary>Logs an error and tells the player, who can press the button again afterwards.</summary>
@@ -130,9 +126,6 @@ public sealed partial class LoginPanelService
         LogHelper.LogError(why, more);
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122")); // "The account could not be checked."
     }
-
-    static string GetText(JsonElement answer, string name) =>
-        answer.TryGetProperty(name, out var value) ? value.ToString() : "";
 
     /// <summary>Returns the hardware address of the first network device that has one.</summary>
     public static string GetMacAddress()

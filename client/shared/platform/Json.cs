@@ -20,4 +20,8 @@ static class Json
 
     /// <summary>Returns a value as text, or an empty string if it is missing.</summary>
     public static string Text(JsonNode? node, string name) => (node as JsonObject)?[name]?.ToString() ?? "";
+
+    /// <summary>Returns a value as text. Throws an exception if it is missing.</summary>
+    public static string RequireText(JsonNode? node, string name) =>
+        (node as JsonObject)?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }

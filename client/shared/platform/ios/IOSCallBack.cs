@@ -64,10 +64,10 @@ public sealed class IOSCallBack : PlatformCallBack
     {
         var products = JsonNode.Parse(str) is JsonArray list
             ? list.Select(static product => new IAPProductInfo(
-                    Member(product, "ProductId"),
-                    Member(product, "ProductName"),
-                    Member(product, "ProductDes"),
-                    Member(product, "Price"),
+                    Json.RequireText(product, "ProductId"),
+                    Json.RequireText(product, "ProductName"),
+                    Json.RequireText(product, "ProductDes"),
+                    Json.RequireText(product, "Price"),
                     ""
                 ))
                 .ToList()
@@ -80,8 +80,8 @@ public sealed class IOSCallBack : PlatformCallBack
     public void onPaymentCreateOrderCallbBck(string str)
     {
         var order = JsonNode.Parse(str);
-        var orderID = Member(order, "orderid");
-        var pID = Member(order, "productid");
+        var orderID = Json.RequireText(order, "orderid");
+        var pID = Json.RequireText(order, "productid");
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
@@ -126,10 +126,6 @@ public sealed class IOSCallBack : PlatformCallBack
     void Forward(string key, string str, params string[] members)
     {
         var answer = JsonNode.Parse(str);
-        CallBack(key, [.. members.Select(name => Member(answer, name))]);
+        CallBack(key, [.. members.Select(name => Json.RequireText(answer, name))]);
     }
-
-    /// <summary>Returns a member of an answer as text. Throws an exception if it is missing.</summary>
-    static string Member(JsonNode? from, string name) =>
-        from?[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }

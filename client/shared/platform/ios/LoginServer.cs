@@ -51,9 +51,11 @@ public sealed class LoginServeriOS
         LogHelper.Log("OnLoginFinishedResult");
         if (JsonNode.Parse(data) is { } answer)
         {
-            LogHelper.Hide(Text(answer, "sessionid"));
-            LogHelper.Hide(Text(answer, "loginStr"));
-            handler(Text(answer, "result"), Text(answer, "uin"), Text(answer, "sessionid"), Text(answer, "loginStr"));
+            var session = Json.RequireText(answer, "sessionid");
+            var loginString = Json.RequireText(answer, "loginStr");
+            LogHelper.Hide(session);
+            LogHelper.Hide(loginString);
+            handler(Json.RequireText(answer, "result"), Json.RequireText(answer, "uin"), session, loginString);
         }
         else
             handler(LoginStatus.STATUS_FAIL, "", "", "");
@@ -63,7 +65,7 @@ public sealed class LoginServeriOS
     public void OnLogoutFinishedResult(string data, LoginService.OnLogoutHandler handler)
     {
         if (JsonNode.Parse(data) is { } answer)
-            handler(Text(answer, "result"), Text(answer, "errmsg"));
+            handler(Json.RequireText(answer, "result"), Json.RequireText(answer, "errmsg"));
         else
             handler(LoginStatus.STATUS_CANCEL, "");
     }
@@ -73,10 +75,6 @@ public sealed class LoginServeriOS
     public bool Vxd_IsIPv6() => LoginServerDllImport.Vxd_IsIPv6();
 
     public int VxdGetCurrentNetworkStatus() => LoginServerDllImport.VxdGetCurrentNetworkStatus();
-
-    /// <summary>Returns a member of the kit's answer as text. Throws an exception if it is missing.</summary>
-    static string Text(JsonNode answer, string name) =>
-        answer[name]?.ToString() ?? throw new FormatException($"The answer has no \"{name}\".");
 }
 
 /// <summary>The accounts of the store build for desktops, which its host application manages.</summary>

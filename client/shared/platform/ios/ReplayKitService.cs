@@ -91,11 +91,8 @@ public sealed class ReplayKitService : IPlatformService
         try
         {
             var answer = JsonNode.Parse(data);
-            var result = answer?["result"]?.ToString();
-            var message = answer?["errormsg"]?.ToString();
-            if (result is null || message is null)
-                throw new FormatException("a member is missing");
-            var isSuccessful = LaunchUtils.BoolParse(result);
+            var isSuccessful = LaunchUtils.BoolParse(Json.RequireText(answer, "result"));
+            var message = Json.RequireText(answer, "errormsg");
             if (isSuccessful)
                 isRecording = recording;
             callBack?.Invoke(isSuccessful, message);

@@ -127,7 +127,6 @@ public static class ShareServeriOS
         if (JsonNode.Parse(data) is not { } answer)
             return;
         foreach (var member in members)
-            if (answer[member] is null)
-                throw new FormatException($"The answer has no \"{member}\".");
+            Json.RequireText(answer, member);
     }
 }
