@@ -60,7 +60,6 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     CodeWait? oldNumberCode;
     CodeWait? newNumberCode;
-    ChangeBindSubPanelState mState;
 
     public override void OnStart()
     {
@@ -86,7 +85,6 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     public void SetPanelState(ChangeBindSubPanelState state)
     {
-        mState = state;
         mStepObj1.SetActive(state == ChangeBindSubPanelState.Step1);
         mStepObj2.SetActive(state == ChangeBindSubPanelState.Step2);
     }
