@@ -34,9 +34,10 @@ public sealed class ConnectManager
     public NetLoginConnect LoginGame { get; } = new();
     public NetBlockConnect Block { get; } = new();
 
-    /// <summary>The ticket for a battle room while the player is in one, otherwise empty.</summary>
+    /// <summary>Not in use: the ticket for a battle room, or empty if the player isn't in one.</summary>
     public string RoomValidateString { get; set; } = "";
 
+    /// <summary>Not in use: whether the player is in a battle room, a server that is only for battles.</summary>
     public bool fightState => RoomValidateString.Length > 0;
 
     public void Init()

@@ -34,11 +34,12 @@ public static class GameNetData
     /// </summary>
     public static string ValidateString { get; set; } = "";
 
-    /// <summary>The ticket for a battle room while the player is in one, otherwise empty.</summary>
+    /// <summary>Not in use: the ticket for a battle room, or empty if the player isn't in one.</summary>
     public static string RoomValidateString { get; set; } = "";
 
-    /// <summary>Whether the player is in a battle room, a server that is only for battles.</summary>
+    /// <summary>Not in use: whether the player is in a battle room, a server that is only for battles.</summary>
     public static bool FightState => RoomValidateString.Length > 0;
 
+    /// <summary>Not in use.</summary>
     public static bool CreateRole { get; set; }
 }
