@@ -182,9 +182,11 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public bool SendCustomGM(string content)
     {
         var words = content.Split(' ');
+        // With an odd number of words, a type or a value is missing. An empty message is sent then.
+        if (words.Length % 2 != 0)
+            words = [];
         var args = VarStore.CreateVarStore();
-        // With an odd number of words, a type or a value is missing. Skip them all, which sends an empty message.
-        var i = words.Length % 2 == 0 ? 0 : words.Length;
+        var i = 0;
         while (i < words.Length)
         {
             var isType = AddTyped(args, words[i].ToUpperInvariant(), words.ElementAtOrDefault(i + 1));
