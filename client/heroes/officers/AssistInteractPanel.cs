@@ -25,8 +25,6 @@ public sealed class AssistInteractPanel : IPanel
     /// </summary>
     public const int TAKE_GIFT = 1004;
 
-    const int Chinese = 1;
-
     [Child("Background")]
     CRawImage mBackground = null!;
 
@@ -185,9 +183,9 @@ public sealed class AssistInteractPanel : IPanel
         mName.text = mOfficer is null ? post : API.Text.GetNameString(mOfficer.strID);
         mPostName.text = mOfficer is null ? "" : Wording.Level(post, mOfficer.AJLevel);
         var work = mOfficer is null ? null : Tables.Get<DAJEventSer>()?.Get(mOfficer.CurEventID);
-        var isChinese = API.Role.InnerCityStyle == Chinese;
-        var ownPicture = isChinese ? work?.ChinaBG : work?.ErupoeBG;
-        var usualPicture = isChinese ? "ChineseOffice" : "EuropeanOffice";
+        var isEuropean = API.Role.HasEuropeanCity;
+        var ownPicture = isEuropean ? work?.ErupoeBG : work?.ChinaBG;
+        var usualPicture = isEuropean ? "EuropeanOffice" : "ChineseOffice";
         API.UITools.SetRawImage(
             mBackground,
             ResourceDefine.BackgroundPath,

@@ -142,7 +142,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         API.UITools.SetRawImage(
             mBg,
             ResourceDefine.BackgroundPath,
-            API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan",
+            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan",
             "default"
         );
     }

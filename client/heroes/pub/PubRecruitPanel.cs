@@ -101,7 +101,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         API.UITools.SetRawImage(
             mBg,
             ResourceDefine.BackgroundPath,
-            API.Role.InnerCityStyle != 0 ? "Han_lvguan" : "Luo_lvguan",
+            API.Role.HasEuropeanCity ? "Luo_lvguan" : "Han_lvguan",
             "default"
         );
         foreach (var root in mCardRoots)
