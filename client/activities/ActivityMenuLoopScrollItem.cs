@@ -36,11 +36,7 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
         const int rowsAbove = 3;
         var hasSameLength = menu.totalCount == entries.Count;
         var previousChoice = menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.IsChosen)?.Name;
-        menu.SetObjectsToFill(entries);
-        if (hasSameLength)
-            menu.RefreshCells();
-        else
-            menu.RefillCells();
+        menu.Renew(entries);
         var chosenIndex = entries.FindIndex(static entry => entry.IsChosen);
         if (chosenIndex < 0 || hasSameLength && entries[chosenIndex].Name == previousChoice)
             return;

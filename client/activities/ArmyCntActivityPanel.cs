@@ -55,16 +55,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     // "Most soldiers in your armies: {0}"
     public void ShowCount(int soldiers) => mCountDesc.text = API.Text.GetUIString("UI_ArmyCntActivity_03", soldiers);
 
-    public void InitArmyActivityData(List<ClientActivityItem> stages)
-    {
-        var hasSameLength = mScrollRect.totalCount == stages.Count;
-        mScrollRect.SetObjectsToFill(stages);
-        // Keep the scroll position if only states have changed.
-        if (hasSameLength)
-            mScrollRect.RefreshCells();
-        else
-            mScrollRect.RefillCells();
-    }
+    public void InitArmyActivityData(List<ClientActivityItem> stages) => mScrollRect.Renew(stages);
 
     /// <summary>Shows the hero that the player earns at <see cref="HeroStage"/>.</summary>
     void ShowHeroImg()

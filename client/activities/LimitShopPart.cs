@@ -91,12 +91,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
                 FormatDate(offers[0].BeginTime),
                 FormatDate(offers[0].EndTime)
             );
-        var hasSameLength = mLoopVerticalScrollRect.totalCount == offers.Count;
-        mLoopVerticalScrollRect.SetObjectsToFill(offers);
-        if (hasSameLength)
-            mLoopVerticalScrollRect.RefreshCells();
-        else
-            mLoopVerticalScrollRect.RefillCells();
+        mLoopVerticalScrollRect.Renew(offers);
     }
 
     public override void Open(VarStore? store)

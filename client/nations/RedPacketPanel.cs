@@ -33,13 +33,7 @@ public sealed class RedPacketPanel : IPanel
 
     public void FreshPanel(List<RedPacketItemData> gifts)
     {
-        var hasSameCount = mScroll.ObjectData?.Count == gifts.Count;
-        mScroll.SetObjectsToFill(gifts);
-        // Keep the scroll position if only values have changed.
-        if (hasSameCount)
-            mScroll.RefreshCells();
-        else
-            mScroll.RefillCells();
+        mScroll.Renew(gifts);
         mNone.SetActive(gifts.Count == 0);
     }
 

@@ -21,15 +21,7 @@ public sealed class AchievementPanel : IPanel
         Forward(mScroll, CLICK_ACHIEVEMENT);
     }
 
-    public void ShowAchievementList(List<AchievementItemData> list)
-    {
-        var hasSameLength = mScroll.totalCount == list.Count;
-        mScroll.SetObjectsToFill(list);
-        if (hasSameLength)
-            mScroll.RefreshCells();
-        else
-            mScroll.RefillCells();
-    }
+    public void ShowAchievementList(List<AchievementItemData> list) => mScroll.Renew(list);
 }
 
 /// <summary>An achievement in the list.</summary>

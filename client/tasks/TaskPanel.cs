@@ -95,12 +95,7 @@ public sealed class TaskPanel : IPanel
         mNone.SetActive(list.Count == 0);
         if (list.Count == 0)
             mRightTaskObj.SetActive(false);
-        var hasSameLength = mLoopVerticalScrollRect.totalCount == list.Count;
-        mLoopVerticalScrollRect.SetObjectsToFill(list);
-        if (hasSameLength)
-            mLoopVerticalScrollRect.RefreshCells();
-        else
-            mLoopVerticalScrollRect.RefillCells();
+        mLoopVerticalScrollRect.Renew(list);
     }
 
     public void ShowTask(

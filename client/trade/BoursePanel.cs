@@ -88,12 +88,7 @@ public sealed class BoursePanel : FFBasePanel
         var hasFleet = Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(mSrcTradeID) is not null;
         foreach (var offer in offers)
             offer.othersCantReceive = hasFleet;
-        var wasFilled = gpScroll.totalCount == offers.Count;
-        gpScroll.SetObjectsToFill(offers);
-        if (wasFilled)
-            gpScroll.RefreshCells();
-        else
-            gpScroll.RefillCells();
+        gpScroll.Renew(offers);
     }
 
     /// <summary>

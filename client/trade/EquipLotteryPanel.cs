@@ -57,11 +57,7 @@ public sealed class EquipLotteryPanel : IPanel
     {
         var chests = GetEquipLotteryDataList(task);
         seenSlots = [.. task.TaskIndexList];
-        mScrollRect.SetObjectsToFill(chests);
-        if (mScrollRect.totalCount == 0)
-            mScrollRect.RefillCells();
-        else
-            mScrollRect.RefreshCells();
+        mScrollRect.Renew(chests);
         ShowTip(task);
         ShowPrice(task);
     }

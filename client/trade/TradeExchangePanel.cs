@@ -32,13 +32,8 @@ public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
 
     public void ShowExchangeList(List<TradeExchangeItemData> list)
     {
-        var wasFilled = mScroll.totalCount == list.Count;
         mEmpty.SetActive(list.Count == 0);
-        mScroll.SetObjectsToFill(list);
-        if (wasFilled)
-            mScroll.RefreshCells();
-        else
-            mScroll.RefillCells();
+        mScroll.Renew(list);
         ShowCount();
     }
 

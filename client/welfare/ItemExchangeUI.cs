@@ -44,15 +44,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     public static List<AwardItemData> GetItems(string reward) =>
         AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
 
-    void Show()
-    {
-        var hasSameLength = mScroll.totalCount == mExchangeRecord.Data.Count;
-        mScroll.SetObjectsToFill(mExchangeRecord.Data);
-        if (hasSameLength)
-            mScroll.RefreshCells();
-        else
-            mScroll.RefillCells();
-    }
+    void Show() => mScroll.Renew(mExchangeRecord.Data);
 
     public override void Open(VarStore? store)
     {
