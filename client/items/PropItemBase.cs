@@ -447,12 +447,7 @@ public sealed partial class PropItemBase : Component
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mstrObjID) is not { } card)
             ShowDetails();
         else if (card.ID.StartsWith(HeroCardId, StringComparison.Ordinal) && card.ItemType == (int)Card_Type.HeroCard)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    HeroCardPhoto.Type.NPCCARD
-                )
-            );
+            NewHeroCardInfoPanelSvr.OpenPreview(card.ID);
         else if (card.ID.StartsWith(SoldierCardId, StringComparison.Ordinal))
             API.UIService.Open<HeroSoldierInfoPanelService>(
                 new HeroSoldierInfoPanelService.Arguments(card.SoldierLvType)

@@ -23,14 +23,7 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
     {
         panel.On<SenvenDayInfo>(OtherTaskPanel.ONSUBMIT, static row => Tasks?.SubmitTask(row.TaskID));
         panel.On(OtherTaskPanel.ONSELECT, Refresh);
-        panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card =>
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    HeroCardPhoto.Type.NPCCARD
-                )
-            )
-        );
+        panel.On<HeroInfo>(OtherTaskPanel.ONSHOWHERO, static card => NewHeroCardInfoPanelSvr.OpenPreview(card.ID));
     }
 
     void Refresh()

@@ -91,16 +91,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
     {
         panel.On<SenvenDayInfo>(SevenDayTaskPanel.ONSUBMIT, OnSubmitTask);
         panel.On<int>(SevenDayTaskPanel.ONSELECT, day => Shown?.FreshPanel(day, SevenLoginDataDic));
-        panel.On<string>(SevenDayTaskPanel.ONSHOWHERO, static hero =>
-        {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    new NewHeroCardInfoPanelSvr.Arguments(
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        HeroCardPhoto.Type.NPCCARD
-                    )
-                );
-        });
+        panel.On<string>(SevenDayTaskPanel.ONSHOWHERO, NewHeroCardInfoPanelSvr.OpenPreview);
     }
 
     /// <summary>Asks the server for the login rewards of the first seven days.</summary>

@@ -5,16 +5,7 @@ public sealed class TaskMainRewardPanelService : WindowService<TaskMainRewardPan
 {
     protected override void OnPanel(TaskMainRewardPanel panel)
     {
-        panel.On<string>(TaskMainRewardPanel.OnHeroClickEvent, static hero =>
-        {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    new NewHeroCardInfoPanelSvr.Arguments(
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        HeroCardPhoto.Type.NPCCARD
-                    )
-                );
-        });
+        panel.On<string>(TaskMainRewardPanel.OnHeroClickEvent, NewHeroCardInfoPanelSvr.OpenPreview);
         panel.On(TaskMainRewardPanel.OnNobilityClickEvent, static () => API.UIService.Open<NobilityPanelService>());
         panel.On(TaskMainRewardPanel.OnClickGoToBtnEvent, static () =>
             API.UIService.Open<TaskPanelService>(VarStores.Of(0))

@@ -51,16 +51,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
                 Unsaved.Leave(() => PreparedBattle.Show(new LocalSecretMsg().LoadFightDataFile(name)));
         });
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
-        mPhotoButton.Clicked.Add(() =>
-        {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mHeroID) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    new NewHeroCardInfoPanelSvr.Arguments(
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        HeroCardPhoto.Type.NPCCARD
-                    )
-                );
-        });
+        mPhotoButton.Clicked.Add(() => NewHeroCardInfoPanelSvr.OpenPreview(mHeroID));
     }
 
     protected void ShowOffer(List<AwardItemData> items)
