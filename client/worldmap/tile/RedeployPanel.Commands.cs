@@ -326,7 +326,7 @@ public sealed partial class RedeployPanel
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
         [Trade_Trade] = new(
             static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
-            static panel => panel.Fleets.Exists(IsTrading)
+            static panel => panel.HasTradeFleet
         ),
         [Trade_Repay] = CreateWindowCommand<BourseRepayPanelService>(
             static panel => new BourseRepayPanelService.Arguments(panel.Harbour?.TradeID ?? 0),

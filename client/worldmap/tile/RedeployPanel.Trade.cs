@@ -1,5 +1,3 @@
-using static Common.ARMY_DYNAMIC_STATUS;
-
 namespace Ordovan.GameLogic.UI;
 
 // The commands at a trade house.
@@ -22,12 +20,8 @@ public sealed partial class RedeployPanel
                 ?? []
             : [];
 
-    static bool IsTrading(ArmyInfo army) =>
-        army.GetMoveStatus()
-            is ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
-                or ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC
-                or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
-                or ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC;
+    bool HasTradeFleet =>
+        mBuildInfo is { } build && TradePlaces.FindFleetAt((int)build.ServerX, (int)build.ServerY) is not null;
 
     static bool LacksMoney(ArmyInfo army) =>
         Orders?.GetDataByArmyUID(army.strUID)?.TaskState == TaskState.TH_TASK_STATE_NO_MONEY;
@@ -57,7 +51,7 @@ public sealed partial class RedeployPanel
                 : "tips_trade_house_error_8"; // "All your fleets are at sea. The largest shipyard allows four."
         var hasFleet =
             orders.GetDataBySourceTradeUID(house.TradeID) is not null
-            || Fleets.Exists(IsTrading)
+            || HasTradeFleet
             || API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
         return hasFleet ? "tips_trade_house_error_7" : null; // "One of your fleets is already trading there."
