@@ -20,14 +20,14 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     /// <summary>A condition for the alliance's next rank, and whether it is met.</summary>
     public sealed record AlliaNationCondition(string condition, bool achived);
 
-    // The text AllianceNation205 is for beaten alliances, 206 for duchies, and so on.
-    const int BeatenTextOffset = 204;
-
     /// <summary>
     /// A reward of the alliance's next rank. <c>c1</c> is its name, <c>c2</c> its value now, and <c>c3</c> its value
     /// afterwards.
     /// </summary>
     public sealed record RewardsData(string c1, string c2, string c3);
+
+    // The text AllianceNation205 is for beaten alliances, 206 for duchies, and so on.
+    const int BeatenTextOffset = 204;
 
     NationPromInfo mnationPromInfo = new();
     NationColorData? mClrData;

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Rank;
 // Members that nothing calls yet.
 public sealed partial class RankManager
 {
+    const string Global = "Global";
+
     /// <summary>Requests a ranking's additional data about a player, for all worlds.</summary>
     public bool GetGlobalExtra(string rankName, string uid) =>
         rankName.Length > 0 && uid.Length > 0 && Post(rankName, GlobalRankREQ.REQ_GET_EXTRA, rankName, uid);

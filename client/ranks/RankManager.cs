@@ -9,7 +9,6 @@ namespace Ordovan.GameLogic.Rank;
 public sealed partial class RankManager
 {
     const int GLOBALRANK_MAX_SHOW_ROWS = 50;
-    const string Global = "Global";
 
     /// <summary>The address of the ranking server, which the game server sends.</summary>
     public static string global_rank_addr { get; set; } = "";
