@@ -18,7 +18,7 @@ public sealed class AllianceJourney : ServerJourney
         BeginNewRole();
         ChangeWorld(() =>
             Rewards.Give(
-                Server.World.PlayerNamed("Anna")!,
+                Server.Player("Anna"),
                 [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]
             )
         );
@@ -74,7 +74,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => SceneView.Find("JoinAllianceLoopScrollItem") is null,
             "The search still shows other alliances"
         );
-        ChangeWorld(() => Server.World.PlayerNamed("Anna")!.Role.Prestige = 500);
+        ChangeWorld(() => Server.Player("Anna").Role.Prestige = 500);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
     }
 
@@ -176,7 +176,7 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");
         Player.AnswerMessage("Yes");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.GuildPosition > 1),
+            () => Server.Loop.Ask(() => Server.Player("Bert").Role.GuildPosition > 1),
             "Bert was not given the office"
         );
         Player.Until(() => Office("AllianceMember", "Bert").Length > 0, "Bert's new office does not show");
@@ -239,7 +239,7 @@ public sealed class AllianceJourney : ServerJourney
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             new ChangeOfficeRights
             {
-                Office = Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.GuildPosition),
+                Office = Server.Loop.Ask(() => Server.Player("Bert").Role.GuildPosition),
                 Rights = [.. Enum.GetValues<EAllianceRight>().Select(static right => (int)right)],
             }
         );

@@ -10,7 +10,7 @@ public sealed class ArenaJourney : ServerJourney
     const string Opponents = FightWindow + "/AemySelect/EnemyScroll";
     const string TakeReward = "FullRewardPanel/RewardArea/BtnSure";
 
-    Server.World.Player Of(string name) => Server.World.PlayerNamed(name)!;
+    Server.World.Player Of(string name) => Server.Player(name);
 
     [Fact]
     public void A_player_signs_up_wins_a_fight_and_takes_the_evenings_prize()

@@ -10,7 +10,7 @@ public sealed class BranchJourney : ServerJourney
     const int Tavern = 10;
     const int Yard = 55;
 
-    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+    Server.World.Player Anna => Server.Player("Anna");
 
     static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
 

@@ -73,7 +73,7 @@ public sealed class ChatJourney : ServerJourney
         // After the free lines are used up, the player is told what another one costs, and in which currency.
         Server.Loop.Ask(() =>
         {
-            var me = Server.World.PlayerNamed(API.Role.Name)!.Role;
+            var me = Server.Player(API.Role.Name).Role;
             return (me.Level, me.WorldChatCount) = (3, 100);
         });
         Player.Until(
@@ -92,7 +92,7 @@ public sealed class ChatJourney : ServerJourney
 
     void ReadAllKindsOfLines(TestTalker atBert)
     {
-        Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Role.WorldChatCount = 1);
+        Server.Loop.Ask(() => Server.Player(API.Role.Name).Role.WorldChatCount = 1);
         atBert.Say(
             ChatTypeData.CHATROOMTYPE_WORLD,
             new ChatText.Place(PlayerNames.Key("UIResType2"), "3", "Bert", 2200, 2100).Write("Anna")
@@ -131,7 +131,7 @@ public sealed class ChatJourney : ServerJourney
     /// <summary>Opens a battle report and a hero from the lines in which Bert shares them.</summary>
     void OpenWhatBertShares(TestTalker atBert)
     {
-        var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
+        var hero = Server.Loop.Ask(() => Won(Server.Player("Bert")));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
@@ -284,11 +284,7 @@ public sealed class ChatJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var now = Server.Clock.Now;
-            Alliances.Join(
-                Alliances.Found(Server.World.PlayerNamed("Anna")!, "Lions", "LIO", now),
-                Server.World.PlayerNamed("Bert")!,
-                now
-            );
+            Alliances.Join(Alliances.Found(Server.Player("Anna"), "Lions", "LIO", now), Server.Player("Bert"), now);
             foreach (var player in Server.World.Players)
             {
                 var role = player.Role;
@@ -358,7 +354,7 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat-herald");
         // Cities in the eastern style have another herald.
         Assert.True(Reads(API.Text.GetTaskString("yind")));
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.InnerCityStyle = 1);
+        Server.Loop.Ask(() => Server.Player("Anna").Role.InnerCityStyle = 1);
         Player.Until(() => API.Role.InnerCityStyle == 1, "The city's style did not change");
         API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
         Player.Until(() => Reads(API.Text.GetTaskString("waner")), "The eastern herald's announcement does not show");
@@ -439,7 +435,7 @@ public sealed class ChatJourney : ServerJourney
         );
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
             return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
         });
@@ -458,7 +454,7 @@ public sealed class ChatJourney : ServerJourney
         );
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
         });
         Player.Until(

@@ -29,8 +29,8 @@ public sealed class ContestJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var rival = Server.World.PlayerNamed("Bert")!;
+            var anna = Server.Player("Anna");
+            var rival = Server.Player("Bert");
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now).Level = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now).Level = 4;
             anna.Role.ExploitTotal = 70L;
@@ -55,10 +55,7 @@ public sealed class ContestJourney : ServerJourney
         Assert.Equal(["70"], Facts());
         Picture("contest-lords");
         Player.Until(
-            () =>
-                Server.Loop.Ask(() =>
-                    Server.World.PlayerNamed("Anna")!.Role.Contests.All(static contest => !contest.RedPoint)
-                ),
+            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Contests.All(static contest => !contest.RedPoint)),
             "The contests are still marked as new"
         );
     }
@@ -73,7 +70,7 @@ public sealed class ContestJourney : ServerJourney
         Picture("contest-next");
         var letters = Server.Loop.Ask(() =>
             Mails
-                .Box(Server.World.PlayerNamed("Anna")!)
+                .Box(Server.Player("Anna"))
                 .Where(static mail => mail.Title is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2")
                 .Select(Mails.Gifts)
                 .ToList()
@@ -118,7 +115,7 @@ public sealed class ContestJourney : ServerJourney
 
         Server.Loop.Ask(() =>
         {
-            var role = Server.World.PlayerNamed("Anna")!.Role;
+            var role = Server.Player("Anna").Role;
             (role.BlackCurTain, role.BlackType) = (Server.Clock.Now + 5, 1);
         });
         Player.Until("PlayModeCell");

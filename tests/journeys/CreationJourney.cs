@@ -90,7 +90,7 @@ public sealed class CreationJourney : ServerJourney
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city must lie in the region that the player chose.
-        var home = Server.World.PlayerNamed("Anna")!.Role.Cities.Single();
+        var home = Server.Player("Anna").Role.Cities.Single();
         Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.X, home.Y));
     }
 
@@ -100,7 +100,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
-        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.World.PlayerNamed("Anna")!, 7010)));
+        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.Player("Anna"), 7010)));
         Player.Until(
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not reach the world"
@@ -327,7 +327,7 @@ public sealed class CreationJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Server.Rules.NewRole(Server.World, name.ToLowerInvariant(), name, 1);
-            change?.Invoke(Server.World.PlayerNamed(name)!.Role);
+            change?.Invoke(Server.Player(name).Role);
         });
 
     /// <summary>Logs in with a role that has no province yet.</summary>

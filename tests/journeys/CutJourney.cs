@@ -87,7 +87,7 @@ public sealed class CutJourney : ServerJourney
     void Change() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Anna")!;
+            var player = Server.Player("Anna");
             var lord = player.Role;
             var city = player.Own<City>().Single();
             Server.Rules.GiveBuff(player, player.Uid, (lord.Prestige % 8 + 1).ToString(), 3600);
@@ -98,7 +98,7 @@ public sealed class CutJourney : ServerJourney
             lord.ForceCollectCount = lord.ForceCollectCount % 2 + 1;
             lord.MainCityLevel += 1;
             lord.STAllSpeedAdd += 1;
-            var other = Server.World.PlayerNamed(EveryWindow.NeighbourName)!.Role;
+            var other = Server.Player(EveryWindow.NeighbourName).Role;
             (other.Level, other.PlayerNotice) = (other.Level + 1, $"Level {other.Level} is not enough");
             foreach (var alliance in Server.World.All<Alliance>())
             {
@@ -181,12 +181,12 @@ public sealed class CutJourney : ServerJourney
         // battlefield and the price for speeding up work are at their maximum, and no report is new.
         Server.Loop.Ask(() =>
         {
-            foreach (var building in Server.World.PlayerNamed("Anna")!.Own<City>().Single().Buildings)
+            foreach (var building in Server.Player("Anna").Own<City>().Single().Buildings)
                 if (building.EndTime > 0)
                     building.EndTime += 100 * 86_400;
-            Server.World.PlayerNamed("Anna")!.Role.BattleFieldTotalOnlineTime = 86_400;
-            BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
-            foreach (var stock in Server.World.PlayerNamed("Anna")!.Role.Resources)
+            Server.Player("Anna").Role.BattleFieldTotalOnlineTime = 86_400;
+            BattleReports.ReadAll(Server.Player("Anna"));
+            foreach (var stock in Server.Player("Anna").Role.Resources)
                 stock.Amount = 2 * stock.Maximum;
         });
         Player.Wait(2);

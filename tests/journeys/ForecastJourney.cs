@@ -33,7 +33,7 @@ public sealed class ForecastJourney : ServerJourney
         // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.PlayerNamed("Anna")!;
+            var lord = Server.Player("Anna");
             return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
         });
         Player.Until(
@@ -43,7 +43,7 @@ public sealed class ForecastJourney : ServerJourney
 
         // If another player takes the field meanwhile, the page closes, so that nobody is attacked by mistake.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() => Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.dataX, field.dataY));
+        Server.Loop.Ask(() => Fields.Take(Server, Server.Player("Bert"), field.dataX, field.dataY));
         Player.Until(
             static () => SceneView.Find("ChooseArmyPanel") == null,
             "The page did not close when another player took the field"

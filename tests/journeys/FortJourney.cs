@@ -22,9 +22,9 @@ public sealed class FortJourney : ServerJourney
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
-            Alliances.Join(owls, Server.World.PlayerNamed("Bert")!, Server.Clock.Now);
+            Alliances.Join(owls, Server.Player("Bert"), Server.Clock.Now);
             (owls.Orders, owls.Level) = (40, 3);
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(anna, kind, 50_000);
@@ -83,9 +83,7 @@ public sealed class FortJourney : ServerJourney
             select site
         ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
-        Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
-        );
+        Server.Loop.Ask(() => Server.Player("Anna").Role.RevealedAreas.Add(new() { Type = 0, AreaId = province }));
         Player.ShowTile(place.x, place.y);
         Order(place, "seafort");
         Player.Until(
@@ -107,7 +105,7 @@ public sealed class FortJourney : ServerJourney
         var place = new IntVector2(home.x + 5, home.y + 5);
         Server.Loop.Ask(() =>
             Server.AddFort(
-                Alliances.Of(Server.World.PlayerNamed("Anna")!)!,
+                Alliances.Of(Server.Player("Anna"))!,
                 place.x,
                 place.y,
                 kind: CityType.CONF_CITY_TYPE_WAR_FORT
@@ -153,7 +151,7 @@ public sealed class FortJourney : ServerJourney
         MarchTogether(home);
 
         // Goods can also be sent to a friend's city.
-        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
+        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.Player("Bert"))!.Value);
         API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
         Player.Until(Driver.CommandButton(RedeployButtonStyle.YunShu));
         GuardTheFortInWar(place);
@@ -183,7 +181,7 @@ public sealed class FortJourney : ServerJourney
         Player.SendArmy();
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var lord = Server.Player("Bert");
             Forts.MoveIn(lord, Armies.Led(lord).Single(), Forts.At(Server.World, place.x, place.y)!);
         });
         Player.SkipTime(TimeSpan.FromMinutes(10));
@@ -205,7 +203,7 @@ public sealed class FortJourney : ServerJourney
         // Soldiers in a fort cost contribution points. The player is offered as many as they can pay for.
         var army = Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             var fort = Forts.At(Server.World, place.x, place.y)!;
             var mine = Armies.Led(anna).Single();
             foreach (var hero in Armies.HeroesOf(anna, mine))
@@ -221,7 +219,7 @@ public sealed class FortJourney : ServerJourney
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Contribution) == 0,
+            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Contribution) == 0,
             "No soldiers were bought"
         );
         Player.Tap("RecruitPanel/UI/Close");
@@ -303,7 +301,7 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Eras.Begin(Server.World, 3, Server.Clock.Now);
-            return Server.World.PlayerNamed("Anna")!.Role.Level = 20;
+            return Server.Player("Anna").Role.Level = 20;
         });
         API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(

@@ -130,7 +130,7 @@ public sealed class FullWindowsJourney : ServerJourney
     void FillTheBag() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Anna")!;
+            var player = Server.Player("Anna");
             foreach (var thing in GameTables.Get<HeroConfig>().Rows)
                 Rewards.Give(player, [Rewards.One(thing.ID, (int)thing.ItemType == 0 ? 1 : OfEach)]);
             foreach (var money in player.Role.Currencies)
@@ -141,7 +141,7 @@ public sealed class FullWindowsJourney : ServerJourney
     void MeetFriends() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Anna")!;
+            var player = Server.Player("Anna");
             for (var i = 0; i < Friends; i++)
             {
                 Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");

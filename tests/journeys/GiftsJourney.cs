@@ -297,9 +297,7 @@ public sealed class GiftsJourney : ServerJourney
         Ask(anna =>
         {
             Newcomer.EnsurePlayer(Server, "bert", "Bert");
-            return Server
-                .World.PlayerNamed("Bert")!
-                .Role.Contacts.Add(new() { PlayerUid = anna.Uid, PlayerName = anna.Name });
+            return Server.Player("Bert").Role.Contacts.Add(new() { PlayerUid = anna.Uid, PlayerName = anna.Name });
         });
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
@@ -315,10 +313,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Cut();
         Player.Wait(2);
         Assert.Equal("Nora", API.Role.Name);
-        Assert.Equal(
-            "Nora",
-            Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.Contacts.Single().PlayerName)
-        );
+        Assert.Equal("Nora", Server.Loop.Ask(() => Server.Player("Bert").Role.Contacts.Single().PlayerName));
     }
 
     [Fact]

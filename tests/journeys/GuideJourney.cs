@@ -68,7 +68,7 @@ public sealed class GuideJourney : ServerJourney
         }
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             if (task == HeroLevel)
                 Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
             var tasks = anna.Role.Tasks;
@@ -127,10 +127,7 @@ public sealed class GuideJourney : ServerJourney
             );
         }
         Player.Until(
-            () =>
-                Server.Loop.Ask(() =>
-                    Server.World.PlayerNamed("Anna")!.Own<Army>().Any(static army => !Armies.IsIdle(army))
-                ),
+            () => Server.Loop.Ask(() => Server.Player("Anna").Own<Army>().Any(static army => !Armies.IsIdle(army))),
             "No army set out"
         );
         Picture("guide-end");
@@ -235,7 +232,7 @@ public sealed class GuideJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
             Server
-                .World.PlayerNamed("Anna")!
+                .Player("Anna")
                 .Own<City>()
                 .Single()
                 .Buildings.Add(

@@ -48,7 +48,7 @@ public sealed class HallJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Anna")!;
+            var player = Server.Player("Anna");
             foreach (var hero in player.Own<Hero>())
                 hero.SoldierCount = soldiers;
         });

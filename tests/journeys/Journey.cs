@@ -157,7 +157,7 @@ public abstract partial class ServerJourney : Journey
                 );
             global::Server.Holdings.Cities.Take(
                 Server,
-                Server.World.PlayerNamed("Anna")!,
+                Server.Player("Anna"),
                 global::Server.Holdings.Cities.At(Server, town.X, town.Y)!
             );
             return (town.X, town.Y);

@@ -1,7 +1,7 @@
 /// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
-    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Server.World.PlayerNamed("Anna")!));
+    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Server.Player("Anna")));
 
     /// <summary>Taps a button that opens a window.</summary>
     void Open(string button, string window, string? picture = null)
@@ -95,8 +95,7 @@ public sealed class LordJourney : ServerJourney
     {
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
         Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Bert")!.Role.PlayerNotice =
-                "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna."
+            Server.Player("Bert").Role.PlayerNotice = "Hello!\n\nWe want peace.\n\nWe trade.\n\nWrite to Anna."
         );
         // Another player's card leads to that player's profile, and to a report about what they wrote.
         API.UIService.Open<RoleInfoPanelService>(

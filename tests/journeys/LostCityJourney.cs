@@ -5,7 +5,7 @@ public sealed class LostCityJourney : ServerJourney
 {
     const string Notice = "CreatPowerPanel/LoseCity";
 
-    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+    Server.World.Player Anna => Server.Player("Anna");
 
     /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
     void LoseMainCity() =>

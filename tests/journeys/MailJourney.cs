@@ -30,7 +30,7 @@ public sealed class MailJourney : ServerJourney
     void SendLetter(SYETEM_MAIL_TYPE type, string text) =>
         Server.Loop.Ask(() =>
             global::Server.Holdings.Mails.Send(
-                Server.World.PlayerNamed("Anna")!,
+                Server.Player("Anna"),
                 type,
                 "Letter_Realm",
                 "Letter_News",
@@ -99,7 +99,7 @@ public sealed class MailJourney : ServerJourney
         Server.Loop.Ask(() =>
             global::Server
                 .Holdings.Mails.Send(
-                    Server.World.PlayerNamed("Anna")!,
+                    Server.Player("Anna"),
                     SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
                     "Letter_Realm",
                     "Letter_News",
@@ -131,9 +131,7 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var bertsChat = new TestTalker(Server, bert);
-        Server.Loop.Ask(() =>
-            Server.World.PlayerNamed("Anna")!.Role.Level = (int)(Server.World.PlayerNamed("Bert")!.Role.Level = 5)
-        );
+        Server.Loop.Ask(() => Server.Player("Anna").Role.Level = (int)(Server.Player("Bert").Role.Level = 5));
         AnswerPrivateMessage(bertsChat);
         WriteLetter();
         SendRefusedLetterAgain(bertsChat);
@@ -314,8 +312,8 @@ public sealed class MailJourney : ServerJourney
     void SetFriends(bool areFriends) =>
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var bert = Server.World.PlayerNamed("Bert")!;
+            var anna = Server.Player("Anna");
+            var bert = Server.Player("Bert");
             if (areFriends)
                 Acquaintances.Add(anna.Role.Friends, bert);
             else

@@ -196,9 +196,9 @@ public sealed class MapJourney : ServerJourney
         Player.Until(() => Holder(leftArea) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.Cities.Clear());
+        Server.Loop.Ask(() => Server.Player("Bert").Role.Cities.Clear());
         Settle("Carl", takenArea);
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Role.Fields.Add(new() { X = field.x, Y = field.y }));
+        Server.Loop.Ask(() => Server.Player("Carl").Role.Fields.Add(new() { X = field.x, Y = field.y }));
         Player.Until(
             () => !API.Connect.Block.IsReconnecting && (Holder(leftArea), Holder(takenArea)) == ("", "Carl"),
             "The cities on the map are out of date"
@@ -217,7 +217,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
-            Server.Loop.Ask(() => Server.World.PlayerNamed("Carl")!.Role.Cities.Clear());
+            Server.Loop.Ask(() => Server.Player("Carl").Role.Cities.Clear());
             // What the server sends before the player has reconnected is lost.
             Server.Clock.Advance(1);
         });
@@ -262,7 +262,7 @@ public sealed class MapJourney : ServerJourney
 
     void LiftFog(int province) =>
         Server.Loop.Ask(() =>
-            Server.World.PlayerNamed(API.Role.Name)!.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
+            Server.Player(API.Role.Name).Role.RevealedAreas.Add(new() { Type = 0, AreaId = province })
         );
 
     void Settle(string name, Area area) =>
@@ -311,7 +311,7 @@ public sealed class MapJourney : ServerJourney
             API.UITools.GetMarchTimeBySpeedAndPaths(route.ConvertAll(point => point.ToFloat()), ref times, speed, i);
             var (serversRoute, serversTimes) = Server.Loop.Ask(() =>
             {
-                var player = Server.World.PlayerNamed(API.Role.Name)!;
+                var player = Server.Player(API.Role.Name);
                 var found = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
                 return (found, Server.Roads.Times(player, found, speed, i));
             });
@@ -376,12 +376,7 @@ public sealed class MapJourney : ServerJourney
             var route = new List<IntVector2>();
             FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref route);
             var serversRoute = Server.Loop.Ask(() =>
-                Server.Roads.FindWay(
-                    Server.World.PlayerNamed(API.Role.Name)!,
-                    (from.x, from.y),
-                    (goal.x, goal.y),
-                    isAttack: true
-                )
+                Server.Roads.FindWay(Server.Player(API.Role.Name), (from.x, from.y), (goal.x, goal.y), isAttack: true)
             );
             Assert.Equal(serversRoute, route.Select(static point => (point.x, point.y)));
             Assert.DoesNotContain(protectedArea.center, route);

@@ -115,7 +115,7 @@ public sealed class MarchCardJourney : ServerJourney
         var home = API.Role.MainCityPos;
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var lord = Server.Player("Bert");
             Alliances.Join(Server.FoundAlliance("Owls", "Anna"), lord, Server.Clock.Now);
             return Garrisons.Add(
                 lord,
@@ -136,9 +136,7 @@ public sealed class MarchCardJourney : ServerJourney
             API.Text.GetUIString("ArmyDynamicStatus4"),
             SceneView.Tree(SceneView.Find("RetreatInfoScrollCell")!)
         );
-        Server.Loop.Ask(() =>
-            Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single())
-        );
+        Server.Loop.Ask(() => Garrisons.Remove(Server.Player("Bert"), Armies.Led(Server.Player("Bert")).Single()));
         Player.UntilGone("RetreatInfoScrollCell");
     }
 
@@ -199,8 +197,8 @@ public sealed class MarchCardJourney : ServerJourney
     /// </summary>
     (List<string> Armies, IntVector2 Enemy) BeginWar()
     {
-        var anna = Server.World.PlayerNamed("Anna")!;
-        var foe = Server.World.PlayerNamed("Bert")!;
+        var anna = Server.Player("Anna");
+        var foe = Server.Player("Bert");
         var now = Server.Clock.Now;
         var owls = Alliances.Found(anna, "Owls", "OWL", now);
         var foxes = Alliances.Found(foe, "Foxes", "FOX", now);

@@ -187,7 +187,7 @@ public sealed class MarchJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
-            var army = global::Server.Holdings.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
+            var army = global::Server.Holdings.Armies.Led(Server.Player("Bert")).Single();
             return (army.Uid, new IntVector2(army.ReturnX, army.ReturnZ));
         });
         Player.ShowTile(home.x, home.y);
@@ -234,7 +234,7 @@ public sealed class MarchJourney : ServerJourney
         Server.Loop.Ask(() =>
             names
                 .Skip(1)
-                .Select(name => Server.World.PlayerNamed(name)!)
+                .Select(name => Server.Player(name))
                 .Count(player => Garrisons.Remove(player, Armies.Led(player).Single()) != null)
         );
         Player.Until(
@@ -257,9 +257,7 @@ public sealed class MarchJourney : ServerJourney
             }
         )
         {
-            Server.Loop.Ask(() =>
-                Server.World.PlayerNamed("Bert")!.Role.StandingArmies.Single().StateOnTheTile = state
-            );
+            Server.Loop.Ask(() => Server.Player("Bert").Role.StandingArmies.Single().StateOnTheTile = state);
             Player.Until(
                 () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.animationName == move,
                 $"Bert's soldiers don't show \"{move}\""
@@ -272,11 +270,7 @@ public sealed class MarchJourney : ServerJourney
         // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
         Server.Loop.Ask(() =>
-            Alliances.Join(
-                Alliances.Found(Server.World.PlayerNamed("Bert")!, "Owls", "OWL", 0),
-                Server.World.PlayerNamed(API.Role.Name)!,
-                0
-            )
+            Alliances.Join(Alliances.Found(Server.Player("Bert"), "Owls", "OWL", 0), Server.Player(API.Role.Name), 0)
         );
         Player.Until(
             () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
@@ -289,7 +283,7 @@ public sealed class MarchJourney : ServerJourney
     /// </summary>
     void GatherArmies(Tile field)
     {
-        var bert = Server.World.PlayerNamed("Bert")!;
+        var bert = Server.Player("Bert");
         Fields.Take(Server, bert, field.dataX, field.dataY);
         Garrisons.Add(
             bert,
@@ -300,7 +294,7 @@ public sealed class MarchJourney : ServerJourney
         );
         foreach (var (name, direction) in new[] { ("Cora", 1), ("Dora", -1) })
         {
-            var player = Server.World.PlayerNamed(name)!;
+            var player = Server.Player(name);
             var (x, y) = Enumerable
                 .Range(1, 9)
                 .Select(step => (X: field.dataX + direction * step, Y: field.dataY))
@@ -332,7 +326,7 @@ public sealed class MarchJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var army = Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Bert")!;
+            var player = Server.Player("Bert");
             var near = NearestField(home, beyond: 3);
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
@@ -359,7 +353,7 @@ public sealed class MarchJourney : ServerJourney
         var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
             (
                 Server.World.Players.Single(static player => player.Name != "Bert").Role.Reports.Single().BattleUid,
-                Server.World.PlayerNamed("Bert")!.Role.Reports.Single().BattleUid
+                Server.Player("Bert").Role.Reports.Single().BattleUid
             )
         );
         Assert.Equal(reportOfLoser, reportOfWinner);

@@ -15,7 +15,7 @@ public sealed class NationJourney : ServerJourney
     (int X, int Y) FoundRichAlliance(string leader, string alliance) =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed(leader)!;
+            var player = Server.Player(leader);
             var home = player.Role.Cities[0];
             var owls = Alliances.Found(player, alliance, alliance[..3], Server.Clock.Now);
             owls.Level = 2;
@@ -179,10 +179,10 @@ public sealed class NationJourney : ServerJourney
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Marches.Count == 1),
+            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Marches.Count == 1),
             "The army did not set out"
         );
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Role.Marches[0].Arrival = Server.Clock.Now);
+        Server.Loop.Ask(() => Server.Player("Anna").Role.Marches[0].Arrival = Server.Clock.Now);
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The city does not belong to the alliance"
@@ -213,7 +213,7 @@ public sealed class NationJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.PlayerNamed("Anna")!;
+            var player = Server.Player("Anna");
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Fields.Take(Server, player, x + 4, y);
             for (var guards = 5; guards > 0; guards--)
@@ -229,8 +229,8 @@ public sealed class NationJourney : ServerJourney
         Begin();
         Server.Loop.Ask(() =>
         {
-            Deeds.AddWallDamage(Server.World.PlayerNamed("Anna")!, 1000);
-            Server.Events.Tell(Server.World.PlayerNamed("Anna")!, GameEvent.Taxed);
+            Deeds.AddWallDamage(Server.Player("Anna"), 1000);
+            Server.Events.Tell(Server.Player("Anna"), GameEvent.Taxed);
         });
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
@@ -244,7 +244,7 @@ public sealed class NationJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Server.World.PlayerNamed("Anna")!.Role.RewardedTasks.Find(row => row.TaskId == task) is not null
+                    Server.Player("Anna").Role.RewardedTasks.Find(row => row.TaskId == task) is not null
                 ),
             "The reward was not given"
         );
@@ -305,7 +305,7 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
         void Send(Answer answer, IMessageValues values) =>
-            Server.Loop.Ask(() => Server.Sessions[Server.World.PlayerNamed("Anna")!].Reply(answer, values));
+            Server.Loop.Ask(() => Server.Sessions[Server.Player("Anna")].Reply(answer, values));
         static AllianceGift GiftOf(string sender, string id, int taken, int of) =>
             new()
             {
@@ -370,7 +370,7 @@ public sealed class NationJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (wonder, vein) = Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             var great = Server.Places.Realm!.Great;
             var wonder = great.AllWonders.MinBy(Away);
             var vein = great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0)));

@@ -50,7 +50,7 @@ public sealed class OtherStoresJourney : ErrorWatch
             links.Add(text["Would open ".Length..]);
     }
 
-    long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Value);
+    long Silver() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
 
     static List<string> ShownTexts()
     {

@@ -72,10 +72,10 @@ public sealed class PassageJourney : ServerJourney
     /// </summary>
     ((int X, int Y) Fort, int Province) PrepareAlliances()
     {
-        var anna = Server.World.PlayerNamed(API.Role.Name)!;
+        var anna = Server.Player(API.Role.Name);
         var now = Server.Clock.Now;
         var owls = Alliances.Found(anna, "Owls", "OWL", now);
-        var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
+        var foxes = Alliances.Found(Server.Player("Bert"), "Foxes", "FOX", now);
         Purse.GiveMoney(anna, Purse.Copper, 100_000);
         var home = Cities.HomeOf(anna)!.Value;
         Server.AddFort(owls, home.X + 6, home.Y + 3);

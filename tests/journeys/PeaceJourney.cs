@@ -10,7 +10,7 @@ public sealed class PeaceJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = ChangeWorld(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             anna.Role.OccupyProtectTime = Server.Clock.Now + 3600;
             var home = Cities.HomeOf(anna)!.Value;
             var field = (
@@ -22,7 +22,7 @@ public sealed class PeaceJourney : ServerJourney
                 where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds
                 select at
             ).First();
-            Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.X, field.Y);
+            Fields.Take(Server, Server.Player("Bert"), field.X, field.Y);
             return field;
         });
         API.GoToTools.GoToTile(x, y, touch: true);

@@ -10,9 +10,9 @@ public sealed class RankJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         ChangeWorld(() =>
         {
-            Server.World.PlayerNamed("Bert")!.Role.TreUnitScore = 4711;
+            Server.Player("Bert").Role.TreUnitScore = 4711;
             Server
-                .Sessions[Server.World.PlayerNamed("Anna")!]
+                .Sessions[Server.Player("Anna")]
                 .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
         });
         API.UIService.Open<RankPanelService>();

@@ -78,8 +78,8 @@ public sealed class ReportJourney : ServerJourney
     BattlePrize[] FightForPlaces(IntVector2 home)
     {
         const int distance = 100;
-        var anna = Server.World.PlayerNamed("Anna")!;
-        var lord = Server.World.PlayerNamed("Bert")!;
+        var anna = Server.Player("Anna");
+        var lord = Server.Player("Bert");
         var towns = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
             .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
@@ -135,7 +135,7 @@ public sealed class ReportJourney : ServerJourney
         LetBertFight();
         var card = Server.Loop.Ask(() =>
         {
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var lord = Server.Player("Bert");
             var battle = lord.Own<SavedBattle>().Single();
             battle.Shared = true;
             return new BattleReportUnit
@@ -179,8 +179,8 @@ public sealed class ReportJourney : ServerJourney
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var anna = Server.Player("Anna");
+            var lord = Server.Player("Bert");
             Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
         });
         Player.Until(() => API.Role.GuildName.Length > 0, "The client was not told about the player's new alliance");
@@ -190,7 +190,7 @@ public sealed class ReportJourney : ServerJourney
     void LetBertFight() =>
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var lord = Server.Player("Bert");
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 3, "");
             return new Encounter(Server, lord, Armies.Led(lord).Single(), prize).Fight(
                 [Opponent.Guard(Guard, null)],

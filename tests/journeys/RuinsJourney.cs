@@ -35,7 +35,7 @@ public sealed class RuinsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            Server.World.PlayerNamed(API.Role.Name)!.Role.Level = grown;
+            Server.Player(API.Role.Name).Role.Level = grown;
             Eras.Begin(Server.World, 0, Server.Clock.Now + 3600 - Eras.Row(0)!.MaxTime);
         });
         BeginNewRole();
@@ -67,7 +67,7 @@ public sealed class RuinsJourney : ServerJourney
         SailToCape();
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         var cityOfBert = Server.Loop.Ask(() =>
-            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city ? new IntVector2(city.X, city.Y) : default
+            Cities.MainOf(Server.Player("Bert")) is { } city ? new IntVector2(city.X, city.Y) : default
         );
         ChooseArmyAgainst(cityOfBert);
         // The contest on the cape ends, and the player's city is moved back home. No army can reach the cape from
@@ -215,7 +215,7 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromSeconds(150));
             Player.Wait(0.5);
         }
-        Assert.False(Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Role.IsInRuins));
+        Assert.False(Server.Loop.Ask(() => Server.Player("Bert").Role.IsInRuins));
         API.UIService.Open<OperationActivityService>(
             new OperationActivityService.Arguments(ACT_DYNAMIC_TYPE.RuinsBattle)
         );
@@ -285,9 +285,7 @@ public sealed class RuinsJourney : ServerJourney
         Assert.Equal(
             1,
             Server.Loop.Ask(() =>
-                Mails
-                    .Box(Server.World.PlayerNamed(API.Role.Name)!)
-                    .Count(static mail => mail.Title == "Singularity_Letter")
+                Mails.Box(Server.Player(API.Role.Name)).Count(static mail => mail.Title == "Singularity_Letter")
             )
         );
     }
@@ -296,7 +294,7 @@ public sealed class RuinsJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            var anna = Server.Player(API.Role.Name);
             foreach (var hero in anna.Own<Hero>())
             {
                 (hero.AssistJob, hero.Policy, hero.PolicyInit) = (3, 150f, 150f);
@@ -344,14 +342,14 @@ public sealed class RuinsJourney : ServerJourney
                 where
                     Targets.Refusal(
                         Server,
-                        Server.World.PlayerNamed(API.Role.Name)!,
+                        Server.Player(API.Role.Name),
                         MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
                         at.X,
                         at.Y
                     )
                         is null
                     && Server.Places.IsOpen(at.X, at.Y)
-                    && Server.Roads.FindWay(Server.World.PlayerNamed(API.Role.Name)!, (home.x, home.y), at).Count > 1
+                    && Server.Roads.FindWay(Server.Player(API.Role.Name), (home.x, home.y), at).Count > 1
                 // Leave out tiles near a building, because the tap could hit the building.
                 where
                     (from x in Enumerable.Range(at.X - 2, 5) from y in Enumerable.Range(at.Y - 2, 5) select (x, y)).All(
@@ -381,7 +379,7 @@ public sealed class RuinsJourney : ServerJourney
     (int X, int Y) WaitUntilFound()
     {
         // The march can be long, so the time passes until the army has found the place and is home again.
-        var anna = Server.World.PlayerNamed(API.Role.Name)!;
+        var anna = Server.Player(API.Role.Name);
         for (
             var i = 0;
             i < 40 && Server.Loop.Ask(() => FoundPlace() is null || !Armies.Led(anna).All(Armies.IsHome));

@@ -5,7 +5,7 @@ using Server.Features;
 /// <summary>Things cease to exist while the player has a window about them open.</summary>
 public sealed class StrandedJourney : ServerJourney
 {
-    Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
+    Server.World.Player Anna => Server.Player("Anna");
 
     [Fact]
     public void A_player_who_loses_first_the_main_city_and_then_the_outpost_gets_a_new_place()
@@ -30,7 +30,7 @@ public sealed class StrandedJourney : ServerJourney
         Player.Until("CityPanle");
         Player.UntilGone("CityStatePanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() => Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!));
+        Server.Loop.Ask(() => Cities.Take(Server, Server.Player("Bert"), Cities.At(Server, x, y)!));
         Player.Until("CreatPowerPanel/LoseCity");
     }
 
@@ -104,7 +104,7 @@ public sealed class StrandedJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = ChangeWorld(() =>
         {
-            var lord = Server.World.PlayerNamed("Bert")!;
+            var lord = Server.Player("Bert");
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
             Cities.SetTruce(Cities.MainOf(lord)!, AvoidWarState.AVOID_WAR_AUTO, Server.Clock.Now + 8 * 3600);
             return Cities.HomeOf(lord)!.Value;

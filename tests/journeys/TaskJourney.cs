@@ -19,7 +19,7 @@ public sealed class TaskJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed(API.Role.Name)!;
+            var anna = Server.Player(API.Role.Name);
             var castle = anna.Own<City>().First().Buildings.Find(row => row.BuildingType == (BuildType)Castle)!;
             castle.Level = Second;
             Server.Rules.BuildingRaised(anna, castle);

@@ -136,9 +136,9 @@ public sealed class TileJourney : ServerJourney
     List<Place> PreparePlaces(IntVector2 home)
     {
         const int distance = 3500;
-        var anna = Server.World.PlayerNamed("Anna")!;
+        var anna = Server.Player("Anna");
         var now = Server.Clock.Now;
-        Alliances.Join(Alliances.Found(anna, "Owls", "OWL", now), Server.World.PlayerNamed("Cora")!, now);
+        Alliances.Join(Alliances.Found(anna, "Owls", "OWL", now), Server.Player("Cora"), now);
         var (fieldOfBert, fieldOfCora) = GiveFields(home);
         var landmarks = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
@@ -148,12 +148,7 @@ public sealed class TileJourney : ServerJourney
         var harbour = PlacesOf(AreaKind.Port)[0];
         var bridges = PlacesOf(AreaKind.Bridge);
         Cities.Take(Server, anna, Cities.At(Server, bridges[0].X, bridges[0].Y)!);
-        FamousCities.NoteAttack(
-            Server.World,
-            Cities.At(Server, capital.X, capital.Y)!,
-            Server.World.PlayerNamed("Cora")!,
-            now
-        );
+        FamousCities.NoteAttack(Server.World, Cities.At(Server, capital.X, capital.Y)!, Server.Player("Cora"), now);
         List<Place> places =
         [
             new(fieldOfBert, ["Bert", "Guards"], [RedeployButtonStyle.Battle]),
@@ -188,7 +183,7 @@ public sealed class TileJourney : ServerJourney
             [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
         (int, int) CityOf(string name)
         {
-            var city = Server.World.PlayerNamed(name)!.Role.Cities[0];
+            var city = Server.Player(name).Role.Cities[0];
             return (city.X, city.Y);
         }
     }
@@ -204,8 +199,8 @@ public sealed class TileJourney : ServerJourney
             )
             .Take(2)
             .ToList();
-        Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
-        Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
+        Fields.Take(Server, Server.Player("Bert"), fields[0].X, fields[0].Y);
+        Fields.Take(Server, Server.Player("Cora"), fields[1].X, fields[1].Y);
         return (fields[0], fields[1]);
     }
 
@@ -281,7 +276,7 @@ public sealed class TileJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.PlayerNamed("Anna")!;
+            var anna = Server.Player("Anna");
             var now = Server.Clock.Now;
             Alliances.Leave(Alliances.Of(anna)!, anna, now);
             Alliances.Join(Alliances.Named(Server.World, "Foxes")!, anna, now);
@@ -313,7 +308,7 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(5);
         Server.Loop.Ask(() =>
         {
-            Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, city.X, city.Y)!);
+            Cities.Take(Server, Server.Player("Bert"), Cities.At(Server, city.X, city.Y)!);
             Cities.BeatGuard(Server.World, Cities.At(Server, city.X, city.Y)!, Server.Clock.Now);
         });
         Player.Wait(2);
@@ -333,7 +328,7 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var line = 0; line < 3; line++)
-                News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
+                News.Tell(Server, Server.Player("Anna"), "UIWar_Declared", "Foxes", "Owls", city.Name);
         });
         Player.Until(
             () => VisibleParts<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
@@ -363,7 +358,7 @@ public sealed class TileJourney : ServerJourney
     {
         const int distance = 600;
         foreach (var (lord, name) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
-            Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
+            Alliances.Found(Server.Player(lord), name, name[..3], Server.Clock.Now);
         var landmark = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
             .First(landmark =>
@@ -371,7 +366,7 @@ public sealed class TileJourney : ServerJourney
                 && Server.Places.AreaAt(landmark.X, landmark.Y).Province
                     == Server.Places.AreaAt(home.x, home.y).Province
             );
-        Cities.Take(Server, Server.World.PlayerNamed("Anna")!, Cities.At(Server, landmark.X, landmark.Y)!);
+        Cities.Take(Server, Server.Player("Anna"), Cities.At(Server, landmark.X, landmark.Y)!);
         return landmark;
     }
 
@@ -392,10 +387,10 @@ public sealed class TileJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            Fields.Take(Server, Server.World.PlayerNamed("Anna")!, fields[0].X, fields[0].Y);
+            Fields.Take(Server, Server.Player("Anna"), fields[0].X, fields[0].Y);
             // Give Bert more fields than the list shows at first.
             foreach (var (x, y) in fields[1..^1])
-                Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
+                Fields.Take(Server, Server.Player("Bert"), x, y);
         });
 
         FindNearestLand(fields);

@@ -8,7 +8,7 @@ public sealed class WarJourney : ServerJourney
     /// <summary>The state of an alliance that has become a kingdom.</summary>
     const int Kingdom = 3;
 
-    Player Named(string name) => Server.World.PlayerNamed(name)!;
+    Player Named(string name) => Server.Player(name);
 
     static CityRow HomeOf(Player player) => player.Role.Cities[0];
 

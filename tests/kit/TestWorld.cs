@@ -6,7 +6,7 @@ using Server.World;
 
 namespace TestKit;
 
-/// <summary>Changes that tests make to a server's world.</summary>
+/// <summary>What tests read and change in a server's world.</summary>
 public static class TestWorld
 {
     /// <summary>Lets time pass in steps, so that events happen in the right sequence.</summary>
@@ -16,18 +16,16 @@ public static class TestWorld
             server.Clock.Advance(Math.Min(seconds, step));
     }
 
+    /// <summary>Returns the player with this name, who must exist. Must be called on the world's thread.</summary>
+    public static Player Player(this LocalServer server, string name) => server.World.PlayerNamed(name)!;
+
     /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
     /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
     public static Alliance FoundAlliance(this LocalServer server, string name, string leader, params string[] members)
     {
-        var alliance = Alliances.Found(
-            server.World.PlayerNamed(leader)!,
-            name,
-            name[..3].ToUpperInvariant(),
-            server.Clock.Now
-        );
+        var alliance = Alliances.Found(server.Player(leader), name, name[..3].ToUpperInvariant(), server.Clock.Now);
         foreach (var member in members)
-            Alliances.Join(alliance, server.World.PlayerNamed(member)!, server.Clock.Now);
+            Alliances.Join(alliance, server.Player(member), server.Clock.Now);
         return alliance;
     }
 
@@ -76,7 +74,7 @@ public static class TestWorld
     public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) =>
         server.Loop.Ask(() =>
         {
-            var player = server.World.PlayerNamed(name)!;
+            var player = server.Player(name);
             var army = Armies.Led(player).First();
             foreach (var hero in Armies.HeroesOf(player, army))
             {

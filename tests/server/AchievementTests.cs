@@ -11,12 +11,12 @@ public sealed class AchievementTests : IAsyncDisposable
     const int Done = 2;
     const int Stages = 6;
 
-    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public AchievementTests() => client = TestClient.Settled(server);
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
     long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value + Purse.Money(Anna, Purse.Silver).Value);
     (int Stage, int State) State =>
         server.Loop.Ask(() =>

@@ -16,12 +16,12 @@ public sealed class AffairTests : IAsyncDisposable
     const int Barracks = 4111;
     const int Fair = 4112;
 
-    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public AffairTests() => client = TestClient.Settled(server);
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
 
     (int Affair, string History, int Over) At(int row) =>
         server.Loop.Ask(() => Anna.Role.Affairs[row]) is var at

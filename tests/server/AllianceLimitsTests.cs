@@ -37,21 +37,19 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
 
     void In(Action action) => server.Loop.Ask(action);
 
-    Player Of(string name) => server.World.PlayerNamed(name)!;
-
     Alliance Named(string name) => Alliances.Named(server.World, name)!;
 
     void Found(string name, string leader, params string[] members) =>
         In(() =>
         {
-            var alliance = Alliances.Found(Of(leader), name, name[..3], server.Clock.Now);
+            var alliance = Alliances.Found(server.Player(leader), name, name[..3], server.Clock.Now);
             alliance.Level = 3;
             foreach (var member in members)
-                Alliances.Join(alliance, Of(member), server.Clock.Now);
+                Alliances.Join(alliance, server.Player(member), server.Clock.Now);
         });
 
     void Take(string name, Landmark place) =>
-        In(() => Cities.Take(server, Of(name), Cities.At(server, place.X, place.Y)!));
+        In(() => Cities.Take(server, server.Player(name), Cities.At(server, place.X, place.Y)!));
 
     /// <summary>Returns the number of members in each group. The last number is for members without a group.</summary>
     List<int> GroupSizes()
@@ -97,8 +95,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             (false, true),
             In(() =>
                 (
-                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD),
-                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
+                    Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD),
+                    Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
                 )
             )
         );
@@ -118,8 +116,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             (false, true),
             In(() =>
                 (
-                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
-                    Alliances.HasRight(Of("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
+                    Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
+                    Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
                 )
             )
         );
@@ -173,8 +171,14 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Carl", "Bert");
         In(() =>
         {
-            Mails.Send(Of("Carl"), SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Of("Bert"), "They come at nine", server.Clock.Now);
-            return server.Sessions.Remove(Of("Carl"));
+            Mails.Send(
+                server.Player("Carl"),
+                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
+                server.Player("Bert"),
+                "They come at nine",
+                server.Clock.Now
+            );
+            return server.Sessions.Remove(server.Player("Carl"));
         });
         for (var i = 0; i < repetitions; i++)
         {
@@ -186,7 +190,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             (1, 1),
             In(() =>
                 (
-                    Mails.Box(Of("Carl")).Count(static mail => mail.Content == "They come at nine"),
+                    Mails.Box(server.Player("Carl")).Count(static mail => mail.Content == "They come at nine"),
                     Named("Foxes").Log.Count(static entry => entry.Type == AllianceNews.Founded)
                 )
             )
@@ -202,7 +206,8 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         var y = famous.Y;
         In(() =>
         {
-            Of("Anna")
+            server
+                .Player("Anna")
                 .Role.ExtraCities.Add(
                     new()
                     {
@@ -212,7 +217,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                         Level = 1,
                     }
                 );
-            Cities.Take(server, Of("Carl"), Cities.At(server, x, y)!);
+            Cities.Take(server, server.Player("Carl"), Cities.At(server, x, y)!);
         });
         Assert.Equal((AllianceNews.MemberLostCity, $"Anna,Carl,Foxes,{x},{y}"), Latest("Owls"));
         Assert.Equal((AllianceNews.MemberTookCity, $"Carl,Anna,Owls,{x},{y}"), Latest("Foxes"));
@@ -262,7 +267,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             In(() =>
                 int.Parse(
                     Mails
-                        .Box(Of(name))
+                        .Box(server.Player(name))
                         .Select(static mail => mail.Content.Split(','))
                         .Single(letter =>
                             letter[0] == "Letter_ContestText#@" && letter[1] == "AllianceActivityScrollItem" + contest

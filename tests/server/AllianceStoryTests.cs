@@ -27,8 +27,6 @@ public sealed class AllianceStoryTests
             }
         );
 
-    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
-
     static Alliance Alliance(LocalServer server, string name) => Alliances.Named(server.World, name)!;
 
     [Fact]
@@ -58,7 +56,7 @@ public sealed class AllianceStoryTests
 
             void FoundAlliance(string name, TestClient leader, string leaderName, TestClient member, string memberName)
             {
-                server.Loop.Ask(() => Purse.GiveMoney(Named(server, leaderName), Purse.Copper, 10_000));
+                server.Loop.Ask(() => Purse.GiveMoney(server.Player(leaderName), Purse.Copper, 10_000));
                 leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, name[..3].ToUpperInvariant());
                 Assert.Equal([Done], leader.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
                 Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
@@ -132,8 +130,9 @@ public sealed class AllianceStoryTests
                         Alliance(server, name).State = 3;
                         Alliances.UpdateMembers(server.World, Alliance(server, name));
                     }
-                    Cities.Take(server, Named(server, "Carl"), CityAt(far));
-                    Named(server, "Anna")
+                    Cities.Take(server, server.Player("Carl"), CityAt(far));
+                    server
+                        .Player("Anna")
                         .Role.ExtraCities.Add(
                             new()
                             {
@@ -166,9 +165,9 @@ public sealed class AllianceStoryTests
             }
 
             void Pass(int seconds) => server.PassTime(seconds, step: 300);
-            Army Army(string name) => Armies.Led(Named(server, name)).Single();
+            Army Army(string name) => Armies.Led(server.Player(name)).Single();
             MapCity CityAt(Landmark place) => Cities.At(server, place.X, place.Y)!;
-            (int, int) Home(string name) => Named(server, name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
+            (int, int) Home(string name) => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
             string? March(TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
                 client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
@@ -212,7 +211,7 @@ public sealed class AllianceStoryTests
                     .ToList()
             )
         );
-        Assert.Contains(server.Loop.Ask(() => Mails.Box(Named(server, "Bert")).ToList()), static mail =>
+        Assert.Contains(server.Loop.Ask(() => Mails.Box(server.Player("Bert")).ToList()), static mail =>
             mail.Content.StartsWith("Letter_FighterText#", StringComparison.Ordinal) && Mails.HasGifts(mail)
         );
         Assert.Contains(

@@ -17,11 +17,11 @@ public sealed class AllianceTests
     /// <summary>The relation in which the other alliance is, or would be, the liege.</summary>
     const eGuideRelation Liege = eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
-    static Role Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Role;
+    static Role Role(LocalServer server, string name) => server.Player(name).Role;
 
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
-        server.Loop.Ask(() => Purse.GiveMoney(server.World.PlayerNamed(player)!, Purse.Copper, 10_000));
+        server.Loop.Ask(() => Purse.GiveMoney(server.Player(player), Purse.Copper, 10_000));
         client.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
         Assert.Equal([Done], client.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
     }
@@ -29,7 +29,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task A_player_joins_an_alliance_gets_an_office_and_is_expelled()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -71,7 +71,7 @@ public sealed class AllianceTests
     public async Task A_captain_who_leaves_ends_the_group_and_viewers_are_told_of_all_changes()
     {
         const int captain = 5;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -79,9 +79,9 @@ public sealed class AllianceTests
         server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna");
-            Alliances.Join(owls, server.World.PlayerNamed("Bert")!, server.Clock.Now, captain);
-            Alliances.Join(owls, server.World.PlayerNamed("Carl")!, server.Clock.Now);
-            Alliances.MemberRow(owls, server.World.PlayerNamed("Carl")!)!.Group = captain;
+            Alliances.Join(owls, server.Player("Bert"), server.Clock.Now, captain);
+            Alliances.Join(owls, server.Player("Carl"), server.Clock.Now);
+            Alliances.MemberRow(owls, server.Player("Carl"))!.Group = captain;
             Alliances.UpdateMembers(server.World, owls);
         });
         server.Clock.Advance(1);
@@ -98,7 +98,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task An_alliance_is_told_when_its_offer_was_declined_or_the_other_dissolved()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -121,7 +121,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Each_order_needs_its_own_right()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
@@ -139,7 +139,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task The_leadership_passes_on_after_a_day()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -159,7 +159,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task An_offer_of_protection_shows_who_would_be_the_liege()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -189,7 +189,7 @@ public sealed class AllianceTests
     [Fact]
     public async Task Friendship_needs_consent_enmity_does_not_and_both_alliances_are_told()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
@@ -201,7 +201,7 @@ public sealed class AllianceTests
         Assert.Equal("UIAlliance_NoTie", anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
         Assert.Equal(Friendship, Relation());
-        var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Bert")!)!.Value);
+        var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.Player("Bert"))!.Value);
         Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().mAds);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity));
         Assert.Equal(Enmity, Relation());

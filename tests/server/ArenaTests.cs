@@ -11,29 +11,27 @@ public sealed class ArenaTests
 
     static LocalServer NewServer() => new(new() { FixedTime = Noon });
 
-    static Player Of(LocalServer server, string name = "Anna") => server.World.PlayerNamed(name)!;
-
     static int Value(LocalServer server, string property, string name = "Anna") =>
-        server.Loop.Ask(() => Of(server, name).Role.GetInt(property));
+        server.Loop.Ask(() => server.Player(name).Role.GetInt(property));
 
     static void Set(LocalServer server, string property, int value) =>
-        server.Loop.Ask(() => Of(server).Role[property] = value);
+        server.Loop.Ask(() => server.Player("Anna").Role[property] = value);
 
     static long Purse(LocalServer server) =>
-        server.Loop.Ask(() => Server.Holdings.Purse.Money(Of(server), Silver).Value);
+        server.Loop.Ask(() => Server.Holdings.Purse.Money(server.Player("Anna"), Silver).Value);
 
     /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) =>
         server.Loop.Ask(() =>
         {
-            var army = Armies.Led(Of(server, name)).Single();
-            foreach (var hero in Armies.HeroesOf(Of(server, name), army))
+            var army = Armies.Led(server.Player(name)).Single();
+            foreach (var hero in Armies.HeroesOf(server.Player(name), army))
             {
                 hero.Atk = strength;
                 hero.Def = strength;
                 hero.SoldierCount = hero.SoldierCountMax;
             }
-            Armies.UpdateTotals(Of(server, name), army);
+            Armies.UpdateTotals(server.Player(name), army);
             return army.Uid;
         });
 
@@ -88,7 +86,7 @@ public sealed class ArenaTests
         {
             Source = shared,
             FightId = report.FightId,
-            Sharer = server.Loop.Ask(() => Of(server, "Bert").Uid),
+            Sharer = server.Loop.Ask(() => server.Player("Bert").Uid),
         };
         Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
         // If a player asks for an own report that the server doesn't have, it was deleted to make room for new ones.
@@ -123,7 +121,9 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
         var (enemy, own) = Choose(anna, ArenaChoice.Lord);
-        server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
+        server.Loop.Ask(() =>
+            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
+        );
         anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
         Assert.Equal("Arena_Gone", anna.NextRefusal());
         var enemies = anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Opponents;
@@ -131,7 +131,9 @@ public sealed class ArenaTests
         // No other opponent may get the same number, because the player may still have the old one selected.
         Assert.DoesNotContain(enemies, other => other.Id == enemy);
         // The player's own army must disappear from the list, too, once it is disbanded.
-        server.Loop.Ask(() => Armies.Leave(Of(server), Armies.Led(Of(server)).Single(), Armies.Chief));
+        server.Loop.Ask(() =>
+            Armies.Leave(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single(), Armies.Chief)
+        );
         anna.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         Assert.Empty(anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Armies);
     }
@@ -146,7 +148,9 @@ public sealed class ArenaTests
         // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
-        server.Loop.Ask(() => Armies.Leave(Of(server, "Bert"), Armies.Led(Of(server, "Bert")).Single(), Armies.Chief));
+        server.Loop.Ask(() =>
+            Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
+        );
         List<string> opponents = [];
         var all = server.Loop.Ask(() => Arena.NpcsOf(1).Count());
         for (var fight = 0; fight < all + 1; fight++)
@@ -155,8 +159,8 @@ public sealed class ArenaTests
             opponents.Add(
                 server.Loop.Ask(() =>
                 {
-                    Arena.Refill(Of(server));
-                    return Of(server).Role.ArenaOffers.Find(offer => offer.Id == enemy)!.Whom;
+                    Arena.Refill(server.Player("Anna"));
+                    return server.Player("Anna").Role.ArenaOffers.Find(offer => offer.Id == enemy)!.Whom;
                 })
             );
             anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
@@ -216,7 +220,9 @@ public sealed class ArenaTests
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
         server.Clock.Advance(24 * Hour);
         Assert.Single(
-            server.Loop.Ask(() => Mails.Box(Of(server)).Where(static mail => mail.Title == "Letter_Arena").ToList())
+            server.Loop.Ask(() =>
+                Mails.Box(server.Player("Anna")).Where(static mail => mail.Title == "Letter_Arena").ToList()
+            )
         );
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
@@ -261,8 +267,9 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         var (card, own) = Choose(anna, ArenaChoice.Card);
-        int Soldiers() => server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(Of(server).Role.ArenaArmies[0].GetSoldiers));
-        void Lose() => server.Loop.Ask(() => Of(server).Role.ArenaArmies[0].Soldiers1 = 0);
+        int Soldiers() =>
+            server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers));
+        void Lose() => server.Loop.Ask(() => server.Player("Anna").Role.ArenaArmies[0].Soldiers1 = 0);
         Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
         Lose();
         Assert.Equal("Arena_FewPoints", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));

@@ -7,12 +7,10 @@ public sealed class ArmyTests
     const int Leave = 2;
     const int Answer = ServerMsgDefine.SERVER_CUSTOMMSG_ARMY_MGT;
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     static string[] Stand(LocalServer server, string army) =>
         server.Loop.Ask(() =>
             Armies
-                .HeroesOf(Anna(server), Armies.Of(Anna(server), army)!)
+                .HeroesOf(server.Player("Anna"), Armies.Of(server.Player("Anna"), army)!)
                 .Select(static hero => $"{hero.ArmyPos} {hero.Config}")
                 .ToArray()
         );
@@ -22,11 +20,11 @@ public sealed class ArmyTests
     [InlineData(1103, 54)]
     public async Task Better_soldiers_eat_more(int kind, int crop)
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own<Hero>())
+            foreach (var hero in server.Player("Anna").Own<Hero>())
             {
                 hero.SoldierCount = 3000;
                 hero.SoldierLvType = kind;
@@ -35,33 +33,33 @@ public sealed class ArmyTests
         // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
             server.Clock.Advance(60);
-        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).ConsumptionPerHour));
+        Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(server.Player("Anna"), 1).ConsumptionPerHour));
     }
 
     [Fact]
     public async Task Heroes_join_change_places_and_go_home_with_their_soldiers()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var (army, chief, second, guest, empty) = server.Loop.Ask(() =>
         {
-            var army = Armies.Led(Anna(server)).Single();
-            var heroes = Armies.HeroesOf(Anna(server), army).ToList();
+            var army = Armies.Led(server.Player("Anna")).Single();
+            var heroes = Armies.HeroesOf(server.Player("Anna"), army).ToList();
             return (
                 army.Uid,
                 heroes[0].Uid,
                 heroes[1].Uid,
-                Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001")!.Uid,
-                Anna(server).Own<Army>().First(static army => !Armies.IsLed(army)).Uid
+                Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001")!.Uid,
+                server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             );
         });
         Assert.Equal(["1 Hero3001", "2 Hero3002", "3 Hero4003"], Stand(server, army));
 
         // Two heroes change places, one replaces another, and the next hero leads when the leader steps back. The army
         // is only tired while a tired hero is in it.
-        const long rested = 1_700_003_600;
-        long Tired() => server.Loop.Ask(() => Armies.Of(Anna(server), army)!.ArmyTiredToTime);
-        server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.TiredToTime = rested);
+        const long rested = TestClock.Start + 3600;
+        long Tired() => server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.ArmyTiredToTime);
+        server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.TiredToTime = rested);
         Assert.Null(client.AddHero(army, 1, second, 1));
         Assert.Equal(["1 Hero3002", "2 Hero3001", "3 Hero4003"], Stand(server, army));
         Assert.Equal(rested, Tired());
@@ -73,8 +71,8 @@ public sealed class ArmyTests
             100,
             server.Loop.Ask(() =>
                 Reserves.Count(
-                    Anna(server).City(client.City)!,
-                    Server.Holdings.Heroes.Of(Anna(server), chief)!.SoldierType
+                    server.Player("Anna").City(client.City)!,
+                    Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.SoldierType
                 )
             )
         );
@@ -82,10 +80,10 @@ public sealed class ArmyTests
         Assert.Equal("CreateArmyMaxCount", client.AddHero(empty, 1, chief, 1));
         Assert.Equal("aj_hero_busy2", client.AddHero(empty, 1, guest, 1));
         server.Loop.Ask(() =>
-            Armies.Of(Anna(server), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
+            Armies.Of(server.Player("Anna"), army)!.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
         );
         Assert.Equal("UIArmyInBusy", client.RemoveHero(army, 3));
-        server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = default);
+        server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = default);
 
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
         Assert.Equal([3, guest], client.Answer(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE)[..2]);
@@ -99,17 +97,17 @@ public sealed class ArmyTests
     [Fact]
     public async Task A_mark_calls_for_another_army_only_while_a_city_has_room()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            Server.Holdings.Heroes.Recruit(Anna(server), "Hero5001");
-            return Anna(server).Role.CreateArmyMaxCounts = 9;
+            Server.Holdings.Heroes.Recruit(server.Player("Anna"), "Hero5001");
+            return server.Player("Anna").Role.CreateArmyMaxCounts = 9;
         });
         Assert.Equal(1, Called());
         server.Loop.Ask(() =>
         {
-            foreach (var place in Anna(server).Own<Army>().Where(static place => !Armies.IsLed(place)))
+            foreach (var place in server.Player("Anna").Own<Army>().Where(static place => !Armies.IsLed(place)))
                 place.ChiefUID = "somebody";
         });
         Assert.Equal(0, Called());
@@ -130,16 +128,16 @@ public sealed class ArmyTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1) },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         var (army, x, y) = server.Loop.Ask(() =>
-            Armies.Led(Anna(server)).Select(static army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
+            Armies.Led(server.Player("Anna")).Select(static army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
         );
         void Go() => Assert.Null(client.March(army, fight, x + 6, y + 8));
         void Be(int status) =>
-            server.Loop.Ask(() => Armies.Of(Anna(server), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)status);
+            server.Loop.Ask(() => Armies.Of(server.Player("Anna"), army)!.MoveStatus = (ARMY_DYNAMIC_STATUS)status);
 
         Go();
         Be(fighting);
@@ -149,10 +147,12 @@ public sealed class ArmyTests
         Assert.Empty(Stand(server, army));
         Assert.Equal(
             (0, 0),
-            server.Loop.Ask(() => (Anna(server).Role.Marches.Count, (int)Armies.Of(Anna(server), army)!.MoveStatus))
+            server.Loop.Ask(() =>
+                (server.Player("Anna").Role.Marches.Count, (int)Armies.Of(server.Player("Anna"), army)!.MoveStatus)
+            )
         );
         Assert.All(
-            server.Loop.Ask(() => Anna(server).Own<Hero>().Select(static hero => hero.ArmyUID).ToList()),
+            server.Loop.Ask(() => server.Player("Anna").Own<Hero>().Select(static hero => hero.ArmyUID).ToList()),
             Assert.Empty
         );
         Assert.Equal("Army_DismissedLately", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED));
@@ -165,11 +165,11 @@ public sealed class ArmyTests
     [Fact]
     public async Task Random_army_orders_neither_duplicate_heroes_nor_lose_soldiers()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
+            var anna = server.Player("Anna");
             var random = new Random(7);
             foreach (var id in new string[] { "Hero5001", "Hero4001", "Hero3003", "Hero3004" })
                 Server.Holdings.Heroes.Recruit(anna, id);
@@ -206,14 +206,14 @@ public sealed class ArmyTests
     public async Task Camps_train_reserves_who_then_fill_the_ranks()
     {
         const int infantry = 2;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         string army = "";
         string chief = "";
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
-            var city = Anna(server).City(client.City)!;
+            var anna = server.Player("Anna");
+            var city = server.Player("Anna").City(client.City)!;
             city.Buildings.Add(
                 new()
                 {
@@ -230,8 +230,8 @@ public sealed class ArmyTests
             Server.Holdings.Heroes.Of(anna, chief)!.SoldierCount = 10;
             Armies.UpdateTotals(anna, led);
         });
-        long Crop() => server.Loop.Ask(() => Purse.Resource(Anna(server), 1));
-        long Reserve() => server.Loop.Ask(() => Reserves.Count(Anna(server).City(client.City)!, 0));
+        long Crop() => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
+        long Reserve() => server.Loop.Ask(() => Reserves.Count(server.Player("Anna").City(client.City)!, 0));
 
         Assert.Equal(
             "Army_NobodyLeft",
@@ -264,24 +264,28 @@ public sealed class ArmyTests
         Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 1000))));
         Assert.Equal(
             (0, 70, crop - 110 * recruit - 60 * soldier),
-            (Reserve(), server.Loop.Ask(() => Server.Holdings.Heroes.Of(Anna(server), chief)!.SoldierCount), Crop())
+            (
+                Reserve(),
+                server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.SoldierCount),
+                Crop()
+            )
         );
     }
 
     [Fact]
     public async Task A_saved_formation_stands_up_again_with_everybody_who_is_free()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var (army, empty) = server.Loop.Ask(() =>
             (
-                Armies.Led(Anna(server)).Single().Uid,
-                Anna(server).Own<Army>().First(static army => !Armies.IsLed(army)).Uid
+                Armies.Led(server.Player("Anna")).Single().Uid,
+                server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             )
         );
         Assert.Equal("ErrorCode21109", client.Refusal(SavedArmyOrders.Save, "<b>Mine</b>", army));
         Assert.Null(client.Refusal(SavedArmyOrders.Save, "Mine", army));
-        var kept = server.Loop.Ask(() => Anna(server).Role.SavedArmies.Single().FormationUid);
+        var kept = server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.Single().FormationUid);
 
         string? Load() =>
             client.Refusal(
@@ -295,7 +299,9 @@ public sealed class ArmyTests
             );
         Assert.Equal("CreateArmyMaxCount", Load());
         client.Ask(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(client.City, army, 1));
-        server.Loop.Ask(() => Anna(server).Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE);
+        server.Loop.Ask(() =>
+            server.Player("Anna").Own<Hero>().First().SumState = HeroAssistDef.SumState.SS_TAKEOFFICE
+        );
         Assert.Equal("Army_SavedMissing", Load());
         Assert.Equal(["1 Hero3002", "3 Hero4003"], Stand(server, empty));
         // The hero has learned another formation of the same kind since the army was saved, so the army uses that one.
@@ -305,13 +311,13 @@ public sealed class ArmyTests
             boarsHead,
             server.Loop.Ask(() =>
             {
-                var saved = Armies.Of(Anna(server), empty)!;
-                Armies.HeroesOf(Anna(server), saved).First().FormationID = $"1,{boarsHead}";
-                Armies.Lead(Anna(server), saved, wedge);
+                var saved = Armies.Of(server.Player("Anna"), empty)!;
+                Armies.HeroesOf(server.Player("Anna"), saved).First().FormationID = $"1,{boarsHead}";
+                Armies.Lead(server.Player("Anna"), saved, wedge);
                 return saved.Formation;
             })
         );
         Assert.Null(client.Refusal(SavedArmyOrders.Delete, kept));
-        Assert.Empty(server.Loop.Ask(() => Anna(server).Role.SavedArmies.ToList()));
+        Assert.Empty(server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.ToList()));
     }
 }

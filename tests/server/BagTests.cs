@@ -10,10 +10,10 @@ public sealed class BagTests
     [Fact]
     public async Task A_card_shortens_a_construction_and_is_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         long End() =>
             server.Loop.Ask(() => anna.City(city)!.Buildings.Find(building => building.ChunkId == CastlePlot)!.EndTime);
         server.Loop.Ask(() => Bag.Add(anna, "SpeedUp5m", 1));
@@ -40,11 +40,11 @@ public sealed class BagTests
     [Fact]
     public async Task Each_part_of_a_reward_goes_where_it_belongs()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             var most = Purse.Stock(anna, 1).Maximum;
             Purse.Stock(anna, 1).Amount = most - 100;
             var copper = Purse.Money(anna, Purse.Copper).Value;

@@ -10,11 +10,11 @@ public sealed class BattleStoryTests
     {
         const int lion = 101;
         const int crown = 100;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             var army = anna.Own<Army>().First();
             var chief = Heroes.Of(anna, army.ChiefUID)!;
             Fly(crown);
@@ -45,23 +45,21 @@ public sealed class BattleStoryTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 1), Land = (Climate.Tropical, Ground.Desert) },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         var army = server.Arm("Anna", each);
         var (x, y, heroes) = server.Loop.Ask(() =>
             (
-                Armies.Led(server.World.PlayerNamed("Anna")!).First().ReturnX + 4,
-                Armies.Led(server.World.PlayerNamed("Anna")!).First().ReturnZ,
-                Armies
-                    .HeroesOf(server.World.PlayerNamed("Anna")!, Armies.Led(server.World.PlayerNamed("Anna")!).First())
-                    .Count()
+                Armies.Led(server.Player("Anna")).First().ReturnX + 4,
+                Armies.Led(server.Player("Anna")).First().ReturnZ,
+                Armies.HeroesOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).First()).Count()
             )
         );
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         server.PassTime(300);
-        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own<SavedBattle>().Single().Actions);
+        var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
         Assert.Contains($"#33,{heroes * each / 50},0,{(int)Ground.Desert},{(int)Climate.Tropical}", story);
     }
 }

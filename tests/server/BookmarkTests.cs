@@ -8,7 +8,7 @@ public class BookmarkTests
     [Fact]
     public async Task The_number_of_bookmarks_is_limited_and_each_place_is_listed_once()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         for (var i = 0; i < Bookmarks.MaxCount; i++)
             Assert.Null(Save(100 + i, 200, $"Place {i}"));
@@ -29,7 +29,7 @@ public class BookmarkTests
                 }
             );
         var places = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Role.Bookmarks.Select(bookmark => (bookmark.X, bookmark.Name)).ToList()
+            server.Player("Anna").Role.Bookmarks.Select(bookmark => (bookmark.X, bookmark.Name)).ToList()
         );
         Assert.Equal((Bookmarks.MaxCount - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
         Assert.Equal(Bookmarks.MaxCount - 1, AskHolders().Count);

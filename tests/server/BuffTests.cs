@@ -38,11 +38,11 @@ public class BuffTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
-        var me = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var me = server.Loop.Ask(() => server.Player("Anna"));
         server.Loop.Ask(() => server.Rules.GiveBuff(me, me.Uid, "3", 60));
         AssertListed(client, Update, me.Uid, "3");
         Ask(client, me.Uid, OnPlayer, Effects);

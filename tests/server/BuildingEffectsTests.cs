@@ -13,16 +13,14 @@ public sealed class BuildingEffectsTests
     const int Shipyard = 55;
     const int Castle = 1;
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     static void Raise(LocalServer server, int building, int level) =>
         server.Loop.Ask(() =>
         {
-            var buildings = Anna(server).Own<City>().Single().Buildings;
+            var buildings = server.Player("Anna").Own<City>().Single().Buildings;
             var row = buildings.Find(other => other.BuildingType == (BuildType)building)
                 ?? buildings.Add(new() { BuildingType = (BuildType)building, ChunkId = 100 + building });
             row.Level = level;
-            server.Rules.BuildingRaised(Anna(server), row);
+            server.Rules.BuildingRaised(server.Player("Anna"), row);
         });
 
     static int Shown(string table, int level, string column) => GameTables.Get(table).Find("Level", level)!.Int(column);
@@ -30,11 +28,14 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task The_command_hall_gives_each_hero_soldiers_and_the_lord_armies()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         (int Soldiers, int Armies) Now() =>
             server.Loop.Ask(() =>
-                (Anna(server).Own<Hero>().First().SoldierCountMax, Anna(server).Role.CreateArmyMaxCounts)
+                (
+                    server.Player("Anna").Own<Hero>().First().SoldierCountMax,
+                    server.Player("Anna").Role.CreateArmyMaxCounts
+                )
             );
         var before = Now();
         Raise(server, Hall, 10);
@@ -48,9 +49,12 @@ public sealed class BuildingEffectsTests
         // Only the Command Hall of the main city counts.
         server.Loop.Ask(() =>
         {
-            var other = server.World.Give<City>(Anna(server), server.Rules.NewCity);
-            Cities.MakeMain(Anna(server), Anna(server).Role.Cities.Add(new() { CityUid = other.Uid, Level = 1 }));
-            server.Rules.UpdateProduction(Anna(server));
+            var other = server.World.Give<City>(server.Player("Anna"), server.Rules.NewCity);
+            Cities.MakeMain(
+                server.Player("Anna"),
+                server.Player("Anna").Role.Cities.Add(new() { CityUid = other.Uid, Level = 1 })
+            );
+            server.Rules.UpdateProduction(server.Player("Anna"));
         });
         Assert.Equal(before.Soldiers, Now().Soldiers);
     }
@@ -62,7 +66,7 @@ public sealed class BuildingEffectsTests
         const int secondsOfTile = 304;
         var realm = new Realm();
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(() => realm), FixedTime = 1_700_000_000 }
+            new() { Places = new RealmPlaces(() => realm), FixedTime = TestClock.Start }
         );
         using var client = TestClient.Settled(server, province: 7009);
         var (x, y) = realm.CentreOf(
@@ -72,7 +76,7 @@ public sealed class BuildingEffectsTests
         );
         double Speed() =>
             (double)(tiles * secondsOfTile)
-            / server.Loop.Ask(() => server.Roads.Times(Anna(server), [(x, y), (x + tiles, y)], 1, 0)[^1]);
+            / server.Loop.Ask(() => server.Roads.Times(server.Player("Anna"), [(x, y), (x + tiles, y)], 1, 0)[^1]);
         var speedBefore = Speed();
         Raise(server, Shipyard, 10);
         Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - speedBefore, 0.001);
@@ -81,11 +85,12 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task A_better_tavern_brings_free_letters_sooner()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         long Pause() =>
             server.Loop.Ask(() =>
-                Anna(server)
+                server
+                    .Player("Anna")
                     .Role.PubLetters.Find(letter => letter.SourceSlot == CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE)!
                     .CoolDownInterval
             );
@@ -104,14 +109,14 @@ public sealed class BuildingEffectsTests
         const int aheadInFarming = 5;
         const int faster = 1000;
         int[] first = [1, 2, 3, 13];
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         (int Studied, int Left, double Crop) Now() =>
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Role.ScieTechID,
-                    (int)Math.Max(0, Anna(server).Role.STFinishTime - server.Clock.Now),
-                    server.Rules.BuffBonus(Anna(server), "", "CropOutputAdd")
+                    server.Player("Anna").Role.ScieTechID,
+                    (int)Math.Max(0, server.Player("Anna").Role.STFinishTime - server.Clock.Now),
+                    server.Rules.BuffBonus(server.Player("Anna"), "", "CropOutputAdd")
                 )
             );
 
@@ -132,7 +137,7 @@ public sealed class BuildingEffectsTests
         // The next technology needs a better academy.
         Assert.Equal(
             (0, faster),
-            (Now().Studied, server.Loop.Ask(() => Anna(server).Own<City>().Single().InfRecruitSpeedAdd))
+            (Now().Studied, server.Loop.Ask(() => server.Player("Anna").Own<City>().Single().InfRecruitSpeedAdd))
         );
         Raise(server, academy, 2);
         Assert.Equal(
@@ -159,19 +164,20 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Buildings_of_the_outskirts_bring_what_they_say()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         (int Armies, int Work, long Recovery, int Walls) Now() =>
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Role.CreateArmyMaxCounts,
-                    BuildingEffects.WorkTime(Anna(server).Own<City>().Single(), 1000),
-                    BuildingEffects.WoundedSeconds(Anna(server)),
+                    server.Player("Anna").Role.CreateArmyMaxCounts,
+                    BuildingEffects.WorkTime(server.Player("Anna").Own<City>().Single(), 1000),
+                    BuildingEffects.WoundedSeconds(server.Player("Anna")),
                     Cities.MaxWallHealth(Home())
                 )
             );
-        MapCity Home() => Cities.At(server, Anna(server).Role.Cities[0].X, Anna(server).Role.Cities[0].Y)!;
+        MapCity Home() =>
+            Cities.At(server, server.Player("Anna").Role.Cities[0].X, server.Player("Anna").Role.Cities[0].Y)!;
         var before = Now();
         foreach (var building in new int[] { 16, 17, 18, 20, 21 })
             Raise(server, building, 2);
@@ -180,7 +186,7 @@ public sealed class BuildingEffectsTests
         // Attackers lose some soldiers before the fight, and the report says so.
         var (lost, story) = server.Loop.Ask(() =>
         {
-            var attacker = server.World.PlayerNamed("Bert")!;
+            var attacker = server.Player("Bert");
             var army = Armies.Led(attacker).Single();
             foreach (var hero in Armies.HeroesOf(attacker, army))
                 hero.SoldierCount = 1000;
@@ -200,7 +206,7 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Allies_shorten_a_long_construction()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Raise(server, Embassy, 3);
@@ -210,12 +216,12 @@ public sealed class BuildingEffectsTests
         server.Loop.Ask(() =>
         {
             Alliances.Join(
-                Alliances.Found(Anna(server), "Oaks", "OAK", server.Clock.Now),
-                server.World.PlayerNamed("Bert")!,
+                Alliances.Found(server.Player("Anna"), "Oaks", "OAK", server.Clock.Now),
+                server.Player("Bert"),
                 server.Clock.Now
             );
             for (var kind = 1; kind <= 4; kind++)
-                Purse.GiveBeyondLimit(Anna(server), kind, 100_000);
+                Purse.GiveBeyondLimit(server.Player("Anna"), kind, 100_000);
         });
         Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, 1, client.City)));
         var whole = GameTables
@@ -225,7 +231,7 @@ public sealed class BuildingEffectsTests
         Assert.Equal(
             whole - Shown("EmbassyDetail", 3, "HelpTimeReduce"),
             server.Loop.Ask(() =>
-                Anna(server).Own<City>().Single().Buildings.Find(building => building.ChunkId == 1)!.EndTime
+                server.Player("Anna").Own<City>().Single().Buildings.Find(building => building.ChunkId == 1)!.EndTime
                 - server.Clock.Now
             )
         );

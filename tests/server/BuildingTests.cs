@@ -14,7 +14,7 @@ public sealed class BuildingTests
     const int TaxPlot = 5;
     const int FarmPlot = 6;
 
-    static LocalServer NewServer() => new(new ServerOptions { FixedTime = 1_700_000_000 });
+    static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
 
     /// <summary>
     /// Returns the level of the building on a plot, or -1 if there is none, and whether it is being worked on.
@@ -28,11 +28,11 @@ public sealed class BuildingTests
 
     static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
 
-    static Thing City(LocalServer server) => server.World.PlayerNamed("Anna")!.Own<City>().Single();
+    static Thing City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 
     static long Stock(LocalServer server, int kind) =>
         server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Role.Resources.Find(resource => resource.ResourceType == kind)!.Amount
+            server.Player("Anna").Role.Resources.Find(resource => resource.ResourceType == kind)!.Amount
         );
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class BuildingTests
             client.Ask(BuildOperteType.CS_BUILD_QUICK, TestOrders.FinishForFree(type, plot, city));
             Assert.Equal([plot], client.Answer(SCBuildConstuct.Hurried));
             Assert.Equal((2, false), At(server, plot));
-            Assert.Equal(2, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityLevel));
+            Assert.Equal(2, server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel));
         }
     }
 
@@ -149,10 +149,10 @@ public sealed class BuildingTests
         Assert.Equal(0, Taken());
 
         string? Collect(int how) => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, how);
-        int Taken() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.TaxCollections.Count);
+        int Taken() => server.Loop.Ask(() => server.Player("Anna").Role.TaxCollections.Count);
         long Money(int kind) =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == kind)!.Value
+                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == kind)!.Value
             );
     }
 
@@ -196,7 +196,7 @@ public sealed class BuildingTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.World.PlayerNamed("Anna")!, id));
+        int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.Player("Anna"), id));
         void Rise(int level) =>
             server.Loop.Ask(() =>
                 City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level

@@ -89,15 +89,12 @@ public sealed class CashierTests
         client.Refusal(ChargeNetStateType.CS_STARM_ORDER, "Silver1");
         // The cashier answers in the background, and the client gets no message when the order exists.
         Assert.True(
-            SpinWait.SpinUntil(
-                () => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.StoreOrders.Count) == 1,
-                10_000
-            )
+            SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Player("Anna").Role.StoreOrders.Count) == 1, 10_000)
         );
         Assert.True(server.Paid("1001", "silver.1"));
         Assert.Equal((500, 0), server.Loop.Ask(() => (Rebates("Anna") * 10, Rebates("Bert"))));
 
-        int Rebates(string name) => (int)server.World.PlayerNamed(name)!.Role.Rebate;
+        int Rebates(string name) => (int)server.Player(name).Role.Rebate;
     }
 
     /// <summary>

@@ -7,8 +7,6 @@ public sealed class ChallengeTests
     const ChallengeType Formations = ChallengeType.CHALLENGE_FORMATION_NEW;
     const ChallengeType HeroChallenge = ChallengeType.CHALLENGE_GENERAL;
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     static SendToChallenge OrderTo(ChallengeType challenge, string army, string city) =>
         new()
         {
@@ -17,28 +15,28 @@ public sealed class ChallengeTests
             City = city,
         };
 
-    static Challenge State(LocalServer server) => Anna(server).Role.FormationChallenges.Single();
+    static Challenge State(LocalServer server) => server.Player("Anna").Role.FormationChallenges.Single();
 
     [Fact]
     public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
             // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
-            Anna(server).Role.MainCityLevel = 2;
-            foreach (var hero in Anna(server).Own<Hero>())
+            server.Player("Anna").Role.MainCityLevel = 2;
+            foreach (var hero in server.Player("Anna").Own<Hero>())
             {
                 hero.Atk = 3000f;
                 hero.Def = 3000f;
                 hero.SoldierCount = 90;
             }
-            Armies.UpdateTotals(Anna(server), Armies.Led(Anna(server)).Single());
-            return Armies.Led(Anna(server)).Single().Uid;
+            Armies.UpdateTotals(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single());
+            return Armies.Led(server.Player("Anna")).Single().Uid;
         });
         var order = OrderTo(Formations, army, client.City);
-        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
+        var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
@@ -46,7 +44,7 @@ public sealed class ChallengeTests
             server.Clock.Advance(6);
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
+            var anna = server.Player("Anna");
             var state = State(server);
             Assert.Equal((0, 1, 0, true), ((int)state.State, state.Count, state.Armies, state.Cleared));
             Assert.Equal((270, 0), (Armies.Of(anna, army)!.TotalCount, (int)Armies.Of(anna, army)!.MoveStatus));
@@ -66,7 +64,7 @@ public sealed class ChallengeTests
         // The next difficulty has more soldiers. After a defeat, the report tells how many of them there were.
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own<Hero>())
+            foreach (var hero in server.Player("Anna").Own<Hero>())
             {
                 hero.Atk = 1f;
                 hero.Def = 1f;
@@ -77,27 +75,27 @@ public sealed class ChallengeTests
         server.Clock.Advance(6);
         const int living = 19;
         const int soldiers = 20;
-        var lost = server.Loop.Ask(() => Anna(server).Role.Reports[^1].ReportText).Split('|');
+        var lost = server.Loop.Ask(() => server.Player("Anna").Role.Reports[^1].ReportText).Split('|');
         Assert.Equal(lost[soldiers], lost[living]);
 
-        bool Invites() => server.Loop.Ask(() => (Anna(server).Role.ChallengeFlag >> (int)Formations & 1) == 1);
+        bool Invites() => server.Loop.Ask(() => (server.Player("Anna").Role.ChallengeFlag >> (int)Formations & 1) == 1);
     }
 
     [Fact]
     public async Task Each_won_stage_of_the_hero_challenge_opens_the_next_as_far_as_the_castle_allows()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var army = server.Loop.Ask(() =>
         {
-            Anna(server).Role.MainCityLevel = 2;
-            foreach (var hero in Anna(server).Own<Hero>())
+            server.Player("Anna").Role.MainCityLevel = 2;
+            foreach (var hero in server.Player("Anna").Own<Hero>())
             {
                 hero.Atk = 3000f;
                 hero.Def = 3000f;
                 hero.SoldierCount = 90;
             }
-            return Armies.Led(Anna(server)).Single().Uid;
+            return Armies.Led(server.Player("Anna")).Single().Uid;
         });
         var order = OrderTo(HeroChallenge, army, client.City);
         for (var stage = 1; stage <= 5; stage++)
@@ -112,16 +110,18 @@ public sealed class ChallengeTests
             Assert.Equal(
                 (5, 6),
                 (
-                    Anna(server).Role.GernalChallengLevel,
-                    Anna(server).Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex
+                    server.Player("Anna").Role.GernalChallengLevel,
+                    server
+                        .Player("Anna")
+                        .Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!
+                        .CurrentIndex
                 )
             );
             // With the castle at its highest level and the challenge at its last stage, the player must still be able
             // to fight.
-            Anna(server).Role.MainCityLevel = 10;
-            Anna(server).Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex = GameTables
-                .Get("GeneralChallenge")
-                .Rows.Count;
+            server.Player("Anna").Role.MainCityLevel = 10;
+            server.Player("Anna").Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex =
+                GameTables.Get("GeneralChallenge").Rows.Count;
         });
         server.Clock.Advance(86_400);
         Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
@@ -136,14 +136,14 @@ public sealed class ChallengeTests
     [Fact]
     public async Task Rewards_that_heroes_gather_over_time_are_paid_once_and_for_one_day_at_most()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Clock.Advance(3 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
         const SERVER_CUSTOMMSG_BATTLE_FIELD_Enum found = SERVER_CUSTOMMSG_BATTLE_FIELD_Enum.SC_ONLINE_REWARD_CAL_ITEM;
         ItemAmount[] ofOneDay = [new() { Item = "Exp1001", Amount = 24 }, new() { Item = "SpeedUp5m", Amount = 8 }];
         Assert.Equal(ofOneDay, client.Answer<ItemsFound>(found).Items);
-        var learned = server.Loop.Ask(() => Heroes.TotalExperience(Anna(server).Own<Hero>().First()));
+        var learned = server.Loop.Ask(() => Heroes.TotalExperience(server.Player("Anna").Own<Hero>().First()));
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         Assert.Equal(
             ofOneDay,
@@ -155,7 +155,10 @@ public sealed class ChallengeTests
         Assert.Equal(
             (24, learned + 24 * 60),
             server.Loop.Ask(() =>
-                (Bag.Count(Anna(server), "Exp1001"), Heroes.TotalExperience(Anna(server).Own<Hero>().First()))
+                (
+                    Bag.Count(server.Player("Anna"), "Exp1001"),
+                    Heroes.TotalExperience(server.Player("Anna").Own<Hero>().First())
+                )
             )
         );
     }
@@ -163,17 +166,17 @@ public sealed class ChallengeTests
     [Fact]
     public async Task The_season_ends_once_pays_by_rank_and_begins_anew()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        Player Bert() => server.World.PlayerNamed("Bert")!;
-        Player Carl() => server.World.PlayerNamed("Carl")!;
+        Player Bert() => server.Player("Bert");
+        Player Carl() => server.Player("Carl");
         Challenge Of(Player player) =>
             player.Role.RankingChallenges.Find(challenge => challenge.Type == ChallengeType.CHALLENGE_FORMATION_RANK)!;
         var army = server.Loop.Ask(() =>
         {
-            foreach (var player in new Player[] { Anna(server), Bert(), Carl() })
+            foreach (var player in new Player[] { server.Player("Anna"), Bert(), Carl() })
             {
                 player.Role.MainCityLevel = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
@@ -230,7 +233,9 @@ public sealed class ChallengeTests
                 )
             );
             // A player who beat nobody gets nothing.
-            Assert.DoesNotContain(Mails.Box(Anna(server)), static mail => mail.Content.Contains("RankChallenge"));
+            Assert.DoesNotContain(Mails.Box(server.Player("Anna")), static mail =>
+                mail.Content.Contains("RankChallenge")
+            );
         });
     }
 
@@ -247,23 +252,23 @@ public sealed class ChallengeTests
         int tries
     )
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         string Army(int level) =>
             server.Loop.Ask(() =>
             {
-                Anna(server).Role.MainCityLevel = level;
-                foreach (var hero in Anna(server).Own<Hero>())
+                server.Player("Anna").Role.MainCityLevel = level;
+                foreach (var hero in server.Player("Anna").Own<Hero>())
                 {
                     hero.Atk = 3000f;
                     hero.Def = 3000f;
                     hero.SoldierCount = 90;
                 }
-                return Armies.Led(Anna(server)).Single().Uid;
+                return Armies.Led(server.Player("Anna")).Single().Uid;
             });
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() =>
-                Anna(server).Role.Challenges.Find(other => other.Type == challenge) is var row
+                server.Player("Anna").Role.Challenges.Find(other => other.Type == challenge) is var row
                     ? (row!.CurrentIndex, row.Count, (int)row.State)
                     : default
             );
@@ -282,10 +287,10 @@ public sealed class ChallengeTests
         for (var i = 0; i < 2; i++)
             server.Clock.Advance(6);
         Assert.Equal((2, 1, 0), State());
-        var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
+        var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
         for (var left = tries - 1; left > 0; left--)
             Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.True(server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value) > copper);
+        Assert.True(server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value) > copper);
         Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
         Assert.Equal((2, tries, 0), State());
         server.Clock.Advance(86_400);

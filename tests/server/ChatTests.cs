@@ -9,13 +9,13 @@ public class ChatTests
     const int MayNotWorld = 7;
 
     static LocalServer NewServer(string? folder = null) =>
-        new(new ServerOptions { FixedTime = 1_700_000_000, Folder = folder });
+        new(new ServerOptions { FixedTime = TestClock.Start, Folder = folder });
 
     static void Set(LocalServer server, string name, params (string Property, object Value)[] values) =>
         server.Loop.Ask(() =>
         {
             foreach (var (property, value) in values)
-                server.World.PlayerNamed(name)!.Role[property] = value;
+                server.Player(name).Role[property] = value;
         });
 
     /// <summary>
@@ -150,7 +150,7 @@ public class ChatTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var atAnna = new TestTalker(server, anna);
-        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
+        var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
         atAnna.Whisper(uid, "Buy gold!");
         Assert.Equal("NotAllowed", atAnna.NextLine());
         Set(server, "Anna", ("Level", 3));
@@ -197,7 +197,7 @@ public class ChatTests
         using var carl = TestClient.Settled(server, "Carl");
         using var atAnna = new TestTalker(server, anna);
         using var atCarl = new TestTalker(server, carl);
-        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Uid);
+        var uid = server.Loop.Ask(() => server.Player("Bert").Uid);
         foreach (var name in new string[] { "Anna", "Carl" })
             Set(server, name, ("Level", 3));
         atAnna.Whisper(uid, "They come at nine");
@@ -235,8 +235,8 @@ public class ChatTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        server.Loop.Ask(() => Won(server.World.PlayerNamed("Anna")!));
-        var uid = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Uid);
+        server.Loop.Ask(() => Won(server.Player("Anna")));
+        var uid = server.Loop.Ask(() => server.Player("Anna").Uid);
         var shared = new AskBattle
         {
             Source = ReportSource.Chat,
@@ -296,7 +296,7 @@ public class ChatTests
             using var bert = TestClient.Settled(server, "Bert");
             server.Loop.Ask(() =>
             {
-                Alliances.Found(server.World.PlayerNamed("Anna")!, "Men of Ash", "MEN", server.Clock.Now);
+                Alliances.Found(server.Player("Anna"), "Men of Ash", "MEN", server.Clock.Now);
                 server.FoundAlliance("Ash", "Bert");
                 foreach (var room in new string[] { "alliance Men of Ash", $"group {group} of Men of Ash" })
                     server.World.Add<ChatLine>(said =>
@@ -348,8 +348,7 @@ public class ChatTests
         void FoundOwls(TestClient client, string name)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value =
-                    10_000L
+                server.Player(name).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value = 10_000L
             );
             Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
         }
@@ -386,14 +385,13 @@ public class ChatTests
 
         long Copper() =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
+                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
             );
 
         int Asked(long copper)
         {
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value =
-                    copper
+                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value = copper
             );
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];

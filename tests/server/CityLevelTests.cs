@@ -6,10 +6,10 @@ public sealed class CityLevelTests
     [Fact]
     public async Task A_city_levels_up_when_its_castle_and_stores_allow_it()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
+        var role = server.Loop.Ask(() => server.Player("Anna").Role);
         long Crop() => server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount);
 
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
@@ -28,13 +28,7 @@ public sealed class CityLevelTests
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
         int Walls() =>
             server.Loop.Ask(() =>
-                Cities.MaxWallHealth(
-                    Cities.Of(
-                        server,
-                        server.World.PlayerNamed("Anna")!,
-                        Cities.MainOf(server.World.PlayerNamed("Anna")!)!
-                    )
-                )
+                Cities.MaxWallHealth(Cities.Of(server, server.Player("Anna"), Cities.MainOf(server.Player("Anna"))!))
             );
         var walls = Walls();
         server.Clock.Advance(60);

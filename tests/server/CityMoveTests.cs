@@ -29,7 +29,7 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town, other, large, late] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Parts = [LandTypes.NewLands],
             }
         );
@@ -54,7 +54,7 @@ public sealed class CityMoveTests
         // The second move costs all the silver of a new player, and ends the truce after a defeat.
         server.Loop.Ask(() =>
             Cities.SetTruce(
-                Cities.MainOf(server.World.PlayerNamed("Anna")!)!,
+                Cities.MainOf(server.Player("Anna"))!,
                 AvoidWarState.AVOID_WAR_AUTO,
                 server.Clock.Now + 3600
             )
@@ -63,7 +63,7 @@ public sealed class CityMoveTests
         Assert.Equal((other.X, other.Y), NextPlace(client));
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Assert.Equal((0, other.X), (Purse.Money(anna, Purse.Silver).Value, Armies.Led(anna).Single().ReturnX));
             Assert.False(Cities.IsSpared(anna, server.Clock.Now));
         });
@@ -80,29 +80,23 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         string Uid(string table) =>
             server.Loop.Ask(() =>
-                server
-                    .World.PlayerNamed("Anna")!
-                    .Role.Table(table)
-                    .Rows.First(row => row.GetInt("x") == town.X)
-                    .GetText("city uid")
+                server.Player("Anna").Role.Table(table).Rows.First(row => row.GetInt("x") == town.X).GetText("city uid")
             );
         void Allow(int branches, int outposts) =>
             server.Loop.Ask(() =>
-                (
-                    server.World.PlayerNamed("Anna")!.Role.PartCityMaxCounts,
-                    server.World.PlayerNamed("Anna")!.Role.ExtraCityMaxCounts
-                ) = (branches, outposts)
+                (server.Player("Anna").Role.PartCityMaxCounts, server.Player("Anna").Role.ExtraCityMaxCounts) = (
+                    branches,
+                    outposts
+                )
             );
 
-        server.Loop.Ask(() =>
-            Cities.Take(server, server.World.PlayerNamed("Anna")!, Cities.At(server, town.X, town.Y)!)
-        );
+        server.Loop.Ask(() => Cities.Take(server, server.Player("Anna"), Cities.At(server, town.X, town.Y)!));
         Allow(0, 1);
         Assert.Equal(
             "March_NoRoomForCity",
@@ -111,7 +105,7 @@ public sealed class CityMoveTests
         Allow(1, 1);
         // A level that was paid for stays when the outpost becomes a city.
         CityRow Town(string table) =>
-            server.World.PlayerNamed("Anna")!.Role.Table(table).Rows.Cast<CityRow>().First(city => city.X == town.X);
+            server.Player("Anna").Role.Table(table).Rows.Cast<CityRow>().First(city => city.X == town.X);
         server.Loop.Ask(() => Town("city_rec_extra").LevelOnTheMap = 2);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
@@ -132,8 +126,8 @@ public sealed class CityMoveTests
         {
             const int waiting = 70;
             const int recruits = 30;
-            var anna = server.World.PlayerNamed("Anna")!;
-            var home = server.World.PlayerNamed("Anna")!.City(client.City)!;
+            var anna = server.Player("Anna");
+            var home = server.Player("Anna").City(client.City)!;
             Reserves.Add(home, 1, waiting);
             home.Recruitments.Add(
                 new()
@@ -148,7 +142,7 @@ public sealed class CityMoveTests
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToOutpost, client.City));
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Assert.Equal((1, 1, 0), (anna.Role.Cities.Count, anna.Role.ExtraCities.Count, Armies.Led(anna).Count()));
             Assert.All(anna.Own<Hero>(), static hero => Assert.Equal("", hero.ArmyUID));
             Assert.Equal(soldiers, Waiting(anna));
@@ -168,20 +162,20 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         var branch = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
             return Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single()).CityUid;
         });
         client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, town.X, town.Y);
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
         server.Clock.Advance(hour);
-        Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.World.PlayerNamed("Anna")!)?.CityUid));
+        Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.Player("Anna"))?.CityUid));
     }
 
     /// <summary>
@@ -197,14 +191,14 @@ public sealed class CityMoveTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         var home = client.City;
         var branch = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
             var uid = Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single()).CityUid;
             foreach (var stock in anna.Role.Resources)
@@ -228,7 +222,7 @@ public sealed class CityMoveTests
         List<(int, int, int)> Standing(string city) =>
             server.Loop.Ask(() =>
                 server
-                    .World.PlayerNamed("Anna")!
+                    .Player("Anna")
                     .City(city)!
                     .Buildings.Select(static building => (building.ChunkId, (int)building.BuildingType, building.Level))
                     .ToList()
@@ -271,14 +265,14 @@ public sealed class CityMoveTests
         var options = new ServerOptions
         {
             Places = new FlatPlaces { Landmarks = [town] },
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
             Folder = folder,
         };
         // Lists everything that the player owns, except for places.
         static string Holdings(LocalServer server) =>
             server.Loop.Ask(() =>
             {
-                var anna = server.World.PlayerNamed("Anna")!;
+                var anna = server.Player("Anna");
                 var home = anna.City(anna.Role.MainCityUID)!;
                 return string.Join(
                     ' ',
@@ -295,11 +289,11 @@ public sealed class CityMoveTests
         await using (var server = new LocalServer(options))
         {
             using var client = TestClient.Settled(server);
-            old = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!));
+            old = server.Loop.Ask(() => Cities.HomeOf(server.Player("Anna")));
             if (table is not null)
                 server.Loop.Ask(() =>
                 {
-                    var anna = server.World.PlayerNamed("Anna")!;
+                    var anna = server.Player("Anna");
                     Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
                     if (table == "city_rec")
                         Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities[0]);
@@ -309,10 +303,7 @@ public sealed class CityMoveTests
             Assert.Equal(
                 (false, null),
                 server.Loop.Ask(() =>
-                    (
-                        server.World.PlayerNamed("Anna")!.Role.IsMainCityExist,
-                        Cities.HomeOf(server.World.PlayerNamed("Anna")!)
-                    )
+                    (server.Player("Anna").Role.IsMainCityExist, Cities.HomeOf(server.Player("Anna")))
                 )
             );
         }
@@ -321,15 +312,13 @@ public sealed class CityMoveTests
             using var client = TestClient.Back(server);
             server.Clock.Advance(10);
             // Players who started over must wait before they can wander. Skip that wait.
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.WanderCD = 0L);
+            server.Loop.Ask(() => server.Player("Anna").Role.WanderCD = 0L);
             if (table is null)
                 client.Ask(way, where);
             else
                 client.Ask(
                     way,
-                    server.Loop.Ask(() =>
-                        server.World.PlayerNamed("Anna")!.Role.Table(table).Rows[0].GetText("city uid")
-                    )
+                    server.Loop.Ask(() => server.Player("Anna").Role.Table(table).Rows[0].GetText("city uid"))
                 );
             var place = NextPlace(client);
             if (table is not null)
@@ -338,7 +327,7 @@ public sealed class CityMoveTests
             Assert.Equal(holdingsBefore, Holdings(server));
             server.Loop.Ask(() =>
             {
-                var anna = server.World.PlayerNamed("Anna")!;
+                var anna = server.Player("Anna");
                 Assert.Equal((true, place.X), (anna.Role.IsMainCityExist, Armies.Led(anna).Single().ReturnX));
                 // No two cities may stand on the same place.
                 Assert.Equal(Cities.Of(anna).Count(), Cities.Taken(server.World).Count);

@@ -15,7 +15,7 @@ public sealed class ConsoleTests : IDisposable
             new(
                 new()
                 {
-                    FixedTime = 1_700_000_000,
+                    FixedTime = TestClock.Start,
                     Folder = folder,
                     Masters = masters,
                 }
@@ -36,7 +36,7 @@ public sealed class ConsoleTests : IDisposable
             client.Ask(CustomHeader.CUSTOMMSG_GM, new WideText(order));
             return client.Answer(SysInfo.Command)[1].ToString()!;
         }
-        int Chests(string name) => server.Loop.Ask(() => (int)Bag.Count(server.World.PlayerNamed(name)!, "Exp1001"));
+        int Chests(string name) => server.Loop.Ask(() => (int)Bag.Count(server.Player(name), "Exp1001"));
         var before = (Chests("Annabel"), Chests("Anna"));
         Assert.Contains("Only game masters", Say(bert, "give Exp1001 5"));
         Assert.Contains("5 Exp1001", Say(anna, "GIVE Exp1001 5"));

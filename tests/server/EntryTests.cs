@@ -4,10 +4,8 @@ using Server.Wire;
 /// <summary>Tests of the way from the first connection to a main city, over real sockets.</summary>
 public class EntryTests
 {
-    const long Start = 1_700_000_000;
-
     static LocalServer NewServer(string? folder = null) =>
-        new(new ServerOptions { FixedTime = Start, Folder = folder });
+        new(new ServerOptions { FixedTime = TestClock.Start, Folder = folder });
 
     [Fact]
     public async Task A_new_player_gets_a_city_that_is_there_after_a_restart()
@@ -33,7 +31,7 @@ public class EntryTests
                 [(int)ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY],
                 client.Answer(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA)
             );
-            Assert.Equal(city, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityUID));
+            Assert.Equal(city, server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID));
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -48,7 +46,7 @@ public class EntryTests
             new(
                 new()
                 {
-                    FixedTime = Start,
+                    FixedTime = TestClock.Start,
                     Folder = folder,
                     Parts = parts,
                 }
@@ -68,10 +66,10 @@ public class EntryTests
         {
             Assert.Equal(
                 LostCityReasonType.LOST_REASON_SELECT_BORN,
-                server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Role.LostCityReason)
+                server.Loop.Ask(() => server.Player("Bert").Role.LostCityReason)
             );
             using var anna = TestClient.Back(server);
-            Assert.Equal("", server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.CreateRoleCountryNew));
+            Assert.Equal("", server.Loop.Ask(() => server.Player("Anna").Role.CreateRoleCountryNew));
             anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         }
         Directory.Delete(folder, recursive: true);
@@ -250,7 +248,7 @@ public class EntryTests
         await using var server = new LocalServer(
             new()
             {
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
                 Log = _ => Interlocked.Increment(ref lines),
                 Fault = _ => Interlocked.Increment(ref faults),
             }
@@ -304,7 +302,11 @@ public class EntryTests
         if (!OperatingSystem.IsLinux())
             return;
         await using var server = new LocalServer(
-            new() { FixedTime = Start, Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback }
+            new()
+            {
+                FixedTime = TestClock.Start,
+                Address = forAll ? System.Net.IPAddress.Any : System.Net.IPAddress.Loopback,
+            }
         );
         using var web = new HttpClient();
         var asked = web.GetStringAsync($"http://127.0.0.2:{server.Http.Port}/1.0.0/Config/Config_Android.xml");
@@ -338,7 +340,7 @@ public class EntryTests
     [Fact]
     public async Task Requested_parts_of_a_city_are_sent_and_can_be_requested_again()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         client.Ask(CitySyncOrders.Parts, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
         Assert.Equal(

@@ -5,7 +5,7 @@ public sealed class EraTests
     [Fact]
     public async Task Eras_follow_each_other_and_each_brings_its_gift_once()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var week = server.Loop.Ask(() => Eras.Row(0)!.MaxTime);
         server.Loop.Ask(() => Eras.Begin(server.World, 0, server.Clock.Now - week + 5));
@@ -29,14 +29,14 @@ public sealed class EraTests
         Assert.True(HasRuinsTask());
 
         bool HasRuinsTask() =>
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Tasks.Exists(task => task.TaskId == 6001));
-        long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, 2).Value);
+            server.Loop.Ask(() => server.Player("Anna").Role.Tasks.Exists(task => task.TaskId == 6001));
+        long Silver() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), 2).Value);
     }
 
     [Fact]
     public async Task Absent_and_new_players_get_the_world_type_of_the_current_era()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         TestClient.Settled(server).Dispose();
         foreach (var (era, type) in new[] { (2, 0), (3, 1), (4, 2), (6, 4) })
         {
@@ -48,6 +48,6 @@ public sealed class EraTests
         using var late = TestClient.Settled(server, "Bert");
         Assert.Equal(4, TypeOf("Bert"));
 
-        int TypeOf(string name) => server.Loop.Ask(() => server.World.PlayerNamed(name)!.Role.WorldType);
+        int TypeOf(string name) => server.Loop.Ask(() => server.Player(name).Role.WorldType);
     }
 }

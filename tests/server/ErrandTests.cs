@@ -10,7 +10,7 @@ public sealed class ErrandTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Resource = (1, Level) },
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
         }
     );
     readonly TestClient client;
@@ -26,7 +26,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Ask(() => Fields.Take(server, Anna, field.X, field.Y));
     }
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
     Army Army => Armies.Led(Anna).First();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
@@ -127,7 +127,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var watched = (X: home.X + 4, Y: home.Y + 6);
         Ask(() =>
         {
-            var friend = server.World.PlayerNamed("Cleo")!;
+            var friend = server.Player("Cleo");
             Alliances.Join(Alliances.Found(friend, "Owls", "OWL", server.Clock.Now), Anna, server.Clock.Now);
             Fields.Take(server, friend, watched.X, watched.Y);
         });
@@ -135,10 +135,7 @@ public sealed class ErrandTests : IAsyncDisposable
         server.PassTime(2);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
         var (other, x, y) = Ask(() =>
-            Armies
-                .Led(server.World.PlayerNamed("Bert")!)
-                .Select(army => (army.Uid, army.ReturnX, army.ReturnZ))
-                .Single()
+            Armies.Led(server.Player("Bert")).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
         );
         Assert.Null(bert.March(other, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
@@ -152,7 +149,7 @@ public sealed class ErrandTests : IAsyncDisposable
         // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
         Ask(() =>
             server
-                .World.PlayerNamed("Bert")!
+                .Player("Bert")
                 .Role.StandingArmies.Add(
                     new()
                     {
@@ -173,7 +170,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
         server.PassTime(2);
         Assert.Equal(1, Orders());
-        Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, watched.X, watched.Y));
+        Ask(() => Fields.Take(server, server.Player("Bert"), watched.X, watched.Y));
         server.PassTime(2);
         Assert.Equal(0, Orders());
 

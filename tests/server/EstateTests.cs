@@ -9,11 +9,10 @@ public sealed class EstateTests
     const int Farm = 202;
     const int Sawmill = 203;
     const int Tower = 200;
-    const long Start = 1_700_000_000;
     const long Hour = 3600;
 
     /// <summary>Creates a world in which each tile is a field of this level, or open ground for level 0.</summary>
-    static LocalServer World(int level, string? folder = null, long now = Start) =>
+    static LocalServer World(int level, string? folder = null, long now = TestClock.Start) =>
         new(
             new()
             {
@@ -23,15 +22,13 @@ public sealed class EstateTests
             }
         );
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     /// <summary>
     /// Makes Anna rich, with a large castle, in the era after the peace. Returns a piece of land that she holds.
     /// </summary>
     static (int X, int Y) Furnish(LocalServer server) =>
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
+            var anna = server.Player("Anna");
             Eras.Begin(server.World, 1, server.Clock.Now);
             anna.Role.MainCityLevel = 20;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
@@ -45,12 +42,12 @@ public sealed class EstateTests
 
     static (int Level, int State, long Yield, long Copper) Farming(LocalServer server) =>
         server.Loop.Ask(() =>
-            Estates.Of(Anna(server)) is [var farm]
+            Estates.Of(server.Player("Anna")) is [var farm]
                 ? (
                     farm.Level,
                     (int)farm.State,
-                    Purse.Stock(Anna(server), 1).LandIncrement,
-                    Purse.Money(Anna(server), Purse.Copper).Value
+                    Purse.Stock(server.Player("Anna"), 1).LandIncrement,
+                    Purse.Money(server.Player("Anna"), Purse.Copper).Value
                 )
                 : default
         );
@@ -70,33 +67,38 @@ public sealed class EstateTests
         {
             using var client = TestClient.Settled(server);
             land = Furnish(server);
-            var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Value);
+            var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
             // If players build on land that they are giving up, they keep the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
-            Assert.True(server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.AbandonTime) > Start);
+            Assert.True(
+                server.Loop.Ask(() => Fields.RowOf(server.Player("Anna"), land.X, land.Y)!.AbandonTime)
+                    > TestClock.Start
+            );
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             Assert.Equal((0, 0, Land(6), copper - 700), Farming(server));
             Assert.NotNull(Order(client, EstateOrders.CS_PSBUILDING_BUILD, land, "Estate_Farm", Farm));
             // Players see how many armies help to build.
             server.Loop.Ask(() =>
                 Garrisons.Add(
-                    Anna(server),
-                    Anna(server).Own<Army>()[0],
+                    server.Player("Anna"),
+                    server.Player("Anna").Own<Army>()[0],
                     land,
                     ArmyStateOnGrid.GRID_STATUS_DEFEND,
                     MarchType.PURPOSE_TYPE_BUILD_FORT
                 )
             );
             server.Clock.Advance(1);
-            Assert.Equal(1, server.Loop.Ask(() => Estates.At(Anna(server), land.X, land.Y)!.Armies));
+            Assert.Equal(1, server.Loop.Ask(() => Estates.At(server.Player("Anna"), land.X, land.Y)!.Armies));
         }
-        await using (var server = World(6, folder, Start + Hour))
+        await using (var server = World(6, folder, TestClock.Start + Hour))
         {
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));
             // The upgrade ended while Anna was away, so a mail tells her.
             Assert.Contains(
-                server.Loop.Ask(() => Mails.Box(Anna(server)).Select(static letter => letter.Content).ToList()),
+                server.Loop.Ask(() =>
+                    Mails.Box(server.Player("Anna")).Select(static letter => letter.Content).ToList()
+                ),
                 text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7"
             );
             using var client = Back(server);
@@ -115,7 +117,7 @@ public sealed class EstateTests
             server.Clock.Advance(Hour);
             Assert.Equal(0, Farming(server).Level);
             // The field itself must remain.
-            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(Anna(server), 1).LandIncrement));
+            Assert.Equal(Land(6), server.Loop.Ask(() => (long)Purse.Stock(server.Player("Anna"), 1).LandIncrement));
         }
     }
 
@@ -140,29 +142,31 @@ public sealed class EstateTests
         Assert.Equal(
             "March_BuiltOver",
             server.Loop.Ask(() =>
-                Targets.Refusal(server, Anna(server), MarchType.PURPOSE_TYPE_FIGHT, land.X + 1, land.Y)
+                Targets.Refusal(server, server.Player("Anna"), MarchType.PURPOSE_TYPE_FIGHT, land.X + 1, land.Y)
             )
         );
 
         // A small attack only damages the building, and the damage is repaired within a day.
         Attack(100);
-        var standing = server.Loop.Ask(() => Estates.WallHealth(Estates.Of(Anna(server)).Single(), server.Clock.Now));
+        var standing = server.Loop.Ask(() =>
+            Estates.WallHealth(Estates.Of(server.Player("Anna")).Single(), server.Clock.Now)
+        );
         Assert.InRange(standing, 1, 299);
         server.Clock.Advance(24 * Hour);
         Assert.Equal(
             300,
-            server.Loop.Ask(() => Estates.WallHealth(Estates.Of(Anna(server)).Single(), server.Clock.Now))
+            server.Loop.Ask(() => Estates.WallHealth(Estates.Of(server.Player("Anna")).Single(), server.Clock.Now))
         );
 
         // A large attack destroys the building, and the attacker gets the land.
         Attack(3000);
-        Assert.Empty(server.Loop.Ask(() => Estates.Of(Anna(server))));
+        Assert.Empty(server.Loop.Ask(() => Estates.Of(server.Player("Anna"))));
         Assert.Equal("Bert", server.Loop.Ask(() => Fields.HolderOf(server.World, land.X, land.Y)?.Name));
         Assert.Equal(0, Defence());
         server.Loop.Ask(() =>
         {
-            var lord = Anna(server);
-            var report = BattleReports.Of(Anna(server))[^1];
+            var lord = server.Player("Anna");
+            var report = BattleReports.Of(server.Player("Anna"))[^1];
             const int walls = 22;
             Assert.Equal("300", report.ReportText.Split('|')[walls]);
             Assert.Contains("UIBattleReport_EstateFell", BattleReports.StoryOf(lord, report.BattleUid)!.Actions);
@@ -172,7 +176,7 @@ public sealed class EstateTests
         {
             var army = server.Loop.Ask(() =>
             {
-                var attacker = server.World.PlayerNamed("Bert")!;
+                var attacker = server.Player("Bert");
                 var led = Armies.Led(attacker).Single();
                 foreach (var hero in Armies.HeroesOf(attacker, led))
                 {
@@ -188,7 +192,7 @@ public sealed class EstateTests
             server.Clock.Advance(600);
         }
 
-        float Defence() => server.Loop.Ask(() => Anna(server).Own<Hero>().First().DefMul);
+        float Defence() => server.Loop.Ask(() => server.Player("Anna").Own<Hero>().First().DefMul);
     }
 
     [Fact]
@@ -203,18 +207,18 @@ public sealed class EstateTests
         Assert.Equal("March_Foreign", bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         server.Loop.Ask(() =>
             Alliances.Join(
-                Alliances.Found(Anna(server), "Owls", "OWL", Start),
-                server.World.PlayerNamed("Bert")!,
-                Start
+                Alliances.Found(server.Player("Anna"), "Owls", "OWL", TestClock.Start),
+                server.Player("Bert"),
+                TestClock.Start
             )
         );
         Assert.Null(bert.March(helper, MarchType.PURPOSE_TYPE_BUILD_FORT, land.X, land.Y));
         // An army that only defends the farm doesn't take a builder's place.
-        var guard = server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
+        var guard = server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
         Assert.Null(anna.March(guard, MarchType.PURPOSE_TYPE_Defend, land.X, land.Y));
         server.Clock.Advance(600);
         server.Clock.Advance(1);
-        Assert.Equal(1, server.Loop.Ask(() => Estates.Of(Anna(server)).Single().Armies));
+        Assert.Equal(1, server.Loop.Ask(() => Estates.Of(server.Player("Anna")).Single().Armies));
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
         Assert.InRange(server.Loop.Ask(() => Helper().BuildFinishTime) - server.Clock.Now, 1000, 1800);
         // Without the helper, the work would take an hour.
@@ -223,7 +227,7 @@ public sealed class EstateTests
         server.Clock.Advance(1);
         Assert.NotEqual(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD, server.Loop.Ask(() => Armies.StateOf(Helper())));
 
-        Army Helper() => Armies.Led(server.World.PlayerNamed("Bert")!).Single();
+        Army Helper() => Armies.Led(server.Player("Bert")).Single();
     }
 
     [Theory]
@@ -249,7 +253,7 @@ public sealed class EstateTests
         var land = Furnish(server);
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
+            var anna = server.Player("Anna");
             if (why == "peace")
                 Eras.Begin(server.World, 0, server.Clock.Now);
             if (why == "neighbour")
@@ -261,7 +265,7 @@ public sealed class EstateTests
             if (why == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);
-                Estates.Add(anna, land.X + 9, land.Y, (CityType)Tower, "Estate_Tower", Start + Hour);
+                Estates.Add(anna, land.X + 9, land.Y, (CityType)Tower, "Estate_Tower", TestClock.Start + Hour);
             }
         });
         if (why == "strange land")
@@ -291,7 +295,7 @@ public sealed class EstateTests
             new()
             {
                 Places = new FlatPlaces { Resource = (1, 6), Land = (Climate.Temperate, ground) },
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);

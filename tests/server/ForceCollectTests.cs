@@ -8,11 +8,11 @@ public sealed class ForceCollectTests
     [Fact]
     public async Task Three_levies_with_a_cooldown_are_free_and_five_more_cost_rising_prices()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
-        var role = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role);
+        var role = server.Loop.Ask(() => server.Player("Anna").Role);
         long Silver() => server.Loop.Ask(() => role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value);
         void Set(long crop, long silver) =>
             server.Loop.Ask(() =>

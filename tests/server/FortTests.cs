@@ -8,7 +8,6 @@ public sealed class FortTests
     const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT;
     const int Build = 0;
     const int March = 3;
-    const long Start = 1_700_000_000;
     const int Kind = 121;
 
     /// <summary>A town that nobody holds, far from the players' land.</summary>
@@ -28,9 +27,7 @@ public sealed class FortTests
 
     static Alliance Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
 
-    static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
-
-    static Army Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+    static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
     /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
@@ -56,7 +53,7 @@ public sealed class FortTests
             new()
             {
                 Places = new FlatPlaces { Resource = (2, 3) },
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
                 Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
             }
         );
@@ -76,7 +73,7 @@ public sealed class FortTests
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
         (int X, int Y) place;
         long now;
-        await using (var server = new LocalServer(World(folder, Start)))
+        await using (var server = new LocalServer(World(folder, TestClock.Start)))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -85,7 +82,7 @@ public sealed class FortTests
             {
                 var owls = server.FoundAlliance("Owls", "Anna");
                 foreach (var name in new string[] { "Bert", "Carl" })
-                    Alliances.Join(owls, Of(server, name), Start);
+                    Alliances.Join(owls, server.Player(name), TestClock.Start);
                 owls.Orders = 23;
                 owls.Level = 3;
                 return (Army(server, "Anna").ReturnX + 5, Army(server, "Anna").ReturnZ + 5);
@@ -145,7 +142,7 @@ public sealed class FortTests
         // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
         Assert.Equal((place.X, 1), In(server, () =>
             {
-                var founder = Of(server, "Anna");
+                var founder = server.Player("Anna");
                 var alliance = Alliance(server);
                 Alliances.Leave(alliance, founder, server.Clock.Now);
                 Assert.Empty(founder.Role.FoundedForts);
@@ -195,7 +192,7 @@ public sealed class FortTests
             {
                 string? Load(long kind) =>
                     Freight.Load(
-                        Of(server, "Bert"),
+                        server.Player("Bert"),
                         Army(server, "Bert"),
                         Freight.At(server, place.X, place.Y)!,
                         [(kind, 10)]
@@ -209,12 +206,12 @@ public sealed class FortTests
                 var fort = Forts.At(server.World, place.X, place.Y)!;
                 fort.Kind = (CityType)workshops;
                 var store = Freight.At(server, place.X, place.Y)!;
-                var taken = Freight.Kinds.Where(kind => store.Takes(Of(server, "Bert"), kind)).ToList();
+                var taken = Freight.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
                 fort.Kind = (CityType)Kind;
                 return taken;
             }));
         // An army in a fort still takes up a place in its city, so the city has room for one army less.
-        In(server, () => Of(server, "Bert").Role.CreateArmyMaxCounts = 9);
+        In(server, () => server.Player("Bert").Role.CreateArmyMaxCounts = 9);
         bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
@@ -251,10 +248,10 @@ public sealed class FortTests
         // One order sends out all armies of the fort, and they arrive together.
         In(server, () =>
         {
-            var wounded = Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First();
+            var wounded = Armies.HeroesOf(server.Player("Bert"), Army(server, "Bert")).First();
             wounded.SoldierCount -= 7;
-            Of(server, "Bert").Role.Contribution = 1;
-            Armies.UpdateTotals(Of(server, "Bert"), Army(server, "Bert"));
+            server.Player("Bert").Role.Contribution = 1;
+            Armies.UpdateTotals(server.Player("Bert"), Army(server, "Bert"));
             foreach (var player in server.World.Players)
                 player.Role.ExtraCityMaxCounts = 1;
         });
@@ -264,11 +261,11 @@ public sealed class FortTests
             In(server, () =>
                 (
                     Troops.Fill(
-                        Of(server, "Bert"),
+                        server.Player("Bert"),
                         Army(server, "Bert"),
-                        [(Armies.HeroesOf(Of(server, "Bert"), Army(server, "Bert")).First(), 2)]
+                        [(Armies.HeroesOf(server.Player("Bert"), Army(server, "Bert")).First(), 2)]
                     ),
-                    Of(server, "Bert").Role.Contribution
+                    server.Player("Bert").Role.Contribution
                 )
             )
         );
@@ -298,7 +295,7 @@ public sealed class FortTests
             server.Clock.Advance(600);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             Assert.Equal(
-                (0, Of(server, name).Role.MainCityUID),
+                (0, server.Player(name).Role.MainCityUID),
                 In(server, () => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
             );
     }
@@ -306,7 +303,7 @@ public sealed class FortTests
     [Fact]
     public async Task Only_an_enemy_breaks_a_fort_and_whoever_leaves_the_alliance_leaves_it_too()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -317,9 +314,9 @@ public sealed class FortTests
             var x = Army(server, "Anna").ReturnX + 5;
             var y = Army(server, "Anna").ReturnZ + 5;
             var fort = server.AddFort(owls, x, y);
-            Forts.MoveIn(Of(server, "Carl"), Army(server, "Carl"), fort);
+            Forts.MoveIn(server.Player("Carl"), Army(server, "Carl"), fort);
             // Wear the walls down, so that the next attack breaks them.
-            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
+            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
             return (X: x, Y: y);
         });
         Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
@@ -327,18 +324,18 @@ public sealed class FortTests
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
-        Assert.Equal(Of(server, "Carl").Role.MainCityUID, In(server, () => Army(server, "Carl").CityUID));
+        Assert.Equal(server.Player("Carl").Role.MainCityUID, In(server, () => Army(server, "Carl").CityUID));
 
         // An attack ends the attacker's own protection after a defeat.
         In(server, () =>
-            Cities.SetTruce(Cities.MainOf(Of(server, "Bert"))!, AvoidWarState.AVOID_WAR_AUTO, Start + 3600)
+            Cities.SetTruce(Cities.MainOf(server.Player("Bert"))!, AvoidWarState.AVOID_WAR_AUTO, TestClock.Start + 3600)
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        Assert.False(In(server, () => Cities.IsSpared(Of(server, "Bert"), server.Clock.Now)));
+        Assert.False(In(server, () => Cities.IsSpared(server.Player("Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
         Assert.Null(In(server, () => Forts.At(server.World, place.X, place.Y)));
-        Assert.Single(In(server, () => Of(server, "Bert").Role.Reports));
+        Assert.Single(In(server, () => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
@@ -346,9 +343,9 @@ public sealed class FortTests
     static void Give(LocalServer server, string name) => In(server, () =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Of(server, name), kind, 50_000);
+                Purse.GiveBeyondLimit(server.Player(name), kind, 50_000);
             for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
-                Reserves.Add(Of(server, name).City(Of(server, name).Role.MainCityUID)!, soldiers, 100);
+                Reserves.Add(server.Player(name).City(server.Player(name).Role.MainCityUID)!, soldiers, 100);
         });
 
     static TestClient Back(LocalServer server, string name)
@@ -363,11 +360,11 @@ public sealed class FortTests
     [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = Start });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = In(server, () =>
         {
-            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(Of(server, "Anna"))!.Value);
+            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Anna"))!.Value);
             server.World.Add<Fort>(fort =>
                 (fort.Alliance, fort.Kind, fort.Name, fort.X, fort.Y, fort.WorkEnds) = (
                     owls.Uid,
@@ -375,11 +372,11 @@ public sealed class FortTests
                     "Rest",
                     x + 6,
                     y + 6,
-                    Start + 7200
+                    TestClock.Start + 7200
                 )
             );
             Garrisons.Add(
-                Of(server, "Anna"),
+                server.Player("Anna"),
                 Army(server, "Anna"),
                 (x + 6, y + 6),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
@@ -389,7 +386,7 @@ public sealed class FortTests
         });
         server.Clock.Advance(1);
         Assert.Equal(1, anna.AskForMap(x, y, x + 9, y + 9).AllianceBuildings.Single().Builders);
-        In(server, () => Garrisons.Remove(Of(server, "Anna"), Army(server, "Anna")));
+        In(server, () => Garrisons.Remove(server.Player("Anna"), Army(server, "Anna")));
         server.Clock.Advance(1);
         Assert.Equal(0, anna.NextMap().AllianceBuildings.Single().Builders);
     }
@@ -397,15 +394,15 @@ public sealed class FortTests
     [Fact]
     public async Task A_fort_that_falls_is_told_to_all_who_built_it()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = Start });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var place = In(server, () =>
         {
-            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(Of(server, "Bert"))!.Value);
+            var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Bert"))!.Value);
             server.FoundAlliance("Foxes", "Bert");
             var fort = server.AddFort(owls, x + 6, y + 6);
-            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, Start);
+            Forts.DamageWalls(fort, Forts.MaxWallHealth(fort) - 1, TestClock.Start);
             return Forts.PlaceOf(fort);
         });
         server.Arm("Bert", 500);
@@ -414,7 +411,7 @@ public sealed class FortTests
         server.PassTime(300, 1);
         Assert.Empty(In(server, () => server.World.All<Fort>().ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
-        Assert.Single(In(server, () => Of(server, "Anna").Role.Reports.ToList()));
+        Assert.Single(In(server, () => server.Player("Anna").Role.Reports.ToList()));
         Assert.Equal(
             [AllianceNews.FortLost, AllianceNews.FortPulledDown],
             In(server, () =>

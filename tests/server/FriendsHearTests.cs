@@ -6,18 +6,15 @@ using Server.World;
 /// <summary>Tests of what friends are told about each other, and of answers to orders that came too late.</summary>
 public sealed class FriendsHearTests
 {
-    const long Start = 1_700_000_000;
     const string Oak = "MedalOak";
-
-    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
     static void Ally(LocalServer server) => server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
 
     static string Befriend(LocalServer server, int medals) =>
         server.Loop.Ask(() =>
         {
-            var anna = Named(server, "Anna");
-            var bert = Named(server, "Bert");
+            var anna = server.Player("Anna");
+            var bert = server.Player("Bert");
             Acquaintances.Add(anna.Role.Friends, bert);
             Acquaintances.Add(bert.Role.Friends, anna);
             Bag.Add(anna, Oak, medals);
@@ -29,7 +26,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Expelling_a_member_who_has_just_left_is_not_blamed_on_a_missing_right()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
@@ -40,12 +37,14 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_chosen_successor_is_told_when_the_choice_is_withdrawn()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
-        server.Loop.Ask(() => Alliances.Join(Alliances.Named(server.World, "Owls")!, Named(server, "Carl"), Start));
+        server.Loop.Ask(() =>
+            Alliances.Join(Alliances.Named(server.World, "Owls")!, server.Player("Carl"), TestClock.Start)
+        );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Bert"));
         Assert.Contains("UIAlliance_WillLead#Anna,Owls", bert.ReadNews());
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DO_DEMISE, "Carl"));
@@ -60,30 +59,30 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_player_is_told_the_answer_to_a_friend_request()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         // A blocked player's request must disappear, and can be repeated after unblocking.
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
-        Assert.Empty(server.Loop.Ask(() => Named(server, "Bert").Role.FriendRequests.ToList()));
+        Assert.Empty(server.Loop.Ask(() => server.Player("Bert").Role.FriendRequests.ToList()));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
-        server.Loop.Ask(() => Named(server, "Anna").Role.Friends.Clear());
+        server.Loop.Ask(() => server.Player("Anna").Role.Friends.Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.ReadNews());
         // When two players become friends, neither of them blocks the other any more.
         Assert.All(["Anna", "Bert"], name =>
-            Assert.Empty(server.Loop.Ask(() => Named(server, name).Role.BlockedPlayers.ToList()))
+            Assert.Empty(server.Loop.Ask(() => server.Player(name).Role.BlockedPlayers.ToList()))
         );
 
         void FillFriends(string of) =>
             server.Loop.Ask(() =>
             {
-                var friends = Named(server, of);
+                var friends = server.Player(of);
                 for (var other = 0; !Acquaintances.IsFull(friends.Role.Friends); other++)
                     friends.Role.Friends.Add(new() { PlayerUid = $"P{1000 + other}" });
             });
@@ -92,13 +91,13 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task A_player_is_told_when_an_ally_guards_the_city_and_wins()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
         Ally(server);
         var (army, home) = server.Loop.Ask(() =>
-            (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
+            (Armies.Led(server.Player("Bert")).Single().Uid, Cities.HomeOf(server.Player("Anna"))!.Value)
         );
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_Defend, home.X, home.Y));
         server.PassTime(3600);
@@ -107,7 +106,7 @@ public sealed class FriendsHearTests
         server.Arm("Bert", 1000);
         var attack = server.Arm("Carl", 10);
         // With this field near Anna's city, Carl's army can reach it.
-        server.Loop.Ask(() => Named(server, "Carl").Role.Fields.Add(new() { X = home.X + 3, Y = home.Y }));
+        server.Loop.Ask(() => server.Player("Carl").Role.Fields.Add(new() { X = home.X + 3, Y = home.Y }));
         Assert.Null(carl.March(attack, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         server.PassTime(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
@@ -122,7 +121,7 @@ public sealed class FriendsHearTests
         Assert.Equal(
             (lost, true),
             server.Loop.Ask(() =>
-                Named(server, "Anna").Role.Reports.Single() is var report
+                server.Player("Anna").Role.Reports.Single() is var report
                     ? ((int)report.Result, int.Parse(report.ReportText.Split('|')[22]) > 0)
                     : default
             )
@@ -133,7 +132,7 @@ public sealed class FriendsHearTests
         Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);
 
         string Story(string name) =>
-            Named(server, name) is var player
+            server.Player(name) is var player
                 ? BattleReports.StoryOf(player, player.Role.Reports[^1].BattleUid)!.Actions
                 : "";
     }
@@ -141,19 +140,19 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Goods_from_an_ally_are_announced_with_their_amounts()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
         var (army, home) = server.Loop.Ask(() =>
-            (Armies.Led(Named(server, "Bert")).Single().Uid, Cities.HomeOf(Named(server, "Anna"))!.Value)
+            (Armies.Led(server.Player("Bert")).Single().Uid, Cities.HomeOf(server.Player("Anna"))!.Value)
         );
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200), (3, 100)));
         server.PassTime(3600);
         Assert.Contains($"March_Goods#Bert,{home.X},{home.Y},@,goods:200|0|100|0", anna.ReadNews());
 
         // Anna's stores are full now, so the goods can't be unloaded.
-        server.Loop.Ask(() => Purse.GiveBeyondLimit(Named(server, "Anna"), 1, 1_000_000));
+        server.Loop.Ask(() => Purse.GiveBeyondLimit(server.Player("Anna"), 1, 1_000_000));
         Assert.Null(bert.Carry(army, home.X, home.Y, (1, 200)));
         server.PassTime(3600);
         Assert.Contains($"March_GoodsLeft#{home.X},{home.Y}", bert.ReadNews());
@@ -162,20 +161,20 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task Medals_given_today_are_counted_anew_each_day()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 2);
         Assert.Null(anna.Refusal(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = Oak, Friend = friend }));
-        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Anna").Role.MedalGiftCount));
+        Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
         server.Clock.Advance(86_400);
-        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Anna").Role.MedalGiftCount));
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.MedalGiftCount));
     }
 
     [Fact]
     public async Task A_medal_for_a_former_friend_is_refused_with_a_reason()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var friend = Befriend(server, medals: 1);
@@ -188,17 +187,17 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task An_army_sent_to_a_missing_building_site_is_refused_with_a_reason()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Ally(server);
         var (army, x, y) = server.Loop.Ask(() =>
         {
-            var army = Armies.Led(Named(server, "Bert")).Single();
+            var army = Armies.Led(server.Player("Bert")).Single();
             return (
                 army.Uid,
-                Armies.Led(Named(server, "Anna")).Single().ReturnX + 5,
-                Armies.Led(Named(server, "Anna")).Single().ReturnZ + 5
+                Armies.Led(server.Player("Anna")).Single().ReturnX + 5,
+                Armies.Led(server.Player("Anna")).Single().ReturnZ + 5
             );
         });
         Assert.Equal("Fort_Gone", bert.March(army, MarchType.PURPOSE_TYPE_BUILD_FORT, x, y));
@@ -207,7 +206,7 @@ public sealed class FriendsHearTests
     [Fact]
     public async Task An_alliance_reads_that_the_main_city_of_a_member_has_fallen()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var army = server.Arm("Bert", 20_000);
@@ -215,15 +214,15 @@ public sealed class FriendsHearTests
         {
             server.FoundAlliance("Owls", "Anna");
             server.FoundAlliance("Foxes", "Bert");
-            var home = Cities.HomeOf(Named(server, "Anna"))!.Value;
+            var home = Cities.HomeOf(server.Player("Anna"))!.Value;
             var city = Cities.At(server, home.X, home.Y)!;
             // Wear the walls down, so that the next attack breaks them.
-            Cities.DamageWalls(server.World, city, Cities.MaxWallHealth(city) - 1, Start);
+            Cities.DamageWalls(server.World, city, Cities.MaxWallHealth(city) - 1, TestClock.Start);
             return home;
         });
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         server.PassTime(3600);
-        Assert.True(server.Loop.Ask(() => LostCities.Has(Named(server, "Anna"))));
+        Assert.True(server.Loop.Ask(() => LostCities.Has(server.Player("Anna"))));
         Assert.Contains(
             (int)AllianceNews.MemberLostCity,
             server.Loop.Ask(() =>

@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Tests that refunds and one-time gifts reach players even when their stores are full.</summary>
 public sealed class FullStoreTests : IAsyncLifetime
 {
-    readonly LocalServer server = new(new ServerOptions { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new ServerOptions { FixedTime = TestClock.Start });
     TestClient client = null!;
 
     public Task InitializeAsync()
@@ -44,8 +44,8 @@ public sealed class FullStoreTests : IAsyncLifetime
 
     long Stores =>
         server.Loop.Ask(() =>
-            Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.World.PlayerNamed("Anna")!, kind))
+            Enumerable.Range(1, Purse.Kinds).Sum(kind => Purse.Resource(server.Player("Anna"), kind))
         );
 
-    void Change(Action<Player> change) => server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
+    void Change(Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 }

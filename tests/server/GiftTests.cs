@@ -16,13 +16,11 @@ public sealed class GiftTests : IDisposable
 
     LocalServer Open(long? now = null) => new(new() { FixedTime = now ?? Noon, Folder = folder });
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     /// <summary>Returns everything that a gift could change, as text.</summary>
     static string Wealth(LocalServer server) =>
         server.Loop.Ask(() =>
         {
-            var player = Anna(server);
+            var player = server.Player("Anna");
             return string.Join(
                 ' ',
                 [
@@ -39,7 +37,7 @@ public sealed class GiftTests : IDisposable
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < times; i++)
-                server.Events.Tell(Anna(server), what, id, amount);
+                server.Events.Tell(server.Player("Anna"), what, id, amount);
         });
 
     /// <summary>
@@ -51,12 +49,12 @@ public sealed class GiftTests : IDisposable
     > gifts = new()
     {
         ["army strength"] = (
-            static server => server.Loop.Ask(() => Anna(server).Role.ArmyStrength = 250),
+            static server => server.Loop.Ask(() => server.Player("Anna").Role.ArmyStrength = 250),
             (CS_ARMY_REWARD.CS_ARMY_REWARD_GET, [1004]),
             false
         ),
         ["thanks for following"] = (
-            static server => server.Loop.Ask(() => Anna(server).Role.FacebookShare = 1),
+            static server => server.Loop.Ask(() => server.Player("Anna").Role.FacebookShare = 1),
             (CS_LOGIN_REWARD.CS_LOGIN_FB_REWARD_GET, []),
             false
         ),
@@ -79,14 +77,14 @@ public sealed class GiftTests : IDisposable
             static server =>
                 server.Loop.Ask(() =>
                 {
-                    Purse.GiveMoney(Anna(server), Purse.Copper, 50_000);
-                    Purse.GiveBeyondLimit(Anna(server), 3, 50_000);
+                    Purse.GiveMoney(server.Player("Anna"), Purse.Copper, 50_000);
+                    Purse.GiveBeyondLimit(server.Player("Anna"), 3, 50_000);
                 }),
             (new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE), [5]),
             true
         ),
         ["stall of the week"] = (
-            static server => server.Loop.Ask(() => Purse.GiveMoney(Anna(server), Purse.Silver, 5000)),
+            static server => server.Loop.Ask(() => Purse.GiveMoney(server.Player("Anna"), Purse.Silver, 5000)),
             (ChargeNetStateType.CS_BUY_PLUS_ITEM, ["1", 6, 1]),
             false
         ),
@@ -104,7 +102,7 @@ public sealed class GiftTests : IDisposable
             using var client = TestClient.Settled(server);
             // Set the money to 0 directly, because spending it would count as earning a gift.
             foreach (var money in new int[] { Purse.Copper, Purse.Silver })
-                server.Loop.Ask(() => Purse.Money(Anna(server), money).Value = 0L);
+                server.Loop.Ask(() => Purse.Money(server.Player("Anna"), money).Value = 0L);
             Assert.False(Pays(server, client), "The gift was given too early");
             earn(server);
             Assert.True(Pays(server, client));
@@ -141,7 +139,7 @@ public sealed class GiftTests : IDisposable
         (string?, int) Say(string word) =>
             (
                 client.Refusal(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, new WideText(word)),
-                server.Loop.Ask(() => Mails.Box(Anna(server)).Count)
+                server.Loop.Ask(() => Mails.Box(server.Player("Anna")).Count)
             );
     }
 
@@ -156,8 +154,12 @@ public sealed class GiftTests : IDisposable
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            Purse.GiveMoney(Anna(server), Purse.Silver, 1000 - Purse.Money(Anna(server), Purse.Silver).Value);
-            Bag.Add(Anna(server), ticket, 2 - Bag.Count(Anna(server), ticket));
+            Purse.GiveMoney(
+                server.Player("Anna"),
+                Purse.Silver,
+                1000 - Purse.Money(server.Player("Anna"), Purse.Silver).Value
+            );
+            Bag.Add(server.Player("Anna"), ticket, 2 - Bag.Count(server.Player("Anna"), ticket));
         });
         Assert.True(Draws(Use, 1, ticket, 1, ""));
         Assert.True(Draws(Wheel, 0, ticket));
@@ -192,7 +194,9 @@ public sealed class GiftTests : IDisposable
         }
 
         (long Silver, int Tickets) Held() =>
-            server.Loop.Ask(() => (Purse.Money(Anna(server), Purse.Silver).Value, Bag.Count(Anna(server), ticket)));
+            server.Loop.Ask(() =>
+                (Purse.Money(server.Player("Anna"), Purse.Silver).Value, Bag.Count(server.Player("Anna"), ticket))
+            );
     }
 
     [Theory]

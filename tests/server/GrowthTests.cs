@@ -14,7 +14,7 @@ public sealed class GrowthTests
     [Fact]
     public async Task A_city_grows_to_the_top_on_its_own_income()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var uid = client.City;
         var begun = server.Clock.Now;
@@ -24,7 +24,7 @@ public sealed class GrowthTests
         {
             var (standing, nextEnd) = server.Loop.Ask(() =>
             {
-                var city = server.World.PlayerNamed("Anna")!.Own<City>().Single();
+                var city = server.Player("Anna").Own<City>().Single();
                 // A player with a castle of this level has an army that can free the other regions.
                 if (
                     city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)!.Level

@@ -13,11 +13,11 @@ public sealed class HeroGrowthTests
     [InlineData(1_000_000, 10, -1)] // a full bar at the level cap, and no more
     public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var (reached, exp, bar) = server.Loop.Ask(() =>
         {
-            var player = server.World.PlayerNamed("Anna")!;
+            var player = server.Player("Anna");
             var hero = player.Own<Hero>().First();
             Heroes.GainExperience(player, hero, experience);
             return (hero.Level, hero.Exp, hero.MaxExp);
@@ -35,9 +35,9 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Hero Hero() => server.World.PlayerNamed("Anna")!.Own<Hero>().First();
+        Hero Hero() => server.Player("Anna").Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what) => client.Refusal(what, Now(hero => hero.Uid));
         string? UseCards(string card, int count) =>
@@ -52,7 +52,7 @@ public sealed class HeroGrowthTests
                 }
             );
         void Give(string id, int count) =>
-            server.Loop.Ask(() => Rewards.Give(server.World.PlayerNamed("Anna")!, [Rewards.One(id, count)]));
+            server.Loop.Ask(() => Rewards.Give(server.Player("Anna"), [Rewards.One(id, count)]));
 
         var (attack, troops) = Now(hero => (hero.Atk, hero.SoldierCountMax));
         Assert.NotNull(UseCards("Exp1001", 1));
@@ -86,10 +86,10 @@ public sealed class HeroGrowthTests
     {
         const int firstBanner = 1;
         const int ford = 3;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         T Now<T>(string id, Func<Hero, T> read) =>
-            server.Loop.Ask(() => read(Heroes.FindHeroOf(server.World.PlayerNamed("Anna")!, id)!));
+            server.Loop.Ask(() => read(Heroes.FindHeroOf(server.Player("Anna"), id)!));
         string? Ask(string id, int bond, int level) =>
             client.Refusal(
                 HeroBondC2S.CS_SUB_BOND_ACTIVATION,
@@ -126,9 +126,9 @@ public sealed class HeroGrowthTests
     public async Task A_hero_evolves_and_keeps_what_he_has()
     {
         const int ready = 4;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
         string? Ask(Order which, string id) => client.Refusal(which, id);
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
@@ -167,9 +167,9 @@ public sealed class HeroGrowthTests
         const int once = 1;
         const int onward = 2;
         const int footCamp = 2;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         void Change(Action<Hero> change) => server.Loop.Ask(() => change(Hero()));
@@ -236,9 +236,9 @@ public sealed class HeroGrowthTests
     {
         const int top = 1107;
         const int promoted = 1207;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
         int Led() => Now(hero => hero.SoldierLvType);
@@ -290,9 +290,9 @@ public sealed class HeroGrowthTests
     public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
         const int sword = 1101;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
         var hero = Recruit("Hero3005");
         var teacher = Recruit("Hero3011");
@@ -333,9 +333,9 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         var (young, evolved) = server.Loop.Ask(() =>
             (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid)
         );
@@ -358,8 +358,8 @@ public sealed class HeroGrowthTests
     public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         int[] otherRiders = [2301, 2501, 2701];
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        Player Me() => server.Player("Anna");
         var uid = "";
         string? Ask(TestClient client, Order what, int soldiers) => client.Refusal(what, uid, soldiers);
         using (var client = TestClient.Settled(server))
@@ -396,9 +396,9 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == 0);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
@@ -476,9 +476,9 @@ public sealed class HeroGrowthTests
     public async Task Equipment_is_worn_and_forged_into_better()
     {
         const int knightsBlade = 2;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
@@ -530,9 +530,9 @@ public sealed class HeroGrowthTests
     public async Task Talents_unlock_others_and_return_their_points_when_reset()
     {
         const int sword = 1;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
@@ -586,9 +586,9 @@ public sealed class HeroGrowthTests
         const int chancellor = 2;
         const int working = 1;
         const int done = 2;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
@@ -648,11 +648,11 @@ public sealed class HeroGrowthTests
     {
         const int tree = 1;
         const int other = 3;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
         {
-            var hero = server.World.PlayerNamed("Anna")!.Own<Hero>().First();
+            var hero = server.Player("Anna").Own<Hero>().First();
             hero.Talents.Add(
                 new()
                 {
@@ -678,7 +678,7 @@ public sealed class HeroGrowthTests
     {
         const int onward = 2;
         const int camp = 2;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         T Ask<T>(Func<Player, Hero, T> question) =>
             server.Loop.Ask(() =>

@@ -11,17 +11,15 @@ public sealed class HeroHoldTests : IDisposable
     const int Work = ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT;
     const int Officer = 1;
     const int Taxes = 3;
-    const long Start = 1_700_000_000;
 
     readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static T In<T>(LocalServer server, Func<Player, T> question) =>
+        server.Loop.Ask(() => question(server.Player("Anna")));
 
-    static T In<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(Anna(server)));
-
-    static void In(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
+    static void In(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 
     static Hero Hire(Player player)
     {
@@ -34,7 +32,7 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task A_hero_serves_in_an_army_or_in_an_office_but_never_in_both()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var (army, second) = In(server, player =>
         {
@@ -60,7 +58,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const long night = 10 * 3600;
         int slot;
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             slot = In(server, static player => Hire(player).Slot);
@@ -68,7 +66,7 @@ public sealed class HeroHoldTests : IDisposable
             Assert.Null(client.Refusal(Work, slot, 0));
             Assert.True(In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
-        await using (var server = new LocalServer(new() { FixedTime = Start + night, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
@@ -81,7 +79,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const int riders = 2101;
         string hero;
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             hero = In(server, static player =>
@@ -91,7 +89,7 @@ public sealed class HeroHoldTests : IDisposable
             });
             Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders));
         }
-        await using (var server = new LocalServer(new() { FixedTime = Start + 60, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder }))
         {
             using var client = TestClient.Back(server);
             client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
@@ -104,7 +102,7 @@ public sealed class HeroHoldTests : IDisposable
     [Fact]
     public async Task A_hero_cannot_learn_the_same_soldiers_twice()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var hero = In(server, static player =>
         {
@@ -131,7 +129,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const int foot = 1101;
         const int mounted = 1;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var hero = In(server, player =>
         {

@@ -27,9 +27,9 @@ public sealed class HeroRoadTests
     public async Task A_hero_can_be_fully_developed_with_what_the_game_gives()
     {
         const int longestWait = 3 * 365;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        Player Me() => server.World.PlayerNamed("Anna")!;
+        Player Me() => server.Player("Anna");
         Hero Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
         long Held(string id) => Costs.Held(Me(), id);
         var uid = server.Loop.Ask(() => Hero().Uid);

@@ -7,9 +7,9 @@ public sealed class ItemTests
     [Fact]
     public async Task Items_give_their_contents_and_are_used_up()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         static UseItem UseOf(string item, int amount, string choice = "") =>
             new()
             {
@@ -118,9 +118,9 @@ public sealed class ItemTests
     [Fact]
     public async Task Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+        T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.Player("Anna")));
         void Use(string id, int times = 1) =>
             client.Ask(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,

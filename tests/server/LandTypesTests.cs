@@ -56,7 +56,7 @@ public sealed class LandTypesTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [own, foreign] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Parts = parts,
             }
         );
@@ -82,7 +82,7 @@ public sealed class LandTypesTests
             new()
             {
                 Places = new RealmPlaces(() => realm),
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Parts = oldNations ? [LandTypes.OldNations] : [],
             }
         );
@@ -90,8 +90,8 @@ public sealed class LandTypesTests
         using var bert = TestClient.Settled(server, "Bert", 7009);
         var (home, goal, province) = server.Loop.Ask(() =>
         {
-            var own = server.World.PlayerNamed("Anna")!;
-            var other = server.World.PlayerNamed("Bert")!;
+            var own = server.Player("Anna");
+            var other = server.Player("Bert");
             Eras.Begin(server.World, 6, server.Clock.Now);
             Alliances.Found(own, "Owls", "OWL", server.Clock.Now);
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
@@ -137,7 +137,7 @@ public sealed class LandTypesTests
         server.Clock.Advance(1);
         Assert.Equal(
             oldNations,
-            server.Loop.Ask(() => server.Roads.FindWay(server.World.PlayerNamed("Anna")!, home, goal).Count > 1)
+            server.Loop.Ask(() => server.Roads.FindWay(server.Player("Anna"), home, goal).Count > 1)
         );
     }
 }

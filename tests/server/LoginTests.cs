@@ -15,12 +15,12 @@ public sealed class LoginTests : IAsyncDisposable
     const int SecondDaysTask = 3021;
     const int ThirdDaysTask = 3031;
 
-    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public LoginTests() => client = TestClient.Settled(server);
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
     int Days => server.Loop.Ask(() => Anna.Role.MonthlyLoginCount);
 
     bool Has(int task) => server.Loop.Ask(() => Anna.Role.Tasks.Exists(known => known.TaskId == task));
@@ -57,7 +57,7 @@ public sealed class LoginTests : IAsyncDisposable
     {
         var options = new ServerOptions
         {
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
             Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
         };
         await using (var first = new LocalServer(options))
@@ -68,7 +68,7 @@ public sealed class LoginTests : IAsyncDisposable
             {
                 foreach (var player in first.World.Players)
                     player.Role.ForceCollectCount = 2;
-                return first.World.PlayerNamed("Bert")!.Role.Morning = first.World.Day - 1;
+                return first.Player("Bert").Role.Morning = first.World.Day - 1;
             });
         }
         await using var second = new LocalServer(options);
@@ -76,10 +76,7 @@ public sealed class LoginTests : IAsyncDisposable
         Assert.Equal(
             (2, 0),
             second.Loop.Ask(() =>
-                (
-                    second.World.PlayerNamed("Anna")!.Role.ForceCollectCount,
-                    second.World.PlayerNamed("Bert")!.Role.ForceCollectCount
-                )
+                (second.Player("Anna").Role.ForceCollectCount, second.Player("Bert").Role.ForceCollectCount)
             )
         );
     }

@@ -5,7 +5,7 @@ public sealed class LotteryTests
     {
         const string ticket = "HeroPacket";
         const string gift = "Hero4010";
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         Dictionary<string, float> Chances() =>
             GameTables
@@ -22,7 +22,7 @@ public sealed class LotteryTests
         var chancesBefore = Chances();
         Assert.Equal(1, chancesBefore.Values.Sum(), 0.001);
         Assert.DoesNotContain(gift, chancesBefore.Keys);
-        server.Loop.Ask(() => Heroes.Recruit(server.World.PlayerNamed("Anna")!, gift));
+        server.Loop.Ask(() => Heroes.Recruit(server.Player("Anna"), gift));
         var after = Chances();
         Assert.Equal(1, after.Values.Sum(), 0.001);
         Assert.True(after[gift] > 0 && after["Hero4002"] < chancesBefore["Hero4002"]);
@@ -33,15 +33,15 @@ public sealed class LotteryTests
         foreach (var hero in after.Keys)
             Fill(hero);
         Assert.Empty(Chances());
-        server.Loop.Ask(() => Bag.Add(server.World.PlayerNamed("Anna")!, ticket, 1));
+        server.Loop.Ask(() => Bag.Add(server.Player("Anna"), ticket, 1));
         Assert.Null(client.Refusal(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, ticket));
-        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, Substitutes.ForHero)));
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), Substitutes.ForHero)));
 
         void Fill(string hero) =>
             server.Loop.Ask(() =>
             {
                 const int most = 6;
-                var player = server.World.PlayerNamed("Anna")!;
+                var player = server.Player("Anna");
                 if (!Heroes.HasHeroOf(player, hero))
                     Heroes.Recruit(player, hero);
                 Bag.Add(player, Heroes.StarCard(hero)!, most);

@@ -11,11 +11,9 @@ public sealed class MailTests
     [Fact]
     public async Task The_first_letter_gives_its_gift_once_and_can_be_thrown_away_then()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var (letter, copper) = server.Loop.Ask(() =>
-            (Mails.Box(server.World.PlayerNamed("Anna")!).Single().MailId, Copper())
-        );
+        var (letter, copper) = server.Loop.Ask(() => (Mails.Box(server.Player("Anna")).Single().MailId, Copper()));
 
         Assert.Equal(
             SystemMailResultCode.MAIL_CODE_ATTACHEMENT_UNPICKED,
@@ -36,7 +34,7 @@ public sealed class MailTests
             return (SystemMailResultCode)(int)client.Answer(sub)[0];
         }
 
-        long Copper() => Purse.Money(server.World.PlayerNamed("Anna")!, 1).Value;
+        long Copper() => Purse.Money(server.Player("Anna"), 1).Value;
     }
 
     [Fact]
@@ -44,7 +42,7 @@ public sealed class MailTests
     {
         const int herald = 7;
         const int captain = 5;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
@@ -53,7 +51,7 @@ public sealed class MailTests
         {
             var owls = server.FoundAlliance("Owls", "Dora");
             foreach (var member in new string[] { "Anna", "Bert" })
-                Alliances.Join(owls, Named(member), server.Clock.Now);
+                Alliances.Join(owls, server.Player(member), server.Clock.Now);
             return owls;
         });
 
@@ -62,7 +60,7 @@ public sealed class MailTests
         anna.Ask(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf(" \bTo arms"));
         Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_MASS));
         Assert.Equal((" \bTo arms", " \bTo arms"), (Last("Bert"), Last("Dora")));
-        Assert.Single(server.Loop.Ask(() => Mails.Box(Named("Carl")).ToList()));
+        Assert.Single(server.Loop.Ask(() => Mails.Box(server.Player("Carl")).ToList()));
         Assert.Equal("UIMail_Wait", anna.Refusal(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("To arms")));
 
         server.Clock.Advance(60);
@@ -75,12 +73,11 @@ public sealed class MailTests
         Assert.Equal([1], anna.Answer(SystemMailSubMsg.MAIL_SUB_MSG_GROUP));
         Assert.Equal((" \b" + smiles, " \bTo arms"), (Last("Bert"), Last("Dora")));
 
-        Server.World.Player Named(string name) => server.World.PlayerNamed(name)!;
-        string Last(string name) => server.Loop.Ask(() => Mails.Box(Named(name))[^1].Content);
+        string Last(string name) => server.Loop.Ask(() => Mails.Box(server.Player(name))[^1].Content);
         void Give(string name, string what, int office) =>
             server.Loop.Ask(() =>
             {
-                Alliances.MemberRow(owls, Named(name))![what] = office;
+                Alliances.MemberRow(owls, server.Player(name))![what] = office;
                 Alliances.UpdateMembers(server.World, owls);
             });
     }
@@ -94,14 +91,14 @@ public sealed class MailTests
     {
         const int first = 100;
         const int many = 150;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         TestClient.Settled(server, "Bert").Dispose();
         server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             Mails.Send(
-                server.World.PlayerNamed("Bert")!,
+                server.Player("Bert"),
                 SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                 "",
                 "",
@@ -119,9 +116,9 @@ public sealed class MailTests
         }
         server.Loop.Ask(() =>
         {
-            var box = Mails.Box(server.World.PlayerNamed("Bert")!);
+            var box = Mails.Box(server.Player("Bert"));
             Assert.Contains(box, static mail => mail.Content.Contains("Keeper", StringComparison.Ordinal));
-            Assert.Equal((int)AllianceNews.Founded, (int)Alliances.Of(server.World.PlayerNamed("Anna")!)!.Log[0].Type);
+            Assert.Equal((int)AllianceNews.Founded, (int)Alliances.Of(server.Player("Anna"))!.Log[0].Type);
             return Assert.Single(box, static mail => mail.Content == "Letter_Unread");
         });
     }
@@ -129,11 +126,11 @@ public sealed class MailTests
     [Fact]
     public async Task A_full_mailbox_keeps_letters_with_gifts_longest()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var player = server.World.PlayerNamed("Anna")!;
+            var player = server.Player("Anna");
             Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, "", "", "Orders", 0).Read = true;
             for (var i = 0; i < 150; i++)
                 Mails.Send(player, SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, "", $"{i}", "", 0);

@@ -3,14 +3,12 @@ public class MapTests
     [Fact]
     public async Task A_player_sees_the_cities_of_others_in_the_part_asked_for()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
         bert.Settle("bert", "Bert", 6001);
-        var (x, y) = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Bert")!.Role.Cities.Select(city => (city.X, city.Y)).Single()
-        );
+        var (x, y) = server.Loop.Ask(() => server.Player("Bert").Role.Cities.Select(city => (city.X, city.Y)).Single());
 
         var map = anna.AskForMap(x, y, x + 5, y + 5);
         Assert.Equal("Bert", Assert.Single(map.Players).mPlayerName);
@@ -37,7 +35,7 @@ public class MapTests
         const int wide = 6500;
         const int x = 500;
         await using var server = new LocalServer(
-            new() { FixedTime = 1_700_000_000, Places = new Server.World.RealmPlaces(static () => new Realm()) }
+            new() { FixedTime = TestClock.Start, Places = new Server.World.RealmPlaces(static () => new Realm()) }
         );
         using var anna = TestClient.Settled(
             server,
@@ -52,7 +50,7 @@ public class MapTests
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
             return server
-                .World.PlayerNamed("Anna")!
+                .Player("Anna")
                 .Role.StandingArmies.Add(
                     new()
                     {
@@ -80,10 +78,10 @@ public class MapTests
     [Fact]
     public async Task Clients_are_told_of_changes_on_the_part_of_the_map_that_they_show()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         var (x, y) = server.Loop.Ask(() =>
-            server.World.PlayerNamed("Anna")!.Role.Cities.Select(city => (city.X + 20, city.Y)).Single()
+            server.Player("Anna").Role.Cities.Select(city => (city.X + 20, city.Y)).Single()
         );
         anna.AskForMap(x - 30, y, x + 30, y + 30);
         anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
@@ -122,7 +120,7 @@ public class MapTests
         Assert.Equal(
             ("A1", 3, 202, 301),
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.Single() is var army
+                server.Player("Anna").Role.OtherStandingArmies.Single() is var army
                     ? (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle)
                     : default
             )
@@ -136,7 +134,7 @@ public class MapTests
         Assert.Equal(
             (302, ArmyStateOnGrid.GRID_STATUS_BATTLE),
             server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.Single() is var army
+                server.Player("Anna").Role.OtherStandingArmies.Single() is var army
                     ? (army.MarchStyle, army.StateOnTheTile)
                     : default
             )
@@ -146,11 +144,11 @@ public class MapTests
         server.Loop.Ask(() =>
         {
             foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
-            foreach (var row in server.World.PlayerNamed("Anna")!.Role.Table(fog).Rows.ToList())
+            foreach (var row in server.Player("Anna").Role.Table(fog).Rows.ToList())
                 row.Table.Remove(row);
         });
         server.Clock.Advance(1);
-        Assert.Empty(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.OtherStandingArmies.ToList()));
+        Assert.Empty(server.Loop.Ask(() => server.Player("Anna").Role.OtherStandingArmies.ToList()));
 
         server.Loop.Ask(() => bert.Cities.Remove(city));
         Assert.Empty(NewsAboutBert().Cities);

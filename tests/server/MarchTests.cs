@@ -8,10 +8,9 @@ public sealed class MarchTests
     const MarchType Defend = MarchType.PURPOSE_TYPE_Defend;
     const MarchType Sweep = MarchType.PURPOSE_TYPE_SWEEP;
     const int Way = 1;
-    const long Start = 1_700_000_000;
 
     /// <summary>Options for a world in which each tile is a field of this level.</summary>
-    static ServerOptions World(int level, string? folder = null, long now = Start) =>
+    static ServerOptions World(int level, string? folder = null, long now = TestClock.Start) =>
         new()
         {
             Places = new FlatPlaces { Resource = (1, level) },
@@ -19,13 +18,15 @@ public sealed class MarchTests
             Folder = folder,
         };
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
     static (string Uid, int X, int Y) Army(LocalServer server) =>
-        server.Loop.Ask(() => Armies.Led(Anna(server)).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single());
+        server.Loop.Ask(() =>
+            Armies.Led(server.Player("Anna")).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
+        );
 
     static (int Status, int Marches) State(LocalServer server) =>
-        server.Loop.Ask(() => ((int)Armies.Led(Anna(server)).Single().MoveStatus, Anna(server).Role.Marches.Count));
+        server.Loop.Ask(() =>
+            ((int)Armies.Led(server.Player("Anna")).Single().MoveStatus, server.Player("Anna").Role.Marches.Count)
+        );
 
     [Fact]
     public async Task A_march_survives_a_restart_and_wins_the_field()
@@ -45,12 +46,12 @@ public sealed class MarchTests
             Assert.Equal((1, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
-            client.Ask(MarchOrders.AskWay, army, server.Loop.Ask(() => Anna(server).Uid));
+            client.Ask(MarchOrders.AskWay, army, server.Loop.Ask(() => server.Player("Anna").Uid));
             var way = client.Answer(MarchAnswers.Way);
             arrival = (long)way[^1];
             const int stops = 2;
-            Assert.Equal([army, stops, x, y, Start, field.X, field.Y], way[..^1]);
-            Assert.InRange(arrival, Start + 1, Start + 120);
+            Assert.Equal([army, stops, x, y, TestClock.Start, field.X, field.Y], way[..^1]);
+            Assert.InRange(arrival, TestClock.Start + 1, TestClock.Start + 120);
         }
         await using (var server = new LocalServer(World(1, folder, arrival)))
         {
@@ -58,11 +59,11 @@ public sealed class MarchTests
             Assert.Equal((10, 1), State(server));
             server.Clock.Advance(3);
             Assert.Equal((2, 1), State(server));
-            server.Clock.Advance(arrival - Start);
+            server.Clock.Advance(arrival - TestClock.Start);
             Assert.Equal((0, 0), State(server));
             server.Loop.Ask(() =>
             {
-                var anna = Anna(server);
+                var anna = server.Player("Anna");
                 var held = anna.Role.Fields.Single();
                 Assert.Equal((field.X, field.Y, 1), (held.X, held.Y, anna.Role.GridAmount));
                 // Any other type would hide the field from the player's list of land.
@@ -94,11 +95,13 @@ public sealed class MarchTests
         await using var server = new LocalServer(World(1));
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
-        server.Loop.Ask(() => Armies.HeroesOf(Anna(server), Armies.Led(Anna(server)).Single()).Last().SoldierCount = 0);
+        server.Loop.Ask(() =>
+            Armies.HeroesOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()).Last().SoldierCount = 0
+        );
         Assert.Null(client.March(army, Fight, x + 5, y));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(60);
-        Assert.Equal(1, server.Loop.Ask(() => Anna(server).Role.Fields.Count));
+        Assert.Equal(1, server.Loop.Ask(() => server.Player("Anna").Role.Fields.Count));
         Assert.Null(client.March(army, Fight, x + 6, y));
     }
 
@@ -118,9 +121,9 @@ public sealed class MarchTests
             (0, 0, 2),
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Role.Fields.Count,
-                    Armies.Led(Anna(server)).Single().TotalCount,
-                    (int)Anna(server).Role.Reports.Single().Result
+                    server.Player("Anna").Role.Fields.Count,
+                    Armies.Led(server.Player("Anna")).Single().TotalCount,
+                    (int)server.Player("Anna").Role.Reports.Single().Result
                 )
             )
         );
@@ -134,14 +137,19 @@ public sealed class MarchTests
         long Waiting() =>
             Enumerable
                 .Range(0, Reserves.Classes)
-                .Sum(kind => Reserves.Count(Anna(server).City(Armies.Led(Anna(server)).Single().CityUID)!, kind));
+                .Sum(kind =>
+                    Reserves.Count(
+                        server.Player("Anna").City(Armies.Led(server.Player("Anna")).Single().CityUID)!,
+                        kind
+                    )
+                );
         void Refill() =>
             server.Loop.Ask(() =>
             {
-                var army = Armies.Led(Anna(server)).Single();
-                foreach (var hero in Armies.HeroesOf(Anna(server), army))
+                var army = Armies.Led(server.Player("Anna")).Single();
+                foreach (var hero in Armies.HeroesOf(server.Player("Anna"), army))
                     hero.SoldierCount = 100;
-                Armies.UpdateTotals(Anna(server), army);
+                Armies.UpdateTotals(server.Player("Anna"), army);
             });
     }
 
@@ -193,7 +201,7 @@ public sealed class MarchTests
                 .Range(1, 10)
                 .Select(level =>
                     Battles.Fight(
-                        Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()),
+                        Battles.ArmyOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()),
                         Battles.ArmyOf(Fields.GuardOf(GameTables.Get<ResourcesBlockConfig>().Find(100 + level)!)!),
                         7
                     )
@@ -215,8 +223,8 @@ public sealed class MarchTests
         var (army, x, y) = Army(server);
         var annasId = server.Loop.Ask(() =>
         {
-            Fields.Take(server, server.World.PlayerNamed("Carl")!, x + 4, y + 4);
-            return Anna(server).Uid;
+            Fields.Take(server, server.Player("Carl"), x + 4, y + 4);
+            return server.Player("Anna").Uid;
         });
         bert.Ask(
             MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
@@ -234,9 +242,9 @@ public sealed class MarchTests
         // An enemy's army shows as an enemy's, even if it only passes by.
         server.Loop.Ask(() =>
         {
-            var foxes = Alliances.Found(Anna(server), "Foxes", "FOX", server.Clock.Now);
+            var foxes = Alliances.Found(server.Player("Anna"), "Foxes", "FOX", server.Clock.Now);
             Alliances
-                .Found(server.World.PlayerNamed("Bert")!, "Owls", "OWL", server.Clock.Now)
+                .Found(server.Player("Bert"), "Owls", "OWL", server.Clock.Now)
                 .Relations.Add(new() { Alliance = foxes.Uid, Kind = eGuideRelation.GUILD_RELATION_ENEMY });
         });
         server.Clock.Advance(1);
@@ -244,13 +252,10 @@ public sealed class MarchTests
         // Other players also see when the march changes its look on the way.
         const int riders = 301;
         const int ofMarches = 5;
-        server.Loop.Ask(() => Anna(server).Role.Looks.Add(new() { StyleId = riders, Level = 1 }));
+        server.Loop.Ask(() => server.Player("Anna").Role.Looks.Add(new() { StyleId = riders, Level = 1 }));
         Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
         server.Clock.Advance(1);
-        Assert.Equal(
-            riders,
-            server.Loop.Ask(() => server.World.PlayerNamed("Bert")!.Role.OtherMarches.Single().MarchStyle)
-        );
+        Assert.Equal(riders, server.Loop.Ask(() => server.Player("Bert").Role.OtherMarches.Single().MarchStyle));
         carl.Ask(MarchOrders.AskWay, army, annasId);
         Assert.Equal(army, carl.Answer(MarchAnswers.Way)[0]);
 
@@ -260,7 +265,7 @@ public sealed class MarchTests
 
         int Relation(string name) =>
             server.Loop.Ask(() =>
-                server.World.PlayerNamed(name)!.Role.OtherMarches.Find(march => march.ArmyUid == army)?.Relation ?? 0
+                server.Player(name).Role.OtherMarches.Find(march => march.ArmyUid == army)?.Relation ?? 0
             );
     }
 
@@ -273,7 +278,7 @@ public sealed class MarchTests
         var (army, x, y) = Army(server);
         var field = (X: x + 5, Y: y + 5);
         Assert.Equal("March_Foreign", Order(anna, "Anna", Defend));
-        server.Loop.Ask(() => Fields.Take(server, Anna(server), field.X, field.Y));
+        server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), field.X, field.Y));
         Assert.Null(Order(anna, "Anna", Defend));
         server.Clock.Advance(60);
         Assert.Equal((4, 0), State(server));
@@ -289,7 +294,7 @@ public sealed class MarchTests
             (1, "Anna", 0, true),
             server.Loop.Ask(() =>
                 (
-                    Anna(server).Role.StandingArmies.Count,
+                    server.Player("Anna").Role.StandingArmies.Count,
                     Fields.HolderOf(server.World, field.X, field.Y)!.Name,
                     Soldiers("Bert"),
                     Soldiers("Anna") < all
@@ -297,10 +302,10 @@ public sealed class MarchTests
             )
         );
 
-        int Soldiers(string name) => Armies.Led(server.World.PlayerNamed(name)!).Single().TotalCount;
+        int Soldiers(string name) => Armies.Led(server.Player(name)).Single().TotalCount;
         string? Order(TestClient client, string name, MarchType purpose)
         {
-            var uid = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
+            var uid = server.Loop.Ask(() => Armies.Led(server.Player(name)).Single().Uid);
             return client.March(uid, purpose, field.X, field.Y);
         }
     }
@@ -317,7 +322,7 @@ public sealed class MarchTests
         var field = (X: x + 15, Y: y);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             server.Arm(name, 500);
-        server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Bert")!).Single().Speed = 2000f);
+        server.Loop.Ask(() => Armies.Led(server.Player("Bert")).Single().Speed = 2000f);
         Assert.Null(Attack(anna, "Anna"));
         server.PassTime(400);
         Assert.Equal("Anna", Holder());
@@ -337,21 +342,19 @@ public sealed class MarchTests
         );
         server.PassTime(cooldown);
         // The field gets no new protection when a friend takes it after the end of the old one.
-        server.Loop.Ask(() => Fields.Take(server, server.World.PlayerNamed("Bert")!, field.X, field.Y));
+        server.Loop.Ask(() => Fields.Take(server, server.Player("Bert"), field.X, field.Y));
         Assert.Equal((null, true), (Attack(anna, "Anna"), GivesUp(bert, "Bert")));
 
         string Holder() => server.Loop.Ask(() => Fields.HolderOf(server.World, field.X, field.Y)!.Name);
         string? Attack(TestClient client, string name)
         {
-            var army = server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed(name)!).Single().Uid);
+            var army = server.Loop.Ask(() => Armies.Led(server.Player(name)).Single().Uid);
             return client.March(army, Fight, field.X, field.Y);
         }
         bool GivesUp(TestClient client, string name)
         {
             client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y);
-            return server.Loop.Ask(() =>
-                Fields.RowOf(server.World.PlayerNamed(name)!, field.X, field.Y)!.AbandonTime > 0
-            );
+            return server.Loop.Ask(() => Fields.RowOf(server.Player(name), field.X, field.Y)!.AbandonTime > 0);
         }
     }
 
@@ -362,7 +365,7 @@ public sealed class MarchTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = Army(server);
         Assert.Equal("March_Foreign", client.March(army, Sweep, x + 5, y));
-        server.Loop.Ask(() => Fields.Take(server, Anna(server), x + 5, y));
+        server.Loop.Ask(() => Fields.Take(server, server.Player("Anna"), x + 5, y));
         Assert.Null(client.March(army, Sweep, x + 5, y));
         Assert.Equal("UIFormationMsg16", client.Refusal(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, army));
         Assert.False(Held());
@@ -379,12 +382,15 @@ public sealed class MarchTests
         Assert.Equal(
             (1, true),
             server.Loop.Ask(() =>
-                (Anna(server).Role.Fields.Count, Anna(server).Own<Hero>().Any(hero => hero.Exp > 0 || hero.Level > 1))
+                (
+                    server.Player("Anna").Role.Fields.Count,
+                    server.Player("Anna").Own<Hero>().Any(hero => hero.Exp > 0 || hero.Level > 1)
+                )
             )
         );
 
-        int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().TotalCount);
+        int Soldiers() => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().TotalCount);
         // While CanWithdraw is 0, the client doesn't offer to call the army home immediately.
-        bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().CanWithdraw == 1);
+        bool Held() => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().CanWithdraw == 1);
     }
 }

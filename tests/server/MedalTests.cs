@@ -6,14 +6,12 @@ public sealed class MedalTests
     [Fact]
     public async Task Three_medals_can_be_shown_and_friends_can_be_given_one()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = new TestClient(server);
         using var other = new TestClient(server);
         client.Settle("anna", "Anna", 6001);
         other.Settle("berta", "Berta", 6001);
-        var (anna, berta) = server.Loop.Ask(() =>
-            (server.World.PlayerNamed("Anna")!, server.World.PlayerNamed("Berta")!)
-        );
+        var (anna, berta) = server.Loop.Ask(() => (server.Player("Anna"), server.Player("Berta")));
         string[] medals = ["MedalAnvil", "MedalSheaf", "MedalOak", "MedalRoad"];
         server.Loop.Ask(() =>
         {
@@ -49,11 +47,11 @@ public sealed class MedalTests
     [Fact]
     public async Task Medals_can_be_donated_to_the_alliance_except_for_the_last_copy()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var (anna, owls) = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Bag.Add(anna, "MedalOak", 3);
             return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
         });

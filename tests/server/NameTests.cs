@@ -32,16 +32,15 @@ public class NameTests
     [Fact]
     public async Task A_players_former_name_stays_reserved_for_a_while()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        Player Named(string name) => server.World.PlayerNamed(name)!;
         server.Loop.Ask(() =>
         {
-            var owls = Alliances.Found(Named("Anna"), "Owls", "OWL", 0);
+            var owls = Alliances.Found(server.Player("Anna"), "Owls", "OWL", 0);
             foreach (var member in new string[] { "Bert", "Carl" })
-                Alliances.Join(owls, Named(member), 0);
+                Alliances.Join(owls, server.Player(member), 0);
         });
         Assert.Null(bert.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Berthold"));
         Assert.Equal("UI_Rename_Taken", carl.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "BERT"));

@@ -28,12 +28,10 @@ public sealed class NationTests : IDisposable
             new()
             {
                 Places = new FlatPlaces { Landmarks = [famous, second] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Folder = folder,
             }
         );
-
-    Player Named(string name) => server.World.PlayerNamed(name)!;
 
     Alliance Owls => Alliances.Named(server.World, "Owls")!;
     MapCity City => Cities.At(server, famous.X, famous.Y)!;
@@ -43,7 +41,7 @@ public sealed class NationTests : IDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    int WoodOf(string name) => Ask(() => Purse.Stock(Named(name), Wood).Increment);
+    int WoodOf(string name) => Ask(() => Purse.Stock(server.Player(name), Wood).Increment);
 
     string? Attack(TestClient client, string name)
     {
@@ -59,7 +57,7 @@ public sealed class NationTests : IDisposable
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
     }
 
-    void TakeCity() => Ask(() => Cities.Take(server, Named("Anna"), City));
+    void TakeCity() => Ask(() => Cities.Take(server, server.Player("Anna"), City));
 
     [Fact]
     public async Task Members_take_a_city_live_on_it_and_raise_it()
@@ -84,7 +82,7 @@ public sealed class NationTests : IDisposable
             C2S_BUFF_SUBMSG.CS_SUB_QUERY_BUFFER,
             new BuffQuestion
             {
-                Target = Ask(() => Named("Bert").Uid),
+                Target = Ask(() => server.Player("Bert").Uid),
                 Kind = EFFECT_OBJECT_TYPE.EFFECT_OBJECT_TYPE_PLAYER,
                 Form = QUERYTYPE.BUFF,
             }
@@ -93,7 +91,7 @@ public sealed class NationTests : IDisposable
         Assert.Equal("March_OwnField", Attack(bert, "Bert"));
         // All players can read who conquered the city first.
         Assert.Equal(
-            $"Anna,{Ask(() => Named("Anna").Role.PhotoID)}",
+            $"Anna,{Ask(() => server.Player("Anna").Role.PhotoID)}",
             carl.AskForTile(famous.X, famous.Y).FirstConquerors
         );
         bert.Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
@@ -109,11 +107,11 @@ public sealed class NationTests : IDisposable
         Assert.Equal([place], bert.Answer<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO).Places);
 
         // Members fill the city's stores, but only officers can spend from them.
-        var carrier = Ask(() => Armies.Led(Named("Bert")).Single().Uid);
+        var carrier = Ask(() => Armies.Led(server.Player("Bert")).Single().Uid);
         Ask(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Named("Bert"), kind, 50_000);
+                Purse.GiveBeyondLimit(server.Player("Bert"), kind, 50_000);
             City.State![FamousCities.Stock(3)] = 10_000L;
             City.State[FamousCities.Stock(4)] = 10_000L;
         });
@@ -186,7 +184,7 @@ public sealed class NationTests : IDisposable
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             Assert.Equal(
                 (NationRanks.Duchy, 25 + 8),
-                Ask(() => (Named("Bert").Role.GuildState, Alliances.MaxMembers(Owls)))
+                Ask(() => (server.Player("Bert").Role.GuildState, Alliances.MaxMembers(Owls)))
             );
             // The nation can't be founded a second time, and can't become a kingdom yet.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
@@ -215,15 +213,15 @@ public sealed class NationTests : IDisposable
         {
             // With a single city left, a kingdom becomes a duchy. Taking the other city counts as beating a kingdom.
             var foxes = server.FoundAlliance("Foxes", "Carl");
-            Cities.Take(server, Named("Anna"), Second);
+            Cities.Take(server, server.Player("Anna"), Second);
             Owls.State = Kingdom;
-            Cities.Take(server, Named("Carl"), Second);
+            Cities.Take(server, server.Player("Carl"), Second);
             Assert.Equal(
                 (NationRanks.Duchy, 1, 0),
                 (Owls.State, Nations.CountBeaten(foxes, Kingdom), Nations.CountBeaten(foxes, NationRanks.Duchy))
             );
             // A nation without cities ends, and another one can use its colour.
-            Cities.Take(server, Named("Carl"), City);
+            Cities.Take(server, server.Player("Carl"), City);
             Assert.Equal(((int)GuildLevel.Alliance, 1), (Owls.State, Nations.CountBeaten(foxes, NationRanks.Duchy)));
         });
         server.Clock.Advance(1);
@@ -240,12 +238,12 @@ public sealed class NationTests : IDisposable
         Ask(() =>
         {
             foreach (var name in new string[] { "Anna", "Bert" })
-                Deeds.AddWallDamage(Named(name), 10_000);
+                Deeds.AddWallDamage(server.Player(name), 10_000);
         });
         const int buy = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY;
         const int levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
-        Assert.Equal(9600, Ask(() => Named("Anna").Role.CurAtkCityValue));
+        Assert.Equal(9600, Ask(() => server.Player("Anna").Role.CurAtkCityValue));
         // The alliance's list shows the total exploit of each member, which doesn't go down when a member spends some.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
@@ -260,7 +258,9 @@ public sealed class NationTests : IDisposable
 
         int LeftOf(int award) => Owls.Goods.Find(good => good.Award == award)!.Left;
         long ShopMark() =>
-            Ask(() => Named("Anna").Role.RedPointMarks.Sum(static mark => mark.Flags64 >> Marks.ConquestShop & 1));
+            Ask(() =>
+                server.Player("Anna").Role.RedPointMarks.Sum(static mark => mark.Flags64 >> Marks.ConquestShop & 1)
+            );
 
         const int everyNation = 13121;
         Assert.Equal("CountryShopPanel011", anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -272,7 +272,9 @@ public sealed class NationTests : IDisposable
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Equal(
             (7500, 4),
-            Ask(() => (Named("Bert").Role.CurAtkCityValue, Owls.Goods.Find(good => good.Award == everyNation)!.Left))
+            Ask(() =>
+                (server.Player("Bert").Role.CurAtkCityValue, Owls.Goods.Find(good => good.Award == everyNation)!.Left)
+            )
         );
         Assert.Equal("CountryShopPanel011", bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
@@ -342,12 +344,12 @@ public sealed class NationTests : IDisposable
             Ask(() =>
                 server
                     .World.Only<FrontierPiece>()
-                    .Treasures.Count(treasure => treasure.Once && treasure.Near == Named("Bert").Uid)
+                    .Treasures.Count(treasure => treasure.Once && treasure.Near == server.Player("Bert").Uid)
             )
         );
         Assert.Equal(
             ["Anna", "2"],
-            Ask(() => Mails.Box(Named("Bert")).Last(static mail => mail.Title == "UIAlliance_Treasure"))
+            Ask(() => Mails.Box(server.Player("Bert")).Last(static mail => mail.Title == "UIAlliance_Treasure"))
                 .Content.Split('#')[1]
                 .Split(',')[..2]
         );
@@ -370,7 +372,7 @@ public sealed class NationTests : IDisposable
                     Resource = (GreatPlaces.Gold, 5),
                     Open = true,
                 },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -380,7 +382,7 @@ public sealed class NationTests : IDisposable
         Gather();
         Ask(() =>
         {
-            foreach (var city in Named("Bert").Own<City>())
+            foreach (var city in server.Player("Bert").Own<City>())
                 city.Buildings.Add(
                     new()
                     {
@@ -409,8 +411,8 @@ public sealed class NationTests : IDisposable
             (1, true),
             Ask(() =>
                 (
-                    Totals.Of(Named("Anna"), TaskCriteria.EventsFor(34, "")!.Value),
-                    Totals.Of(Named("Anna"), TaskCriteria.EventsFor(36, "1")!.Value) > 0
+                    Totals.Of(server.Player("Anna"), TaskCriteria.EventsFor(34, "")!.Value),
+                    Totals.Of(server.Player("Anna"), TaskCriteria.EventsFor(36, "1")!.Value) > 0
                 )
             )
         );
@@ -429,7 +431,7 @@ public sealed class NationTests : IDisposable
 
         Ask(() =>
         {
-            Cities.Take(server, Named("Anna"), Cities.At(server, wonder.X, wonder.Y)!);
+            Cities.Take(server, server.Player("Anna"), Cities.At(server, wonder.X, wonder.Y)!);
             var held = Cities.At(server, wonder.X, wonder.Y)!.State!;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 held[FamousCities.Stock(kind)] = 50_000L;
@@ -439,12 +441,12 @@ public sealed class NationTests : IDisposable
         // Players who join later also see the wonder, no matter how far away they live.
         using var dora = TestClient.Settled(server, "Dora", 10001);
         Assert.False(Sees("Dora"));
-        Ask(() => Alliances.Join(Owls, Named("Dora"), server.Clock.Now));
+        Ask(() => Alliances.Join(Owls, server.Player("Dora"), server.Clock.Now));
         Assert.True(Sees("Dora"));
         server.Clock.Advance(1);
         Assert.Equal(woodBefore + 300, WoodOf("Bert"));
         Assert.Null(
-            Ask(() => Targets.Refusal(server, Named("Bert"), MarchType.PURPOSE_TYPE_SWEEP, wonder.X, wonder.Y))
+            Ask(() => Targets.Refusal(server, server.Player("Bert"), MarchType.PURPOSE_TYPE_SWEEP, wonder.X, wonder.Y))
         );
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
         server.PassTime(5 * 3600, 3600);
@@ -465,11 +467,12 @@ public sealed class NationTests : IDisposable
         server.Clock.Advance(1);
         Assert.Contains(
             "Letter_ContestText#@,AllianceActivityScrollItem44,1",
-            Ask(() => Mails.Box(Named("Bert")).Select(static mail => mail.Content).ToList())
+            Ask(() => Mails.Box(server.Player("Bert")).Select(static mail => mail.Content).ToList())
         );
         await server.DisposeAsync();
 
-        bool Sees(string name) => Ask(() => Named(name).Role.RevealedAreas.Any(static area => area.AreaId == 6001));
+        bool Sees(string name) =>
+            Ask(() => server.Player(name).Role.RevealedAreas.Any(static area => area.AreaId == 6001));
 
         string? Send(TestClient client, string name, MarchType purpose) =>
             client.March(server.Arm(name, 100_000), purpose, x, y);

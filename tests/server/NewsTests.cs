@@ -11,12 +11,12 @@ public sealed class NewsTests
     [InlineData(false)]
     public async Task Players_are_told_of_everything_that_others_do_to_them(bool plays)
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            var leader = server.World.PlayerNamed("Anna")!;
+            var leader = server.Player("Anna");
             leader.Role.Friends.Add(new() { PlayerUid = Bert().Uid });
             Bag.Add(leader, "MedalOak", 1);
             Purse.GiveMoney(leader, Purse.Copper, 1_000_000);
@@ -47,7 +47,7 @@ public sealed class NewsTests
         if (plays)
             bert.Dispose();
 
-        Server.World.Player Bert() => server.World.PlayerNamed("Bert")!;
+        Server.World.Player Bert() => server.Player("Bert");
 
         string? Answer(Order answer)
         {

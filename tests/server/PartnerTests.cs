@@ -46,7 +46,7 @@ public sealed class PartnerTests
         new(
             new()
             {
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Partner = partner,
                 Log = log.Add,
             }
@@ -120,7 +120,7 @@ public sealed class PartnerTests
         Assert.Equal(Expired, Refused(server, "Anna", "", bertsKey, Return));
         Assert.DoesNotContain(log, line => line.Contains("down") || line.Contains("$tjxm$") || line.Contains(key[..8]));
 
-        Player Anna() => server.World.PlayerNamed("Anna")!;
+        Player Anna() => server.Player("Anna");
     }
 
     [Fact]
@@ -143,7 +143,7 @@ public sealed class PartnerTests
             (true, 2),
             server.Loop.Ask(() =>
             {
-                var player = server.World.PlayerNamed("Anna")!;
+                var player = server.Player("Anna");
                 return (player.Role.PhoneBindState, Bag.Count(player, "SpeedUp5m"));
             })
         );
@@ -216,9 +216,7 @@ public sealed class PartnerTests
                     PaymentKey = "pay",
                 }
             );
-        Assert.True(
-            SpinWait.SpinUntil(() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.BJLevel) > 0, 10_000)
-        );
+        Assert.True(SpinWait.SpinUntil(() => server.Loop.Ask(() => server.Player("Anna").Role.BJLevel) > 0, 10_000));
         foreach (
             var gift in new int[]
             {
@@ -248,14 +246,14 @@ public sealed class PartnerTests
     [Fact]
     public async Task Without_a_partner_tickets_and_confirmations_are_refused()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         Assert.Equal(Unconfirmed, Refused(server, "anna", "", "Anna 7"));
         foreach (var account in new string[] { "anna", "bert" })
         foreach (var way in new int[] { 1, Return })
             Assert.Equal(WrongPassword, Refused(server, account, "", "Anna 7", way));
         Assert.Equal("Phone_Unconfirmed", anna.Refusal(Phone, 1));
-        var number = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AccountID);
+        var number = server.Loop.Ask(() => server.Player("Anna").Role.AccountID);
         Assert.False(May(anna, number, "anna", "Anna", "bye"));
     }
 }

@@ -4,27 +4,24 @@ using Server.World;
 /// <summary>Tests that in later eras, whoever holds a famous city decides who marches through its province.</summary>
 public sealed class PassageTests
 {
-    const long Start = 1_700_000_000;
-
     static readonly Lazy<Realm> realm = new(static () => new Realm());
 
     [Fact]
     public async Task Passage_is_free_until_somebody_holds_the_province_and_then_for_sale()
     {
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = Start }
+            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start }
         );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
-        Player Of(string name) => server.World.PlayerNamed(name)!;
         // Choose a province where Anna doesn't live, but where her armies can go.
         var (home, goal, province) = server.Loop.Ask(() =>
         {
-            Eras.Begin(server.World, 6, Start);
+            Eras.Begin(server.World, 6, TestClock.Start);
             foreach (var (name, alliance) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
-                Alliances.Found(Of(name), alliance, alliance[..3].ToUpperInvariant(), Start);
-            Purse.GiveMoney(Of("Anna"), Purse.Copper, 1_000_000);
-            var home = Cities.HomeOf(Of("Anna"))!.Value;
+                Alliances.Found(server.Player(name), alliance, alliance[..3].ToUpperInvariant(), TestClock.Start);
+            Purse.GiveMoney(server.Player("Anna"), Purse.Copper, 1_000_000);
+            var home = Cities.HomeOf(server.Player("Anna"))!.Value;
             var own = server.Places.AreaAt(home.X, home.Y).Province;
             var next = realm
                 .Value.Capitals.Keys.Where(other => other != own)
@@ -38,7 +35,7 @@ public sealed class PassageTests
         {
             var (x, y) = realm.Value.CentreOf(realm.Value.Capitals[province]);
             return Alliances
-                .Of(Of("Bert"))!
+                .Of(server.Player("Bert"))!
                 .Cities.Add(
                     new()
                     {
@@ -59,7 +56,7 @@ public sealed class PassageTests
         Assert.True(Way() > 1);
         Assert.Equal(
             (PassageOffer.Held, 981_000L),
-            (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Value))
+            (State(), server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value))
         );
         // Anna's client must learn of the passage immediately, because it calculates the same routes.
         server.Clock.Advance(1);
@@ -72,7 +69,7 @@ public sealed class PassageTests
             bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale)
         );
 
-        int Way() => server.Loop.Ask(() => server.Roads.FindWay(Of("Anna"), home, goal).Count);
+        int Way() => server.Loop.Ask(() => server.Roads.FindWay(server.Player("Anna"), home, goal).Count);
         int State()
         {
             anna.Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, province);
@@ -86,7 +83,7 @@ public sealed class PassageTests
     public async Task Taking_a_bridge_closes_only_the_bridge()
     {
         await using var server = new LocalServer(
-            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = Start }
+            new() { Places = new RealmPlaces(static () => realm.Value), FixedTime = TestClock.Start }
         );
         using var anna = TestClient.Settled(server, province: 7009);
         using var bert = TestClient.Settled(server, "Bert", 7009);
@@ -98,8 +95,8 @@ public sealed class PassageTests
         );
         server.Loop.Ask(() =>
         {
-            var victor = server.World.PlayerNamed("Anna")!;
-            Alliances.Found(victor, "Owls", "OWL", Start);
+            var victor = server.Player("Anna");
+            Alliances.Found(victor, "Owls", "OWL", TestClock.Start);
             FamousCities.Take(server, victor, Cities.At(server, bridge.X, bridge.Y)!);
         });
         Assert.Equal((int)bridge.Area, bert.Answer<CrossingHolder>(LinkAnswers.SC_SUB_MSG_UPDATE_LINK).Area);
@@ -115,13 +112,13 @@ public sealed class PassageTests
     [Fact]
     public async Task An_officer_calls_all_members_to_a_fort_and_rests_before_the_next_call()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var (fort, province) = server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
-            var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             // The second fort is larger, so it would be the server's own choice.
             foreach (var level in new int[] { 1, 2 })
                 server.AddFort(owls, x + 6 * level, y, level: level);
@@ -172,7 +169,7 @@ public sealed class PassageTests
         Assert.Equal(
             3,
             server.Loop.Ask(() =>
-                Mails.Box(server.World.PlayerNamed("Bert")!).Count(static mail => mail.Title == "AllianceAssemblyTitle")
+                Mails.Box(server.Player("Bert")).Count(static mail => mail.Title == "AllianceAssemblyTitle")
             )
         );
     }

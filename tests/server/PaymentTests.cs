@@ -9,7 +9,7 @@ public sealed class PaymentTests
         new(
             new()
             {
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Folder = folder,
                 ShopList =
                     more.Length > 0
@@ -26,7 +26,7 @@ public sealed class PaymentTests
         );
 
     static long SilverOf(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Value);
+        server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
 
     static RecordedOrder Recorded(string number, string productOrPage) =>
         new()
@@ -109,7 +109,7 @@ public sealed class PaymentTests
         // Old orders that were never paid for are deleted.
         for (var order = 0; order < 120; order++)
             client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", $"B{order}"));
-        Assert.InRange(server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.StoreOrders.Count), 50, 100);
+        Assert.InRange(server.Loop.Ask(() => server.Player("Anna").Role.StoreOrders.Count), 50, 100);
         Assert.True(server.Paid("B119", "silver.1"));
         Assert.Equal(silverBefore + 500, SilverOf(server));
     }
@@ -162,7 +162,7 @@ public sealed class PaymentTests
         server.Clock.Advance(2 * 86_400);
         client.Ask(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_GET_REWARD);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD);
-        Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Anna")!, "Exp1001")));
+        Assert.Equal(48, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), "Exp1001")));
     }
 
     /// <summary>On a server that doesn't sell the card, armies march by themselves for all players.</summary>
@@ -172,17 +172,12 @@ public sealed class PaymentTests
         await using (var other = Start(more: "<Property ID=\"Silver1\" ProductID=\"silver.1\" PayType=\"1\" />"))
         {
             using var guest = TestClient.Settled(other);
-            Assert.True(
-                other.Loop.Ask(() => other.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate) > other.Clock.Now
-            );
+            Assert.True(other.Loop.Ask(() => other.Player("Anna").Role.AutoDefendEndDate) > other.Clock.Now);
         }
         await using var server = Start();
         using var client = TestClient.Settled(server);
         int Days() =>
-            (int)(
-                (server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate) - server.Clock.Now)
-                / 86_400
-            );
+            (int)((server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate) - server.Clock.Now) / 86_400);
         Assert.True(Days() <= 0);
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
         Assert.True(server.Paid("A1", "month"));
@@ -195,10 +190,10 @@ public sealed class PaymentTests
         const int shipyard = 55;
         await using var server = Start();
         using var client = TestClient.Settled(server);
-        int Trades() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.TradeHouseTaskMaxCompleteCount);
+        int Trades() => server.Loop.Ask(() => server.Player("Anna").Role.TradeHouseTaskMaxCompleteCount);
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             anna.Own<City>()
                 .Single()
                 .Buildings.Add(
@@ -246,6 +241,6 @@ public sealed class PaymentTests
             };
             Assert.Equal(taken, bert.Answer<AllianceGiftTaken>(AllianceAnswers.SC_GUILD_REQUEST_LUCK_GIFT));
         }
-        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.World.PlayerNamed("Bert")!, "Packet001")));
+        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(server.Player("Bert"), "Packet001")));
     }
 }

@@ -8,9 +8,9 @@ public sealed class PortraitTests
     [Fact]
     public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Role.PhotoID, anna.Role.HeadFrameID));
 
         // New players begin with number 1, which belongs to no portrait.

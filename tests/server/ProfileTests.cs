@@ -9,10 +9,9 @@ public class ProfileTests
     const int CastlePlot = 1;
 
     static LocalServer NewServer(IPlaces? places = null) =>
-        new(new ServerOptions { FixedTime = 1_700_000_000, Places = places ?? new FlatPlaces() });
+        new(new ServerOptions { FixedTime = TestClock.Start, Places = places ?? new FlatPlaces() });
 
-    static T Of<T>(LocalServer server, Func<Role, T> ask) =>
-        server.Loop.Ask(() => ask(server.World.PlayerNamed("Anna")!.Role));
+    static T Of<T>(LocalServer server, Func<Role, T> ask) => server.Loop.Ask(() => ask(server.Player("Anna").Role));
 
     static void RaiseCastle(LocalServer server, TestClient client, string city)
     {
@@ -151,9 +150,14 @@ public class ProfileTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Player Named(string name) => server.World.PlayerNamed(name)!;
         server.Loop.Ask(() =>
-            Mails.Send(Named("Bert"), SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD, Named("Anna"), "To arms", server.Clock.Now)
+            Mails.Send(
+                server.Player("Bert"),
+                SYETEM_MAIL_TYPE.MAIL_TYPE_GUILD,
+                server.Player("Anna"),
+                "To arms",
+                server.Clock.Now
+            )
         );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
         Assert.Equal("UIFunc_AskedAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
@@ -162,13 +166,18 @@ public class ProfileTests
         Assert.Equal(
             ("Annabel", "Annabel"),
             server.Loop.Ask(() =>
-                (Named("Bert").Role.FriendRequests.Single().PlayerName, Mails.Box(Named("Bert"))[^1].Sender)
+                (
+                    server.Player("Bert").Role.FriendRequests.Single().PlayerName,
+                    Mails.Box(server.Player("Bert"))[^1].Sender
+                )
             )
         );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Annabel"));
         Assert.Equal(
             (0, 0),
-            server.Loop.Ask(() => (Named("Annabel").Role.FriendRequests.Count, Named("Bert").Role.FriendRequests.Count))
+            server.Loop.Ask(() =>
+                (server.Player("Annabel").Role.FriendRequests.Count, server.Player("Bert").Role.FriendRequests.Count)
+            )
         );
     }
 
@@ -187,7 +196,7 @@ public class ProfileTests
         Assert.Equal([yes], client.Answer(SC_CHANGENAME.SC_NAME_CAN_CHANGE));
         Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
         Assert.Equal(then, Of(server, role => role.Cities[0].Name));
-        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.World.PlayerNamed("Anna")!).First().PosCityName));
+        Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.Player("Anna")).First().PosCityName));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class PubTests
     static void Build(LocalServer server) =>
         server.Loop.Ask(() =>
         {
-            var player = server.World.PlayerNamed("Anna")!;
+            var player = server.Player("Anna");
             var buildings = player.Own<City>().Single().Buildings;
             if (!buildings.Exists(building => building.BuildingType == (BuildType)Tavern))
                 buildings.Add(
@@ -29,10 +29,9 @@ public sealed class PubTests
         });
 
     static T Ask<T>(LocalServer server, Func<Player, T> question) =>
-        server.Loop.Ask(() => question(server.World.PlayerNamed("Anna")!));
+        server.Loop.Ask(() => question(server.Player("Anna")));
 
-    static void Ask(LocalServer server, Action<Player> change) =>
-        server.Loop.Ask(() => change(server.World.PlayerNamed("Anna")!));
+    static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 
     static List<PubTalk> Conversation(LocalServer server, int seat) =>
         PubTalk.Read(Ask(server, player => player.Role.PubGuests.Find(guest => guest.PoolPosition == seat)!.Dialogue));
@@ -378,7 +377,7 @@ public sealed class PubTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [city] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);

@@ -8,12 +8,12 @@ public sealed class RankTests
     [Fact]
     public async Task Players_stand_in_the_order_of_what_a_list_counts()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var uid = server.Loop.Ask(() =>
         {
-            var second = server.World.PlayerNamed("Bert")!;
+            var second = server.Player("Bert");
             second.Role.Level = 7;
             return second.Uid;
         });

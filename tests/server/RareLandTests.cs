@@ -22,7 +22,7 @@ public sealed class RareLandTests : IDisposable
             new()
             {
                 Places = new FlatPlaces { Resource = (kind, level), Open = true },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Folder = folder,
             }
         );
@@ -31,13 +31,11 @@ public sealed class RareLandTests : IDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    Player Named(string name) => server.World.PlayerNamed(name)!;
-
     /// <summary>Returns the place of the field that is this many tiles east of Anna's city.</summary>
     (int X, int Y) FieldEastOfAnna(int tiles) =>
         Ask(() =>
         {
-            var city = Named("Anna").Role.Cities[0];
+            var city = server.Player("Anna").Role.Cities[0];
             return (city.X + tiles, city.Y);
         });
 
@@ -58,9 +56,12 @@ public sealed class RareLandTests : IDisposable
         var second = FieldEastOfAnna(6);
         Assert.Equal("March_AllianceHasYard", Attack(anna, second));
         Assert.Equal("March_AllianceHasYard", anna.AskForTile(second.X, second.Y).Obstacle);
-        Assert.Equal(0, Ask(() => Bag.Count(Named("Bert"), Hammermen)));
+        Assert.Equal(0, Ask(() => Bag.Count(server.Player("Bert"), Hammermen)));
         server.Clock.Advance(24 * 3600);
-        Assert.Equal((1, 1), Ask(() => (Bag.Count(Named("Anna"), Hammermen), Bag.Count(Named("Bert"), Hammermen))));
+        Assert.Equal(
+            (1, 1),
+            Ask(() => (Bag.Count(server.Player("Anna"), Hammermen), Bag.Count(server.Player("Bert"), Hammermen)))
+        );
         await server.DisposeAsync();
     }
 
@@ -73,19 +74,19 @@ public sealed class RareLandTests : IDisposable
             Assert.Null(Attack(anna, FieldEastOfAnna(5)));
             server.PassTime(600);
         }
-        var speedBefore = (float)Ask(() => Armies.Led(Named("Anna")).First().Speed);
+        var speedBefore = (float)Ask(() => Armies.Led(server.Player("Anna")).First().Speed);
         await server.DisposeAsync();
 
         Open(Horses, 7);
         server.Clock.Advance(1);
-        Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(Named("Anna")).First().Speed), 0.1f);
-        Assert.Equal(0, Ask(() => Fields.YieldOf(Named("Anna"), 1)));
+        Assert.Equal(speedBefore * 1.05f, (float)Ask(() => Armies.Led(server.Player("Anna")).First().Speed), 0.1f);
+        Assert.Equal(0, Ask(() => Fields.YieldOf(server.Player("Anna"), 1)));
         await server.DisposeAsync();
 
         Open(HammerYard, 8);
         server.Clock.Advance(1);
-        Assert.Empty(Ask(() => Fields.Of(Named("Anna")).ToList()));
-        Assert.Contains(Ask(() => Mails.Box(Named("Anna")).ToList()), static letter =>
+        Assert.Empty(Ask(() => Fields.Of(server.Player("Anna")).ToList()));
+        Assert.Contains(Ask(() => Mails.Box(server.Player("Anna")).ToList()), static letter =>
             letter.Content.StartsWith("Land_IsYard")
         );
         await server.DisposeAsync();

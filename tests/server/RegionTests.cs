@@ -12,16 +12,13 @@ public sealed class RegionTests
     const int Embassy = 7;
     const int Guarded = 1;
     const int Free = 2;
-    const long Start = 1_700_000_000;
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
-    static City City(LocalServer server) => Anna(server).Own<City>().Single();
+    static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 
     static int State(LocalServer server) =>
         server.Loop.Ask(() => (int)City(server).Regions.Find(region => region.RegionId == Region)!.RegionState);
 
-    static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Uid);
+    static string Army(LocalServer server) => server.Loop.Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
 
     /// <summary>Raises the castle to the level at which the guard can be attacked.</summary>
     static void RaiseCastle(LocalServer server, TestClient client, string city)
@@ -40,7 +37,7 @@ public sealed class RegionTests
     public async Task The_first_army_beats_the_guard_and_the_land_stays_free()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             var city = client.City;
@@ -60,7 +57,7 @@ public sealed class RegionTests
             );
 
             var copper = server.Loop.Ask(() =>
-                Anna(server).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
+                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
             );
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
@@ -107,10 +104,12 @@ public sealed class RegionTests
             Assert.Contains("\"Defend\":\"_CityGuard1\"", talker.NextLine());
             Assert.Equal(
                 copper + Rewards.Of(501).Single(static drop => drop.Id == "Copper").Count,
-                server.Loop.Ask(() => Anna(server).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value)
+                server.Loop.Ask(() =>
+                    server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
+                )
             );
         }
-        await using (var server = new LocalServer(new() { FixedTime = Start + 20_000, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 20_000, Folder = folder }))
         {
             Assert.Equal(Free, State(server));
             server.Loop.Ask(() =>
@@ -122,7 +121,7 @@ public sealed class RegionTests
                 Assert.Empty(City(server).RegionArmies);
                 Assert.Equal(
                     (false, 5),
-                    (Armies.Led(Anna(server)).Single().IsOnUnlock, Bag.Count(Anna(server), "Exp1002"))
+                    (Armies.Led(server.Player("Anna")).Single().IsOnUnlock, Bag.Count(server.Player("Anna"), "Exp1002"))
                 );
             });
         }
@@ -141,7 +140,7 @@ public sealed class RegionTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [town] },
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
@@ -157,7 +156,7 @@ public sealed class RegionTests
         Assert.Equal(Free, State(server));
         server.Loop.Ask(() =>
         {
-            var anna = Anna(server);
+            var anna = server.Player("Anna");
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
             var branch = Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single());
             Assert.Equal(Guarded, StateIn(branch));
@@ -175,7 +174,7 @@ public sealed class RegionTests
         });
     }
 
-    static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Role.BattleReportUnreadNums);
+    static int Unread(LocalServer server) => server.Loop.Ask(() => server.Player("Anna").Role.BattleReportUnreadNums);
 
     /// <summary>
     /// Checks the marks of a report: whether the player has read it, wants to keep it, and has shared it with others.
@@ -209,13 +208,13 @@ public sealed class RegionTests
         {
             Source = ReportSource.Chat,
             Battle = uid,
-            Sharer = server.Loop.Ask(() => Anna(server).Uid),
+            Sharer = server.Loop.Ask(() => server.Player("Anna").Uid),
         };
         Assert.Equal(
             "UIBattleReport_Unknown",
             bert.Refusal(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared)
         );
-        server.Loop.Ask(() => Anna(server).Own<SavedBattle>().Single().Shared = true);
+        server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Shared = true);
         bert.Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, shared);
         Assert.Equal(uid, bert.Answer<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT).Report.Battle);
 
@@ -249,9 +248,11 @@ public sealed class RegionTests
     [Fact]
     public async Task The_first_army_can_beat_each_guard_of_the_city()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() => Battles.ArmyOf(Anna(server), Armies.Led(Anna(server)).Single()));
+        var army = server.Loop.Ask(() =>
+            Battles.ArmyOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single())
+        );
         foreach (var guard in GameTables.Get<AreaUnlockArmyConfig>().Rows)
         {
             var defender = Battles.ArmyOf(GameTables.Get<NpcArmyConf>().Find(guard["ArmyID"])!);
@@ -263,13 +264,13 @@ public sealed class RegionTests
     [Fact]
     public async Task A_beaten_army_comes_home_and_may_try_again()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
         RaiseCastle(server, client, city);
         server.Loop.Ask(() =>
         {
-            foreach (var hero in Anna(server).Own<Hero>())
+            foreach (var hero in server.Player("Anna").Own<Hero>())
                 hero.SoldierCount = 5;
         });
         for (var time = 0; time < 2; time++)
@@ -277,7 +278,7 @@ public sealed class RegionTests
             client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, TestOrders.AttackRegion(Region, Army(server), city));
             client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_ARMY_BEGIN_SUC);
             server.Clock.Advance(10);
-            Assert.Equal(2, server.Loop.Ask(() => (int)Anna(server).Role.Reports[^1].Result));
+            Assert.Equal(2, server.Loop.Ask(() => (int)server.Player("Anna").Role.Reports[^1].Result));
             Assert.Equal(Guarded, State(server));
         }
     }

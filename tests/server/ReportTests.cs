@@ -5,8 +5,6 @@ using Server.World;
 /// <summary>Tests of the reports that players get about their battles.</summary>
 public sealed class ReportTests
 {
-    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
-
     static ReportList List(TestClient client, ReportSource source, int count)
     {
         client.Ask(
@@ -53,13 +51,13 @@ public sealed class ReportTests
     [Fact]
     public async Task Each_report_tells_the_merit_of_its_own_fight()
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() =>
         {
-            var player = Named(server, "Anna");
-            var lord = Named(server, "Bert");
+            var player = server.Player("Anna");
+            var lord = server.Player("Bert");
             var npc = GameTables.Get<NpcArmyConf>().Rows[0];
             foreach (var hero in player.Own<Hero>())
             {
@@ -91,11 +89,11 @@ public sealed class ReportTests
     [InlineData(3, AttackResult.BATTLE_REPORT_NO_OCCUPY)]
     public async Task Only_the_last_drawn_round_reports_that_the_place_was_not_taken(int before, AttackResult told)
     {
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var player = Named(server, "Anna");
+            var player = server.Player("Anna");
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
             // Neither side can hurt the other, so the fight ends undecided.
             foreach (var hero in player.Own<Hero>())
@@ -123,13 +121,13 @@ public sealed class ReportTests
     public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
     {
         const int guards = 3;
-        await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         string March() =>
             server.Loop.Ask(() =>
             {
-                var player = Named(server, "Anna");
+                var player = server.Player("Anna");
                 var npc = GameTables.Get<NpcArmyConf>().Rows[0];
                 foreach (var hero in player.Own<Hero>())
                 {
@@ -139,7 +137,7 @@ public sealed class ReportTests
                 }
                 var others = Enumerable
                     .Repeat(0, guards)
-                    .Select(_ => Opponent.Guard(npc, Named(server, "Bert")))
+                    .Select(_ => Opponent.Guard(npc, server.Player("Bert")))
                     .ToList();
                 var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
                 Assert.Equal(
@@ -153,7 +151,7 @@ public sealed class ReportTests
                 );
                 foreach (var name in new string[] { "Anna", "Bert" })
                 {
-                    var report = BattleReports.Of(Named(server, name))[^1];
+                    var report = BattleReports.Of(server.Player(name))[^1];
                     // Only the report of the land's owner says that guards fought, and that none of the owner's
                     // soldiers did.
                     const int guarded = 33;
@@ -175,7 +173,7 @@ public sealed class ReportTests
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
         Assert.Equal(first, Read(anna, ReportSource.Personal, first));
         // Reading the report also removes its mark as new.
-        int Unread() => server.Loop.Ask(() => Named(server, "Anna").Role.BattleReportUnreadNums);
+        int Unread() => server.Loop.Ask(() => server.Player("Anna").Role.BattleReportUnreadNums);
         Assert.Equal(1, Unread());
         Read(anna, ReportSource.Personal, uid);
         Assert.Equal(0, Unread());
@@ -186,13 +184,13 @@ public sealed class ReportTests
             carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, (int)ReportSource.Alliance)
         );
         server.Loop.Ask(() =>
-            Named(server, "Carl").Role.GuildName = (string)(Named(server, "Anna").Role.GuildName = "Oaks")
+            server.Player("Carl").Role.GuildName = (string)(server.Player("Anna").Role.GuildName = "Oaks")
         );
         Assert.Equal((SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, uid), Keep(carl, uid, ReportSource.Alliance));
         // Reports about Anna's challenges are not shown to Carl.
         server.Loop.Ask(() =>
         {
-            var player = Named(server, "Anna");
+            var player = server.Player("Anna");
             var npc = GameTables.Get<NpcArmyConf>().Rows[0];
             var army = Armies.Led(player).Single();
             BattleReports.AddReport(
@@ -218,7 +216,7 @@ public sealed class ReportTests
         Assert.Equal(
             (most, most * guards),
             server.Loop.Ask(() =>
-                (BattleReports.Of(Named(server, "Anna")).Count, Named(server, "Anna").Own<SavedBattle>().Count())
+                (BattleReports.Of(server.Player("Anna")).Count, server.Player("Anna").Own<SavedBattle>().Count())
             )
         );
         Assert.Equal(
@@ -241,7 +239,7 @@ public sealed class ReportTests
         )
             Assert.Equal((answer, uid), Keep(carl, uid, ReportSource.Kept));
         Assert.Empty(List(carl, ReportSource.Kept, most).Reports);
-        server.Loop.Ask(() => BattleReports.PrepareKept(Named(server, "Carl")));
-        Assert.Equal(0, server.Loop.Ask(() => Named(server, "Carl").Own<SavedBattle>().Count()));
+        server.Loop.Ask(() => BattleReports.PrepareKept(server.Player("Carl")));
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Carl").Own<SavedBattle>().Count()));
     }
 }

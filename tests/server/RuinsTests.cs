@@ -17,7 +17,7 @@ public sealed class RuinsTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1), Landmarks = [mine, his, outside, town] },
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
         }
     );
     readonly TestClient anna;
@@ -31,14 +31,12 @@ public sealed class RuinsTests : IAsyncDisposable
         AtTime(12, 30);
     }
 
-    Player Named(string name) => server.World.PlayerNamed(name)!;
-
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
     void Ask(Action action) => server.Loop.Ask(action);
 
     (int X, int Y) PlaceOf(string name) =>
-        Ask(() => Named(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
+        Ask(() => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
 
     string? Go(TestClient client, Landmark town) =>
         client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
@@ -71,7 +69,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal(
             "Ruins_Inside",
             anna.March(
-                Ask(() => Armies.Led(Named("Anna")).Single().Uid),
+                Ask(() => Armies.Led(server.Player("Anna")).Single().Uid),
                 MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC,
                 sailX,
                 sailY
@@ -83,7 +81,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal(
             "March_Held",
-            Ask(() => Targets.Refusal(server, Named("Bert"), MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y))
+            Ask(() => Targets.Refusal(server, server.Player("Bert"), MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y))
         );
         Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
@@ -111,13 +109,14 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(Go(bert, his));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
-        var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
+        var army = Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
         // Only players in the ruins can attack there: a victory sends the loser home. Dora is outside, and would
         // conquer Bert's city. Outposts outside still can't be attacked without a fort.
         using var neighbour = TestClient.Settled(server, "Dora");
         var (ofNeighbour, ofOutpost) = Ask(() =>
         {
-            Named("Dora")
+            server
+                .Player("Dora")
                 .Role.ExtraCities.Add(
                     new()
                     {
@@ -127,7 +126,8 @@ public sealed class RuinsTests : IAsyncDisposable
                         Level = 1,
                     }
                 );
-            Named("Bert")
+            server
+                .Player("Bert")
                 .Role.ExtraCities.Add(
                     new()
                     {
@@ -138,8 +138,8 @@ public sealed class RuinsTests : IAsyncDisposable
                     }
                 );
             return (
-                Targets.Refusal(server, Named("Dora"), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y),
-                Targets.Refusal(server, Named("Anna"), MarchType.PURPOSE_TYPE_FIGHT, outside.X, outside.Y)
+                Targets.Refusal(server, server.Player("Dora"), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y),
+                Targets.Refusal(server, server.Player("Anna"), MarchType.PURPOSE_TYPE_FIGHT, outside.X, outside.Y)
             );
         });
         Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
@@ -147,14 +147,20 @@ public sealed class RuinsTests : IAsyncDisposable
         server.PassTime(400);
         Assert.Equal(
             (home, false, 1),
-            (PlaceOf("Bert"), Ask(() => Named("Bert").Role.IsInRuins), Letters("Bert", "Ruins_LetterFallen"))
+            (PlaceOf("Bert"), Ask(() => server.Player("Bert").Role.IsInRuins), Letters("Bert", "Ruins_LetterFallen"))
         );
         Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
-        Assert.Equal((true, true), Ask(() => (Named("Anna").Role.IsInRuins, Ruins.ExploitOf(Named("Anna")) >= 50)));
-        Assert.Equal(Ask(() => Named("Anna").Role.ExploitTotal), Ask(() => Ruins.ExploitOf(Named("Anna"))));
+        Assert.Equal(
+            (true, true),
+            Ask(() => (server.Player("Anna").Role.IsInRuins, Ruins.ExploitOf(server.Player("Anna")) >= 50))
+        );
+        Assert.Equal(
+            Ask(() => server.Player("Anna").Role.ExploitTotal),
+            Ask(() => Ruins.ExploitOf(server.Player("Anna")))
+        );
 
         // The prize of the day is paid once, even if the player asks for it twice.
-        Ask(() => Ruins.AddExploit(Named("Anna"), 1000));
+        Ask(() => Ruins.AddExploit(server.Player("Anna"), 1000));
         var silver = Silver();
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
         anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
@@ -171,11 +177,13 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Clock.Advance(Stay);
         Assert.Equal(
             (0, 0),
-            Ask(() => ((int)Armies.Led(Named("Anna")).Single().MoveStatus, Named("Anna").Role.Marches.Count))
+            Ask(() =>
+                ((int)Armies.Led(server.Player("Anna")).Single().MoveStatus, server.Player("Anna").Role.Marches.Count)
+            )
         );
-        Assert.Equal(0, Ask(() => Named("Anna").Role.ExtraCities.Count));
+        Assert.Equal(0, Ask(() => server.Player("Anna").Role.ExtraCities.Count));
 
-        long Silver() => Ask(() => Purse.Money(Named("Anna"), Purse.Silver).Value);
+        long Silver() => Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
     }
 
     [Fact]
@@ -195,7 +203,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
-        var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
+        var army = Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
         Assert.Equal("Island_NotYet", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         AtTime(18, 16);
         Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
@@ -206,7 +214,10 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Contains("Island_DrivenOut#", bert.ReadNews());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle ended as soon as only one player was left, long before its time was over.
-        Assert.Equal((0, 0), Ask(() => (Named("Anna").Role.IslandSurviveState, Named("Bert").Role.IslandSurviveState)));
+        Assert.Equal(
+            (0, 0),
+            Ask(() => (server.Player("Anna").Role.IslandSurviveState, server.Player("Bert").Role.IslandSurviveState))
+        );
         // A player who is alone when the battle begins gets the prize immediately.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
@@ -230,7 +241,7 @@ public sealed class RuinsTests : IAsyncDisposable
             new TimeSpan(18, 45, 0),
             Ask(() =>
                 server
-                    .Clock.LocalTime.AddSeconds(Named("Anna").Role.IslandSurviveGiveUpTime - server.Clock.Now)
+                    .Clock.LocalTime.AddSeconds(server.Player("Anna").Role.IslandSurviveGiveUpTime - server.Clock.Now)
                     .TimeOfDay
             )
         );
@@ -241,14 +252,15 @@ public sealed class RuinsTests : IAsyncDisposable
 
     int[] Tasks(string name) =>
         Ask(() =>
-            Named(name)
+            server
+                .Player(name)
                 .Role.Tasks.Where(static task => task.Type == TaskTypes.TASK_TYPE_RUINS_BATTLE)
                 .Select(static task => (int)task.State)
                 .ToArray()
         );
 
     int Letters(string name, string content) =>
-        Ask(() => Mails.Box(Named(name)).Count(mail => mail.Content.StartsWith(content)));
+        Ask(() => Mails.Box(server.Player(name)).Count(mail => mail.Content.StartsWith(content)));
 
     public async ValueTask DisposeAsync()
     {

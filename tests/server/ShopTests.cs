@@ -8,9 +8,7 @@ public sealed class ShopTests
     const int ExploitShop = 1;
     const int Day = 86400;
 
-    static LocalServer NewServer() => new(new ServerOptions { FixedTime = 1_700_000_000 });
-
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static LocalServer NewServer() => new(new ServerOptions { FixedTime = TestClock.Start });
 
     static string? Do(TestClient client, Order order, params object[] about) => client.Refusal(order, about);
 
@@ -18,7 +16,7 @@ public sealed class ShopTests
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
         server.Loop.Ask(() =>
         {
-            var role = Anna(server).Role;
+            var role = server.Player("Anna").Role;
             (
                 role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value,
                 role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value
@@ -28,14 +26,14 @@ public sealed class ShopTests
 
     static List<(int Index, int State)> Places(LocalServer server, string table) =>
         server.Loop.Ask(() =>
-            (table == "MarketRec" ? (Thing)Anna(server).Own<City>().Single() : Anna(server).Role)
+            (table == "MarketRec" ? (Thing)server.Player("Anna").Own<City>().Single() : server.Player("Anna").Role)
                 .Table(table)
                 .Rows.Select(row => (row.GetInt("index"), row.GetInt("state")))
                 .ToList()
         );
 
     static int Cards(LocalServer server) =>
-        server.Loop.Ask(() => Anna(server).Own<Material>().Sum(card => card.Amount));
+        server.Loop.Ask(() => server.Player("Anna").Own<Material>().Sum(card => card.Amount));
 
     [Fact]
     public async Task A_market_sells_each_good_once_and_has_new_ones_at_its_times()
@@ -43,11 +41,12 @@ public sealed class ShopTests
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
         var city = client.City;
-        long Next() => server.Loop.Ask(() => Anna(server).City(city)!.MarketToTime);
+        long Next() => server.Loop.Ask(() => server.Player("Anna").City(city)!.MarketToTime);
         server.Clock.Advance(1);
         Assert.Empty(Places(server, "MarketRec"));
         server.Loop.Ask(() =>
-            Anna(server)
+            server
+                .Player("Anna")
                 .City(city)!
                 .Buildings.Add(
                     new()
@@ -79,8 +78,12 @@ public sealed class ShopTests
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
         server.Loop.Ask(() =>
         {
-            Anna(server).City(city)!.Buildings.Find(building => building.BuildingType == (BuildType)Market)!.Level = 2;
-            server.Events.Tell(Anna(server), GameEvent.Built, $"{Market}", 2);
+            server
+                .Player("Anna")
+                .City(city)!
+                .Buildings.Find(building => building.BuildingType == (BuildType)Market)!
+                .Level = 2;
+            server.Events.Tell(server.Player("Anna"), GameEvent.Built, $"{Market}", 2);
         });
         server.Clock.Advance(1);
         Assert.Equal([1, 1, 1, 0], Places(server, "MarketRec").Select(place => place.State));
@@ -120,7 +123,7 @@ public sealed class ShopTests
         client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first);
         Assert.Equal([ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
         Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
-        Assert.Equal(0, server.Loop.Ask(() => Anna(server).Role.ExploitCur));
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
         for (var i = 0; i < 3; i++)
             Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
         Assert.Equal("UI_ShopMeritorious_04", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
@@ -130,9 +133,9 @@ public sealed class ShopTests
         Set(server, 0, silver: 0, exploits: 3000);
         server.Loop.Ask(() =>
         {
-            var hero = Heroes.Recruit(Anna(server), "Hero5012")!;
+            var hero = Heroes.Recruit(server.Player("Anna"), "Hero5012")!;
             hero.Stage = hero.Color;
-            return Anna(server).Role.ExploitShopSlots[2].Index = hero5012;
+            return server.Player("Anna").Role.ExploitShopSlots[2].Index = hero5012;
         });
         Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, hero5012));
     }
@@ -144,7 +147,7 @@ public sealed class ShopTests
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
         string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
-        long Silver() => server.Loop.Ask(() => Purse.Money(Anna(server), 2).Value);
+        long Silver() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), 2).Value);
         foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
         {
             Assert.Null(Buy("work2"));
@@ -152,7 +155,7 @@ public sealed class ShopTests
         }
         Assert.Equal("UIMarketPanel001", Buy("work2"));
         Assert.Equal(("UIRecruit015", "UIMarketPanel001"), (Buy("stores1"), Buy("nothing")));
-        Assert.Equal(6, server.Loop.Ask(() => Bag.Count(Anna(server), "SpeedUp15m")));
+        Assert.Equal(6, server.Loop.Ask(() => Bag.Count(server.Player("Anna"), "SpeedUp15m")));
 
         // Goods that are only offered for a day: today's can be bought, the others can't.
         Set(server, copper: 50_000, silver: 5000);
@@ -171,7 +174,7 @@ public sealed class ShopTests
     {
         await using var server = NewServer();
         using var client = TestClient.Settled(server);
-        server.Loop.Ask(() => Anna(server).Role.GernalChallengLevel = 10);
+        server.Loop.Ask(() => server.Player("Anna").Role.GernalChallengLevel = 10);
         Assert.Equal(
             [
                 (801, 10, GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET),

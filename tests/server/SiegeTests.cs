@@ -18,11 +18,9 @@ public sealed class SiegeTests
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1), Landmarks = [free, bridge] },
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
         }
     );
-
-    Player Named(string name) => server.World.PlayerNamed(name)!;
 
     static Army ArmyOf(Player player) => Armies.Led(player).Single();
 
@@ -34,7 +32,7 @@ public sealed class SiegeTests
 
     string? Attack(TestClient client, string name, int x, int y)
     {
-        var army = Ask(() => ArmyOf(Named(name)).Uid);
+        var army = Ask(() => ArmyOf(server.Player(name)).Uid);
         return client.March(army, Fight, x, y);
     }
 
@@ -44,21 +42,21 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
+        var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
         server.Arm("Anna", 100);
         server.Arm("Bert", Strong);
         const int crop = 1;
-        var cropBefore = Ask(() => Purse.Resource(Named("Bert"), crop));
-        Ask(() => Purse.Stock(Named("Anna"), crop).Amount = 1_000_000L);
+        var cropBefore = Ask(() => Purse.Resource(server.Player("Bert"), crop));
+        Ask(() => Purse.Stock(server.Player("Anna"), crop).Amount = 1_000_000L);
         Assert.Null(Attack(bert, "Bert", x + 1, y + 1));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => Named("Anna").Role.AlertFlag));
+        Assert.Equal(1, Ask(() => server.Player("Anna").Role.AlertFlag));
         server.PassTime(200);
 
         Ask(() =>
         {
-            var own = Named("Anna");
-            var his = Named("Bert");
+            var own = server.Player("Anna");
+            var his = server.Player("Bert");
             // Anna's report says that she lost and Bert's that he won, and both show the same damage.
             var read = own.Role.Reports.Single();
             var written = his.Role.Reports.Single();
@@ -90,12 +88,12 @@ public sealed class SiegeTests
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);
-        var (farX, farY) = Ask(() => (CityOf(Named("Bert")).X, CityOf(Named("Bert")).Y));
+        var (farX, farY) = Ask(() => (CityOf(server.Player("Bert")).X, CityOf(server.Player("Bert")).Y));
         Assert.Equal("March_NoHome", Attack(anna, "Anna", farX, farY));
         anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         var fallen = (x, y);
-        (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
+        (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
         Assert.NotEqual(fallen, (x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
 
@@ -118,20 +116,20 @@ public sealed class SiegeTests
         {
             // Anna's city stands on the place of a town that nobody holds, so the town remains when the city moves
             // away.
-            CityOf(Named("Anna")).X = free.X;
-            CityOf(Named("Anna")).Y = free.Y;
-            Fields.Take(server, Named("Bert"), free.X + 8, free.Y);
-            Fields.Take(server, Named("Carl"), free.X + 9, free.Y);
-            Fields.Take(server, Named("Dora"), free.X + 7, free.Y);
-            Named("Carl").Role.ExtraCityMaxCounts = 1;
+            CityOf(server.Player("Anna")).X = free.X;
+            CityOf(server.Player("Anna")).Y = free.Y;
+            Fields.Take(server, server.Player("Bert"), free.X + 8, free.Y);
+            Fields.Take(server, server.Player("Carl"), free.X + 9, free.Y);
+            Fields.Take(server, server.Player("Dora"), free.X + 7, free.Y);
+            server.Player("Carl").Role.ExtraCityMaxCounts = 1;
             server.FoundAlliance("Owls", "Bert", "Dora");
-            return ArmyOf(Named("Bert")).Speed = (float)(ArmyOf(Named("Dora")).Speed = 2000f);
+            return ArmyOf(server.Player("Bert")).Speed = (float)(ArmyOf(server.Player("Dora")).Speed = 2000f);
         });
         Assert.Null(Attack(bert, "Bert", free.X, free.Y));
         Assert.Null(Attack(dora, "Dora", free.X, free.Y));
         Assert.Null(Attack(carl, "Carl", free.X, free.Y));
         server.PassTime(4000);
-        Assert.True(Ask(() => LostCities.Has(Named("Anna"))));
+        Assert.True(Ask(() => LostCities.Has(server.Player("Anna"))));
         Assert.Contains($"March_TurnedBack#{free.X},{free.Y},@,March_Gone", carl.ReadNews());
         // When two allies arrive together, one of them wins for both.
         Assert.Contains($"March_WonAlready#{free.X},{free.Y}", bert.ReadNews().Concat(dora.ReadNews()));
@@ -144,8 +142,8 @@ public sealed class SiegeTests
         await using var _ = server;
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var (x, y) = Ask(() => (CityOf(Named("Anna")).X, CityOf(Named("Anna")).Y));
-        var (hisX, hisY) = Ask(() => (CityOf(Named("Bert")).X, CityOf(Named("Bert")).Y));
+        var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
+        var (hisX, hisY) = Ask(() => (CityOf(server.Player("Bert")).X, CityOf(server.Player("Bert")).Y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
@@ -155,10 +153,10 @@ public sealed class SiegeTests
             var fort = server.World.Add<Fort>(fort =>
                 (fort.X, fort.Y, fort.Level, fort.Kind) = (x + 40, y, 1, CityType.CONF_CITY_TYPE_FORT)
             );
-            Forts.MoveIn(Named("Anna"), ArmyOf(Named("Anna")), fort);
+            Forts.MoveIn(server.Player("Anna"), ArmyOf(server.Player("Anna")), fort);
         });
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
-        Ask(() => Forts.MoveOut(Named("Anna"), ArmyOf(Named("Anna"))));
+        Ask(() => Forts.MoveOut(server.Player("Anna"), ArmyOf(server.Player("Anna"))));
         Assert.Null(Attack(anna, "Anna", x + 5, y));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
         Assert.Null(Attack(bert, "Bert", x, y));
@@ -186,10 +184,10 @@ public sealed class SiegeTests
         Ask(() =>
         {
             // Anna needs land beside the city to attack it.
-            Fields.Take(server, Named("Anna"), free.X + 8, free.Y);
+            Fields.Take(server, server.Player("Anna"), free.X + 8, free.Y);
         });
         Assert.Equal("March_NoRoomForCity", Attack(anna, "Anna", free.X, free.Y));
-        Ask(() => Named("Anna").Role.ExtraCityMaxCounts = 1);
+        Ask(() => server.Player("Anna").Role.ExtraCityMaxCounts = 1);
         server.Arm("Anna", 100);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
@@ -204,7 +202,7 @@ public sealed class SiegeTests
         );
 
         server.Arm("Anna", 20_000);
-        Ask(() => Named("Anna").Role.ExtraCityMaxCounts = 1);
+        Ask(() => server.Player("Anna").Role.ExtraCityMaxCounts = 1);
         Assert.Null(Attack(anna, "Anna", free.X, free.Y));
         server.PassTime(4000);
         Assert.Equal(
@@ -223,7 +221,7 @@ public sealed class SiegeTests
         Assert.Equal("March_ForAlliances", Attack(anna, "Anna", bridge.X, bridge.Y));
         var owls = Ask(() =>
         {
-            Fields.Take(server, Named("Anna"), bridge.X + 8, bridge.Y);
+            Fields.Take(server, server.Player("Anna"), bridge.X + 8, bridge.Y);
             return server.FoundAlliance("Owls", "Anna");
         });
         server.Arm("Anna", 20_000);

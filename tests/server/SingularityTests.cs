@@ -12,7 +12,7 @@ public sealed class SingularityTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Open = true },
-            FixedTime = 1_700_000_000,
+            FixedTime = TestClock.Start,
         }
     );
     readonly TestClient anna;
@@ -26,7 +26,7 @@ public sealed class SingularityTests : IAsyncDisposable
         place = Ask(() =>
         {
             Eras.Begin(server.World, 4, server.Clock.Now);
-            var home = Named("Anna").Role.Cities[0];
+            var home = server.Player("Anna").Role.Cities[0];
             server
                 .World.Only<FrontierPiece>()
                 .Singularities.Add(
@@ -36,12 +36,12 @@ public sealed class SingularityTests : IAsyncDisposable
                         Y = home.Y + 4,
                         Kind = Kind,
                         Level = 1,
-                        Near = Named("Anna").Uid,
+                        Near = server.Player("Anna").Uid,
                     }
                 );
             foreach (var name in new string[] { "Anna", "Bert" })
             {
-                var hero = Armies.HeroesOf(Named(name), Army(name)).First();
+                var hero = Armies.HeroesOf(server.Player(name), Army(name)).First();
                 hero.AssistJob = 3;
                 hero.Policy = 150f;
                 hero.OfficerSkills.Clear();
@@ -51,9 +51,7 @@ public sealed class SingularityTests : IAsyncDisposable
         });
     }
 
-    Player Named(string name) => server.World.PlayerNamed(name)!;
-
-    Army Army(string name) => Armies.Led(Named(name)).Single();
+    Army Army(string name) => Armies.Led(server.Player(name)).Single();
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
@@ -63,7 +61,7 @@ public sealed class SingularityTests : IAsyncDisposable
         client.March(Ask(() => Army(name).Uid), purpose, x, y, refill: true);
 
     int Letters(string name) =>
-        Ask(() => Mails.Box(Named(name)).Count(static mail => mail.Title == "Singularity_Letter"));
+        Ask(() => Mails.Box(server.Player(name)).Count(static mail => mail.Title == "Singularity_Letter"));
 
     [Fact]
     public void Several_players_can_study_a_strange_place_and_each_is_paid_once()
@@ -77,7 +75,10 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.Equal(
             (true, 1),
             Ask(() =>
-                (server.World.Only<FrontierPiece>().Singularities.Single().Found, Named("Anna").Role.SingularityCount)
+                (
+                    server.World.Only<FrontierPiece>().Singularities.Single().Found,
+                    server.Player("Anna").Role.SingularityCount
+                )
             )
         );
         Assert.Equal([$"Singularity_Found#{place.X},{place.Y}"], anna.ReadNews());
@@ -118,7 +119,7 @@ public sealed class SingularityTests : IAsyncDisposable
 
         int Gift(string name) =>
             Mails
-                .Gifts(Mails.Box(Named(name)).Single(static mail => mail.Title == "Singularity_Letter"))
+                .Gifts(Mails.Box(server.Player(name)).Single(static mail => mail.Title == "Singularity_Letter"))
                 .First(static gift => gift.Id == "Copper")
                 .Count;
     }
@@ -130,13 +131,13 @@ public sealed class SingularityTests : IAsyncDisposable
         const int nearby = 30;
         var away = Ask(() =>
         {
-            var home = Named("Anna").Role.Cities[0];
+            var home = server.Player("Anna").Role.Cities[0];
             home.X = home.X + far;
             home.Y = home.Y + far;
-            server.Events.Tell(Named("Anna"), GameEvent.CityMoved);
+            server.Events.Tell(server.Player("Anna"), GameEvent.CityMoved);
             var rumour = server
                 .World.Only<FrontierPiece>()
-                .Singularities.Find(singularity => singularity.Near == Named("Anna").Uid)!;
+                .Singularities.Find(singularity => singularity.Near == server.Player("Anna").Uid)!;
             return double.Hypot(rumour.X - home.X, rumour.Y - home.Y);
         });
         Assert.InRange(away, 1, nearby);
@@ -165,7 +166,7 @@ public sealed class SingularityTests : IAsyncDisposable
                         Y = y,
                         Kind = Kind,
                         Level = 1,
-                        Near = world.World.PlayerNamed("Carl")!.Uid,
+                        Near = world.Player("Carl").Uid,
                     }
                 )
         );
@@ -203,7 +204,7 @@ public sealed class SingularityTests : IAsyncDisposable
     [Fact]
     public void Explorers_look_for_something_three_times_a_day()
     {
-        Ask(() => Named("Anna").Role.SingularityCount = 3);
+        Ask(() => server.Player("Anna").Role.SingularityCount = 3);
         Assert.Equal(
             "Singularity_Enough",
             Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, place.X + 9, place.Y)
@@ -216,24 +217,24 @@ public sealed class SingularityTests : IAsyncDisposable
         // Explorers who are still on their way already count towards the daily limit, so that nobody marches in vain.
         var second = Ask(() =>
         {
-            Named("Anna").Role.SingularityCount = 2;
-            Heroes.Recruit(Named("Anna"), "Hero4001");
-            var army = Named("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
-            var hero = Named("Anna").Own<Hero>().Last();
-            Armies.Join(Named("Anna"), army, hero, Armies.Chief);
+            server.Player("Anna").Role.SingularityCount = 2;
+            Heroes.Recruit(server.Player("Anna"), "Hero4001");
+            var army = server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army));
+            var hero = server.Player("Anna").Own<Hero>().Last();
+            Armies.Join(server.Player("Anna"), army, hero, Armies.Chief);
             hero.AssistJob = 3;
             hero.Policy = 150f;
             hero.SoldierCount = 50;
             hero.OfficerSkills.Clear();
             hero.OfficerSkills.Add(new() { SkillId = Surveyor, Level = 1 });
-            Armies.UpdateTotals(Named("Anna"), army);
+            Armies.UpdateTotals(server.Player("Anna"), army);
             return army.Uid;
         });
         string? Follow() =>
             anna.March(second, MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, place.X + 12, place.Y, refill: true);
         Assert.Null(
             anna.March(
-                Ask(() => Armies.Led(Named("Anna")).First(army => army.Uid != second).Uid),
+                Ask(() => Armies.Led(server.Player("Anna")).First(army => army.Uid != second).Uid),
                 MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
                 place.X + 9,
                 place.Y,
@@ -241,7 +242,7 @@ public sealed class SingularityTests : IAsyncDisposable
             )
         );
         Assert.Equal("Singularity_Enough", Follow());
-        Ask(() => Named("Anna").Role.SingularityCount = 1);
+        Ask(() => server.Player("Anna").Role.SingularityCount = 1);
         Assert.Null(Follow());
         Ask(() => Eras.Begin(server.World, 3, server.Clock.Now));
         Assert.Equal(
@@ -260,7 +261,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Ask(() =>
         {
             Armies
-                .HeroesOf(Named("Anna"), Army("Anna"))
+                .HeroesOf(server.Player("Anna"), Army("Anna"))
                 .First()
                 .OfficerSkills.Add(new() { SkillId = hunter, Level = 1 });
             for (var x = 1; x <= most; x++)
@@ -272,7 +273,7 @@ public sealed class SingularityTests : IAsyncDisposable
                             Y = 1,
                             Kind = chest,
                             Level = 1,
-                            Near = Named("Anna").Uid,
+                            Near = server.Player("Anna").Uid,
                             Once = true,
                         }
                     );
@@ -284,7 +285,7 @@ public sealed class SingularityTests : IAsyncDisposable
         // Anna reads about the next chest when she comes back to the game.
         Ask(() =>
         {
-            foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))
+            foreach (var hero in Armies.HeroesOf(server.Player("Anna"), Army("Anna")))
                 hero.Stamina = 100f;
         });
         server.PassTime(300);
@@ -298,7 +299,7 @@ public sealed class SingularityTests : IAsyncDisposable
         Assert.StartsWith("Singularity_Chest#", Letter());
         Assert.Equal((most, 3), Ask(() => (Chests().Count, Chests()[0].X)));
 
-        string Letter() => Ask(() => Mails.Box(Named("Anna"))[^1].Content);
+        string Letter() => Ask(() => Mails.Box(server.Player("Anna"))[^1].Content);
     }
 
     public async ValueTask DisposeAsync()

@@ -4,13 +4,11 @@ using Server.World;
 /// <summary>Tests that armies leave places where they may no longer be, and that no fight lasts forever.</summary>
 public sealed class StayTests : IAsyncDisposable
 {
-    const long Start = 1_700_000_000;
-
     readonly LocalServer server = new(
         new()
         {
             Places = new FlatPlaces { Resource = (1, 1) },
-            FixedTime = Start,
+            FixedTime = TestClock.Start,
         }
     );
     readonly TestClient anna;
@@ -35,9 +33,7 @@ public sealed class StayTests : IAsyncDisposable
 
     void Ask(Action action) => server.Loop.Ask(action);
 
-    Player Named(string name) => server.World.PlayerNamed(name)!;
-
-    Army ArmyOf(string name) => Armies.Led(Named(name)).First();
+    Army ArmyOf(string name) => Armies.Led(server.Player(name)).First();
 
     (int X, int Y) HomeOf(string name) => Ask(() => (ArmyOf(name).ReturnX, ArmyOf(name).ReturnZ));
 
@@ -66,7 +62,7 @@ public sealed class StayTests : IAsyncDisposable
         var owls = Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Bert", "Anna");
-            Fields.Take(server, Named(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
+            Fields.Take(server, server.Player(change == "the field is given up" ? "Anna" : "Bert"), field.X, field.Y);
             if (change == "the fort falls")
                 server.AddFort(owls, field.X, field.Y + 9);
             return owls;
@@ -89,7 +85,9 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         // Returns the guests whom Bert, the owner of the city, can see there.
         string[] Guests() =>
-            Ask(() => Named("Bert").Own<City>().Single().GuestArmies.Select(static guest => guest.Name).ToArray());
+            Ask(() =>
+                server.Player("Bert").Own<City>().Single().GuestArmies.Select(static guest => guest.Name).ToArray()
+            );
         Assert.Equal(change == "the city moves" ? ["Anna"] : [], Guests());
         switch (change)
         {
@@ -101,10 +99,10 @@ public sealed class StayTests : IAsyncDisposable
                 Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUIT));
                 break;
             case "the field's lord leaves the alliance":
-                Ask(() => Alliances.Leave(owls, Named("Bert"), Start));
+                Ask(() => Alliances.Leave(owls, server.Player("Bert"), TestClock.Start));
                 break;
             case "the alliance is dissolved":
-                Ask(() => Alliances.Dissolve(server.World, owls, Start));
+                Ask(() => Alliances.Dissolve(server.World, owls, TestClock.Start));
                 break;
             case "the city moves":
                 Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
@@ -127,7 +125,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_Defend, HomeOf("Bert")));
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
-        Assert.Equal("Annabel", Ask(() => Named("Bert").Own<City>().Single().GuestArmies.Single().Name));
+        Assert.Equal("Annabel", Ask(() => server.Player("Bert").Own<City>().Single().GuestArmies.Single().Name));
     }
 
     [Fact]
@@ -143,7 +141,14 @@ public sealed class StayTests : IAsyncDisposable
             var army = ArmyOf("Anna");
             var search = Errand.Of(MarchType.PURPOSE_TYPE_SEARCH)!;
             army.MoveStatus = search.Status;
-            Garrisons.Add(Named("Anna"), army, (x, y), search.OnTile, MarchType.PURPOSE_TYPE_SEARCH, Start + 900);
+            Garrisons.Add(
+                server.Player("Anna"),
+                army,
+                (x, y),
+                search.OnTile,
+                MarchType.PURPOSE_TYPE_SEARCH,
+                TestClock.Start + 900
+            );
             return army.TotalCount;
         });
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, (x, y)));
@@ -174,10 +179,10 @@ public sealed class StayTests : IAsyncDisposable
     {
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         server.Clock.Advance(1);
-        Assert.Equal(1, Ask(() => Named("Anna").Role.AlertFlag));
+        Assert.Equal(1, Ask(() => server.Player("Anna").Role.AlertFlag));
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
         server.PassTime(2, 1);
-        Assert.Equal(0, Ask(() => Named("Anna").Role.AlertFlag));
+        Assert.Equal(0, Ask(() => server.Player("Anna").Role.AlertFlag));
     }
 
     [Fact]
@@ -209,11 +214,14 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_FIGHT, (home.X + 5, home.Y)));
         // Give the route a corner, as most routes have.
         Ask(() =>
-            Named("Anna").Role.Marches.Single().Way =
-                $"{home.X},{home.Y},{Start};{home.X + 10},{home.Y},{Start + 10};{home.X + 10},{home.Y + 90},{Start + 100}"
+            server.Player("Anna").Role.Marches.Single().Way =
+                $"{home.X},{home.Y},{TestClock.Start};{home.X + 10},{home.Y},{TestClock.Start + 10};{home.X + 10},{home.Y + 90},{TestClock.Start + 100}"
         );
-        server.Clock.Stopped = Start + 100;
+        server.Clock.Stopped = TestClock.Start + 100;
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, home));
-        Assert.Equal($"{home.X + 10},{home.Y + 90}", Ask(() => Named("Anna").Role.Marches.Single().StartTileText));
+        Assert.Equal(
+            $"{home.X + 10},{home.Y + 90}",
+            Ask(() => server.Player("Anna").Role.Marches.Single().StartTileText)
+        );
     }
 }

@@ -19,7 +19,7 @@ public sealed class StoreTests : IDisposable
         new(
             new()
             {
-                FixedTime = 1_700_000_000 + day * 86_400L,
+                FixedTime = TestClock.Start + day * 86_400L,
                 Folder = folder,
                 Fresh = fresh,
                 Log = log.Add,
@@ -125,7 +125,7 @@ public sealed class StoreTests : IDisposable
         await using (var server = Open())
         {
             TestClient.Settled(server).Dispose();
-            home = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Cities[0].X);
+            home = server.Loop.Ask(() => server.Player("Anna").Role.Cities[0].X);
         }
         // Damage two values: a number that is too large, and a text without an end in a row of a table.
         using (var database = Database())
@@ -140,7 +140,7 @@ public sealed class StoreTests : IDisposable
             Assert.Equal(
                 (0, 7, "", home),
                 server.Loop.Ask(() =>
-                    server.World.PlayerNamed("Anna")!.Role is var role && role.Cities[0] is var city
+                    server.Player("Anna").Role is var role && role.Cities[0] is var city
                         ? (role.Level, role.ExploitCur, city.Name, city.X)
                         : default
                 )
@@ -192,7 +192,7 @@ public sealed class StoreTests : IDisposable
         using var client = TestClient.Settled(server);
         server.Loop.Ask(() =>
         {
-            var hero = server.World.PlayerNamed("Anna")!.Own<Hero>()[0];
+            var hero = server.Player("Anna").Own<Hero>()[0];
             Assert.Throws<ArgumentException>(() => hero.Stamina = float.NaN);
             return hero.Stamina = 50f;
         });

@@ -17,9 +17,9 @@ public sealed class StyleTests
     [Fact]
     public async Task A_look_is_bought_before_it_is_used_and_helps_its_owner()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         (int Look, long Silver, int Fragments, string Owned) State() =>
             server.Loop.Ask(() =>
                 (
@@ -63,9 +63,9 @@ public sealed class StyleTests
         const int buyShip = 5;
         const int ship = 4;
         const int heron = 201;
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         server.Loop.Ask(() => Purse.GiveMoney(anna, Purse.Silver, 1000));
         foreach (
             var request in new int[][]
@@ -86,9 +86,9 @@ public sealed class StyleTests
     [Fact]
     public async Task Land_that_is_given_up_is_kept_until_the_time_is_over()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!);
+        var anna = server.Loop.Ask(() => server.Player("Anna"));
         int Held() => server.Loop.Ask(() => anna.Role.GridAmount);
         server.Loop.Ask(() =>
         {

@@ -15,12 +15,12 @@ public sealed class TaskTests : IAsyncDisposable
     const int Foot = 0;
     const int FirstLand = 1021;
 
-    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public TaskTests() => client = TestClient.Settled(server);
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
 
     T Ask<T>(Func<T> question) => server.Loop.Ask(question);
 
@@ -379,13 +379,13 @@ public sealed class TaskTests : IAsyncDisposable
         await using var world = new LocalServer(
             new()
             {
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
                 Places = new FlatPlaces { Resource = (1, 1) },
             }
         );
         using var player = TestClient.Settled(world);
         var city = player.City;
-        Player Lord() => world.World.PlayerNamed("Anna")!;
+        Player Lord() => world.Player("Anna");
         T Now<T>(Func<Player, T> read) => world.Loop.Ask(() => read(Lord()));
         string? Do(Order order, params object[] about) => player.Refusal(order, about);
         string Army() => Now(static lord => Armies.Led(lord).First().Uid);

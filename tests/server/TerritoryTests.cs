@@ -3,7 +3,7 @@ public class TerritoryTests
     [Fact]
     public async Task Clients_learn_who_holds_a_province_and_hear_of_each_change()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var anna = new TestClient(server);
         using var bert = new TestClient(server);
         anna.Settle("anna", "Anna", 6001);
@@ -30,7 +30,6 @@ public class TerritoryTests
         Assert.Equal(uid, holders.Players[1].Uid);
         Assert.Equal((2, area), (holders.AreasOfPlayers[1].Holder, holders.AreasOfPlayers[1].Area));
 
-        long Version() =>
-            server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.ProvinceVersions.Single().Version);
+        long Version() => server.Loop.Ask(() => server.Player("Anna").Role.ProvinceVersions.Single().Version);
     }
 }

@@ -12,11 +12,10 @@ public sealed class TradeTests
     const int Day = 86400;
     const int SailToHouse = 150;
 
-    static Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
+    static T Ask<T>(LocalServer server, Func<Player, T> question) =>
+        server.Loop.Ask(() => question(server.Player("Anna")));
 
-    static T Ask<T>(LocalServer server, Func<Player, T> question) => server.Loop.Ask(() => question(Anna(server)));
-
-    static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(Anna(server)));
+    static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 
     static long Copper(LocalServer server) => Ask(server, static anna => Purse.Money(anna, Purse.Copper).Value);
 
@@ -50,7 +49,7 @@ public sealed class TradeTests
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         var client = TestClient.Settled(server);
@@ -115,7 +114,7 @@ public sealed class TradeTests
             new()
             {
                 Places = new FlatPlaces { Landmarks = [new(x + 20, y, 1, 1, "CityHead1#CityTail1")] },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -406,7 +405,7 @@ public sealed class TradeTests
     [Fact]
     public async Task The_market_keeps_a_share_and_never_overfills_the_stores()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         Build(server, Market, 1);
         string? Change(int given, long amount, int wanted) =>

@@ -27,7 +27,7 @@ public sealed class TreasureTests
         var copper = 0L;
         var army = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             copper = Purse.Money(anna, Purse.Copper).Value;
             var city = anna.Role.Cities[0];
             x = city.X + 4;
@@ -55,7 +55,7 @@ public sealed class TreasureTests
         server.Clock.Advance(10);
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             // Only treasures of level 1 hold twice as much, and only the first ones of each day.
             Assert.InRange(Purse.Money(anna, Purse.Copper).Value - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
             Assert.Contains(":Copper:", anna.Own<SavedBattle>().Single().Actions);
@@ -101,7 +101,7 @@ public sealed class TreasureTests
         ((int, int), List<double>) Look() =>
             server.Loop.Ask(() =>
             {
-                var (x, y) = Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value;
+                var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
                 var lying = Frontier
                     .All(server.World, static piece => piece.Treasures)
                     .Concat<IMapPlace>(Frontier.All(server.World, static piece => piece.WildPlaces));
@@ -122,9 +122,7 @@ public sealed class TreasureTests
             new() { Places = new RealmPlaces(static () => new Common.Realm()), FixedTime = TestClock.Noon }
         );
         using var client = TestClient.Settled(server, province: riverside);
-        var (anna, home) = server.Loop.Ask(() =>
-            (server.World.PlayerNamed("Anna")!, Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value)
-        );
+        var (anna, home) = server.Loop.Ask(() => (server.Player("Anna"), Cities.HomeOf(server.Player("Anna"))!.Value));
         server.Loop.Ask(() =>
         {
             for (var i = 0; i < 40; i++)
@@ -167,7 +165,7 @@ public sealed class TreasureTests
         using var client = TestClient.Settled(server);
         var (army, x, y) = server.Loop.Ask(() =>
         {
-            var own = Armies.Led(server.World.PlayerNamed("Anna")!).Single();
+            var own = Armies.Led(server.Player("Anna")).Single();
             return (own.Uid, own.ReturnX + 4, own.ReturnZ);
         });
         var treasure = server.Loop.Ask(() =>
@@ -184,14 +182,14 @@ public sealed class TreasureTests
             )
         );
         // The army is on an automatic march, which must end, too.
-        server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.AutoDefendEndDate = server.Clock.Now + 3600);
+        server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate = server.Clock.Now + 3600);
         Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
         server.Loop.Ask(() => treasure.X = (int)(treasure.Y = 0));
         server.PassTime(600);
         var news = client.ReadNews();
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_Gone", news);
         Assert.Contains($"March_NoMore#{x},{y},@,March_Gone", news);
-        Assert.Equal(0, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.GridAmount));
+        Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.GridAmount));
     }
 
     [Fact]
@@ -235,7 +233,7 @@ public sealed class TreasureTests
         Assert.Equal("city_migration_error_70", Take(dragons, Great));
         Assert.Equal(20, server.Loop.Ask(() => Anna().Role.TreUnitScore));
 
-        Player Anna() => server.World.PlayerNamed("Anna")!;
+        Player Anna() => server.Player("Anna");
         IEnumerable<Hero> Army() => Armies.HeroesOf(Anna(), Armies.Led(Anna()).Single());
         List<T> Each<T>(Func<Hero, T> value) => server.Loop.Ask(() => Army().Select(value).ToList());
 
@@ -290,7 +288,7 @@ public sealed class TreasureTests
         using var client = TestClient.Settled(server);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
-        var home = server.Loop.Ask(() => Cities.HomeOf(server.World.PlayerNamed("Anna")!)!.Value);
+        var home = server.Loop.Ask(() => Cities.HomeOf(server.Player("Anna"))!.Value);
         List<(int X, int Y)> Lying() =>
             server.Loop.Ask(() =>
                 server
@@ -301,7 +299,7 @@ public sealed class TreasureTests
         var treasures = Lying();
         Assert.Equal(3, treasures.Count);
         Assert.All(treasures, place => Assert.True(place.X > home.X && place.Y > home.Y));
-        var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!)[^1].Content);
+        var letter = server.Loop.Ask(() => Mails.Box(server.Player("Anna"))[^1].Content);
         Assert.All(treasures, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
         // When the map's other treasures are placed anew, these must stay where the letter says.
         Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
@@ -314,7 +312,7 @@ public sealed class TreasureTests
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
         server.Loop.Ask(() =>
-            LostCities.RemoveCity(server, server.World.PlayerNamed("Anna")!, LostCityReasonType.LOST_REASON_BE_OCCUPY)
+            LostCities.RemoveCity(server, server.Player("Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
         );
         Assert.Equal("March_NoHome", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
     }
@@ -332,7 +330,7 @@ public sealed class TreasureTests
         using var client = TestClient.Settled(server);
         var treasure = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             Rewards.Give(anna, [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)]);
             return Frontier.Add(
                 server.World,
@@ -347,17 +345,17 @@ public sealed class TreasureTests
         });
         for (var i = 0; i < 10; i++)
         {
-            server.Loop.Ask(() => treasure.Taken = server.World.PlayerNamed("Anna")!.Uid + ",");
+            server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
             Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
             Assert.Equal("", server.Loop.Ask(() => treasure.Taken));
         }
         // Asking for the way to a treasure that is already taken must not cost anything.
-        server.Loop.Ask(() => treasure.Taken = server.World.PlayerNamed("Anna")!.Uid + ",");
+        server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
         // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
         var copper = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             foreach (
                 var count in new string[]
                 {
@@ -372,6 +370,6 @@ public sealed class TreasureTests
             return Purse.Money(anna, Purse.Copper).Value;
         });
         Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
-        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Value));
+        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value));
     }
 }

@@ -11,12 +11,12 @@ public sealed class VitalityTests : IAsyncDisposable
     const int LoginValue = 5;
     const int SecondsOfDay = 86400;
 
-    readonly LocalServer server = new(new() { FixedTime = 1_700_000_000 });
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
     readonly TestClient client;
 
     public VitalityTests() => client = TestClient.Settled(server);
 
-    Player Anna => server.World.PlayerNamed("Anna")!;
+    Player Anna => server.Player("Anna");
     (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Role.VitalityValue, Anna.Role.VitalityRecv));
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
 

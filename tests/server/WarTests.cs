@@ -46,14 +46,15 @@ public sealed class WarTests
                 }
             )
             {
-                var alliance = Alliances.Found(Named(server, leader), name, brief, server.Clock.Now);
+                var alliance = Alliances.Found(server.Player(leader), name, brief, server.Clock.Now);
                 alliance.State = Kingdom;
-                Alliances.Join(alliance, Named(server, member), server.Clock.Now);
+                Alliances.Join(alliance, server.Player(member), server.Clock.Now);
                 Alliances.UpdateMembers(server.World, alliance);
             }
-            Cities.Take(server, Named(server, "Carl"), Cities.At(server, great.X, great.Y)!);
-            Fields.Take(server, Named(server, "Bert"), great.X + 8, great.Y);
-            Named(server, "Anna")
+            Cities.Take(server, server.Player("Carl"), Cities.At(server, great.X, great.Y)!);
+            Fields.Take(server, server.Player("Bert"), great.X + 8, great.Y);
+            server
+                .Player("Anna")
                 .Role.ExtraCities.Add(
                     new()
                     {
@@ -65,8 +66,6 @@ public sealed class WarTests
                 );
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
-
-    static Player Named(LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
     /// <summary>Returns the order to use a stratagem in the war for the famous city.</summary>
     static UseStratagem Choose(int stratagem) =>
@@ -148,7 +147,7 @@ public sealed class WarTests
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
             server.Loop.Ask(() =>
-                LostCities.RemoveCity(server, Named(server, "Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
+                LostCities.RemoveCity(server, server.Player("Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
             );
             server.Clock.Advance(1);
             Assert.Equal(0, HomeOfAttackers());
@@ -200,8 +199,8 @@ public sealed class WarTests
         Found(server);
         var (x, y, army) = server.Loop.Ask(() =>
         {
-            var home = Named(server, "Carl").Role.Cities.Single();
-            return (home.X, home.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
+            var home = server.Player("Carl").Role.Cities.Single();
+            return (home.X, home.Y, Armies.Led(server.Player("Bert")).Single().Uid);
         });
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
@@ -220,7 +219,7 @@ public sealed class WarTests
             {
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
-                Cities.Take(server, Named(server, "Anna"), Cities.At(server, second.X, second.Y)!);
+                Cities.Take(server, server.Player("Anna"), Cities.At(server, second.X, second.Y)!);
                 return (
                     Wars.ApplyStratagems(server.World, owls, foxes, 100, noon),
                     Wars.ApplyStratagems(server.World, foxes, owls, 100, noon)
@@ -292,12 +291,12 @@ public sealed class WarTests
             );
         server.PassTime(day - 60, step: 600);
         Assert.True(
-            server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
+            server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), server.Player("Bert"))) > 0
         );
         // Bert's reports mention the exploit for the war.
         Assert.All(
             server.Loop.Ask(() =>
-                Named(server, "Bert").Own<SavedBattle>().Select(static story => story.Actions).ToList()
+                server.Player("Bert").Own<SavedBattle>().Select(static story => story.Actions).ToList()
             ),
             static story => Assert.Contains(BattleStory.ForTheWar, story)
         );
@@ -319,7 +318,7 @@ public sealed class WarTests
             (1, 2, 1),
             server.Loop.Ask(() =>
                 BattleReports
-                    .Of(Named(server, "Carl"))
+                    .Of(server.Player("Carl"))
                     .First(static report => report.OccupyResult == AttackResult.BATTLE_REPORT_IS_OCCUPY)
                     is var report
                     ? (report.SubType, (int)report.Result, (int)report.OccupyResult)
@@ -331,8 +330,8 @@ public sealed class WarTests
             (0, 0),
             server.Loop.Ask(() =>
                 (
-                    Totals.Of(Named(server, "Carl"), new(GameEvent.FamousCityFought)),
-                    Totals.Of(Named(server, "Carl"), new(GameEvent.AllianceFought))
+                    Totals.Of(server.Player("Carl"), new(GameEvent.FamousCityFought)),
+                    Totals.Of(server.Player("Carl"), new(GameEvent.AllianceFought))
                 )
             )
         );
@@ -355,7 +354,7 @@ public sealed class WarTests
         var army = server.Arm("Anna", 100);
         var guards = server.Loop.Ask(() =>
         {
-            Armies.Led(Named(server, "Anna")).Single().Speed = 2000f;
+            Armies.Led(server.Player("Anna")).Single().Speed = 2000f;
             var city = Cities.At(server, great.X, great.Y)!;
             Cities.BeatGuard(server.World, city, server.Clock.Now);
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
@@ -380,7 +379,7 @@ public sealed class WarTests
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
         var (home, goal, army) = server.Loop.Ask(() =>
-            (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(Named(server, "Bert")).Single().Uid)
+            (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(server.Player("Bert")).Single().Uid)
         );
         foreach (var client in new TestClient[] { anna, dora })
             client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
@@ -397,7 +396,7 @@ public sealed class WarTests
         {
             for (
                 var left = 400;
-                left > 0 && server.Loop.Ask(() => (int)Named(server, "Bert").Role.Marches[0].SubState) != (int)state;
+                left > 0 && server.Loop.Ask(() => (int)server.Player("Bert").Role.Marches[0].SubState) != (int)state;
                 left--
             )
                 server.Clock.Advance(1);
@@ -405,14 +404,14 @@ public sealed class WarTests
             AssertShown(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, state, "Bert", home, goal);
             AssertShown(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, state, "Carl", goal, home);
         }
-        Assert.Equal(1, server.Loop.Ask(() => Named(server, "Carl").Role.GuildAttacted));
+        Assert.Equal(1, server.Loop.Ask(() => server.Player("Carl").Role.GuildAttacted));
         server.Clock.Advance(10);
         server.Clock.Advance(1);
         AssertOver(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, goal);
         AssertOver(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, home);
 
         (int X, int Y) PlaceOf(string name) =>
-            Named(server, name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
+            server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
 
         static void AssertShown(
             TestClient client,
@@ -458,9 +457,9 @@ public sealed class WarTests
         Found(server);
         var (goal, armies) = server.Loop.Ask(() =>
         {
-            var lord = Named(server, "Bert");
+            var lord = server.Player("Bert");
             Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
-            var home = Named(server, "Carl").Role.Cities[0];
+            var home = server.Player("Carl").Role.Cities[0];
             return ((X: home.X, Y: home.Y), Armies.Led(lord).Select(static army => army.Uid).ToList());
         });
         anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
@@ -475,15 +474,15 @@ public sealed class WarTests
         server.Loop.Ask(() =>
         {
             var foxes = Alliances.Named(server.World, "Foxes")!;
-            foxes.Leader = Named(server, "Dora").Uid;
-            Alliances.Leave(foxes, Named(server, "Carl"), server.Clock.Now);
+            foxes.Leader = server.Player("Dora").Uid;
+            Alliances.Leave(foxes, server.Player("Carl"), server.Clock.Now);
             return server.FoundAlliance("Wolves", "Carl");
         });
         server.Clock.Advance(1);
         Assert.Equal((2, 0), Alarms());
 
         (int OfCarl, int OfDora) Alarms() =>
-            server.Loop.Ask(() => (Named(server, "Carl").Role.GuildAttacted, Named(server, "Dora").Role.GuildAttacted));
+            server.Loop.Ask(() => (server.Player("Carl").Role.GuildAttacted, server.Player("Dora").Role.GuildAttacted));
     }
 
     [Fact]
@@ -498,9 +497,9 @@ public sealed class WarTests
         var (own, other, guest) = server.Loop.Ask(() =>
         {
             var army = ArmyOf("Bert");
-            var home = Named(server, "Carl").Role.Cities[0];
+            var home = server.Player("Carl").Role.Cities[0];
             Garrisons.Add(
-                Named(server, "Bert"),
+                server.Player("Bert"),
                 army,
                 (home.X, home.Y),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
@@ -508,7 +507,7 @@ public sealed class WarTests
                 noon + 60
             );
             Garrisons.Add(
-                Named(server, "Dora"),
+                server.Player("Dora"),
                 ArmyOf("Dora"),
                 (home.X, home.Y),
                 ArmyStateOnGrid.GRID_STATUS_DEFEND,
@@ -523,11 +522,11 @@ public sealed class WarTests
         server.Loop.Ask(() =>
         {
             var owls = Alliances.Named(server.World, "Owls")!;
-            var home = Named(server, "Anna").Role.Cities[0];
+            var home = server.Player("Anna").Role.Cities[0];
             var fort = server.AddFort(owls, home.X, home.Y + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
-            Forts.MoveIn(Named(server, "Anna"), ArmyOf("Anna"), fort);
+            Forts.MoveIn(server.Player("Anna"), ArmyOf("Anna"), fort);
             return Garrisons.Add(
-                Named(server, "Carl"),
+                server.Player("Carl"),
                 ArmyOf("Carl"),
                 Forts.PlaceOf(fort),
                 ArmyStateOnGrid.GRID_STATUS_BATTLE,
@@ -537,7 +536,7 @@ public sealed class WarTests
         });
         carl.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, other);
         Assert.Equal("Anna", NextOpponents(carl).Last().Player);
-        server.Loop.Ask(() => Garrisons.Remove(Named(server, "Carl"), ArmyOf("Carl")));
+        server.Loop.Ask(() => Garrisons.Remove(server.Player("Carl"), ArmyOf("Carl")));
         dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
         Assert.Equal([new() { Army = own, Player = "Bert" }], NextOpponents(dora));
         Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));
@@ -545,8 +544,8 @@ public sealed class WarTests
         server.Clock.Advance(1);
         // Carl's army was chosen, although Dora's would have come first.
         var first = server.Loop.Ask(() =>
-            BattleReports.Of(Named(server, "Bert")).Single() is var last
-                ? BattleReports.EarlierFights(Named(server, "Bert"), last.BattleUid).LastOrDefault(last)
+            BattleReports.Of(server.Player("Bert")).Single() is var last
+                ? BattleReports.EarlierFights(server.Player("Bert"), last.BattleUid).LastOrDefault(last)
                 : last
         );
         Assert.Equal("Carl", first.ReportText.Split('|').First(static part => part is "Carl" or "Dora"));
@@ -554,7 +553,7 @@ public sealed class WarTests
         static List<ListedOpponent> NextOpponents(TestClient client) =>
             client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
 
-        Army ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+        Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
     }
 
     [Fact]
@@ -573,7 +572,7 @@ public sealed class WarTests
         var (x, y) = server.Loop.Ask(() =>
         {
             var owls = Alliances.Named(server.World, "Owls")!;
-            var home = Named(server, "Bert").Role.Cities[0];
+            var home = server.Player("Bert").Role.Cities[0];
             owls.Orders = 10;
             foreach (
                 var (kind, distance) in new (CityType, int)[]
@@ -584,7 +583,7 @@ public sealed class WarTests
                 }
             )
                 server.AddFort(owls, home.X, home.Y + distance, kind: kind);
-            Forts.MoveIn(Named(server, "Bert"), ArmyOf("Bert"), Forts.At(server.World, home.X, home.Y + fortDistance)!);
+            Forts.MoveIn(server.Player("Bert"), ArmyOf("Bert"), Forts.At(server.World, home.X, home.Y + fortDistance)!);
             return (home.X, home.Y);
         });
 
@@ -624,7 +623,7 @@ public sealed class WarTests
             anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result
         );
         var home = server.Loop.Ask(() =>
-            Named(server, "Carl").Role.Cities[0] is var city ? (X: city.X, Y: city.Y) : default
+            server.Player("Carl").Role.Cities[0] is var city ? (X: city.X, Y: city.Y) : default
         );
         Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot());
         anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
@@ -681,14 +680,14 @@ public sealed class WarTests
                 var other = ArmyOf("Anna");
                 var now = server.Clock.Now;
                 return (
-                    WarEffects.Attack(Named(server, "Bert"), one, now),
-                    WarEffects.Attack(Named(server, "Anna"), other, now),
-                    WarEffects.Defence(Named(server, "Anna"), other, now),
-                    WarEffects.Defence(Named(server, "Carl"), ArmyOf("Carl"), now)
+                    WarEffects.Attack(server.Player("Bert"), one, now),
+                    WarEffects.Attack(server.Player("Anna"), other, now),
+                    WarEffects.Defence(server.Player("Anna"), other, now),
+                    WarEffects.Defence(server.Player("Carl"), ArmyOf("Carl"), now)
                 );
             });
 
-        Army ArmyOf(string name) => Armies.Led(Named(server, name)).Single();
+        Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
     }
 
     [Fact]
@@ -704,7 +703,8 @@ public sealed class WarTests
         Found(server);
         var (x, y, army) = server.Loop.Ask(() =>
         {
-            Named(server, "Anna")
+            server
+                .Player("Anna")
                 .Role.ExtraCities.Add(
                     new()
                     {
@@ -715,8 +715,8 @@ public sealed class WarTests
                     }
                 );
             Alliances.Named(server.World, "Owls")!.Orders = 2;
-            Named(server, "Bert").Role.ExtraCityMaxCounts = 1;
-            return (great.X + 10, great.Y, Armies.Led(Named(server, "Bert")).Single().Uid);
+            server.Player("Bert").Role.ExtraCityMaxCounts = 1;
+            return (great.X + 10, great.Y, Armies.Led(server.Player("Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
@@ -734,7 +734,7 @@ public sealed class WarTests
         Assert.False(
             server.Loop.Ask(() =>
             {
-                var lord = Named(server, "Anna");
+                var lord = server.Player("Anna");
                 var owls = Alliances.Named(server.World, "Owls")!;
                 Cities.At(server, x, y)!.State!.Left = true;
                 Alliances.Leave(owls, lord, server.Clock.Now);

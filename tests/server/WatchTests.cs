@@ -6,11 +6,7 @@ using Server.World;
 /// </summary>
 public sealed class WatchTests
 {
-    const long Start = 1_700_000_000;
-
-    static Player Of(LocalServer server, string name) => server.World.PlayerNamed(name)!;
-
-    static Army Army(LocalServer server, string name) => Armies.Led(Of(server, name)).Single();
+    static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
         client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
@@ -22,20 +18,20 @@ public sealed class WatchTests
             new()
             {
                 Places = new FlatPlaces { Land = (Climate.Temperate, Ground.DeepSea) },
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
             }
         );
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var place = server.Loop.Ask(() =>
         {
-            var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             return (X: x + 15, Y: y + 15);
         });
         Assert.Equal("March_ForAlliances", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna"));
         Assert.Equal("UIAlliance_NoOrders", Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
-        server.Loop.Ask(() => Bag.Add(Of(server, "Anna"), "AllianceOrder", 1));
+        server.Loop.Ask(() => Bag.Add(server.Player("Anna"), "AllianceOrder", 1));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SEA_DEFEND, place));
         server.PassTime(120);
         Assert.Equal(
@@ -46,7 +42,9 @@ public sealed class WatchTests
             "March_Watched",
             Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_SALVAGE, (place.X + 1, place.Y))
         );
-        server.Loop.Ask(() => Alliances.Join(Alliances.Of(Of(server, "Anna"))!, Of(server, "Bert"), Start));
+        server.Loop.Ask(() =>
+            Alliances.Join(Alliances.Of(server.Player("Anna"))!, server.Player("Bert"), TestClock.Start)
+        );
         Assert.NotEqual(
             "March_Watched",
             Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_SALVAGE, (place.X + 1, place.Y))
@@ -56,7 +54,7 @@ public sealed class WatchTests
     [Fact]
     public async Task A_duel_costs_no_soldiers_and_is_reported_to_both_players()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         var rival = server.Loop.Ask(() =>
@@ -64,23 +62,23 @@ public sealed class WatchTests
             var owls = server.FoundAlliance("Owls", "Anna", "Bert");
             // Duels are fought in the province of the first ruins.
             var ruins = GameTables.Get<EraRegionConfig>().Rows.First(static era => era["Region"].Length > 0);
-            Eras.Begin(server.World, ruins.Int("Era"), Start);
+            Eras.Begin(server.World, ruins.Int("Era"), TestClock.Start);
             var province = int.Parse(ruins.Region[0]);
-            var city = Cities.MainOf(Of(server, "Bert"))!;
+            var city = Cities.MainOf(server.Player("Bert"))!;
             city.X = province / 1000 * 300 + 50;
             city.Y = province % 1000 * 300 + 50;
             return (city.X, city.Y);
         });
         var before = server.Loop.Ask(() => (Army(server, "Anna").TotalCount, Army(server, "Bert").TotalCount));
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_PVP, rival));
-        for (var i = 0; i < 200 && server.Loop.Ask(() => Of(server, "Bert").Role.Reports.Count) == 0; i++)
+        for (var i = 0; i < 200 && server.Loop.Ask(() => server.Player("Bert").Role.Reports.Count) == 0; i++)
             server.Clock.Advance(60);
         Assert.Equal(
             (1, 1, before.Item1, before.Item2),
             server.Loop.Ask(() =>
                 (
-                    Of(server, "Anna").Role.Reports.Count,
-                    Of(server, "Bert").Role.Reports.Count,
+                    server.Player("Anna").Role.Reports.Count,
+                    server.Player("Bert").Role.Reports.Count,
                     Army(server, "Anna").TotalCount,
                     Army(server, "Bert").TotalCount
                 )
@@ -95,24 +93,24 @@ public sealed class WatchTests
             new()
             {
                 Places = new FlatPlaces { Open = true },
-                FixedTime = Start,
+                FixedTime = TestClock.Start,
             }
         );
         using var anna = TestClient.Settled(server);
         var place = server.Loop.Ask(() =>
         {
-            Eras.Begin(server.World, 4, Start);
-            var hero = Armies.HeroesOf(Of(server, "Anna"), Army(server, "Anna")).First();
+            Eras.Begin(server.World, 4, TestClock.Start);
+            var hero = Armies.HeroesOf(server.Player("Anna"), Army(server, "Anna")).First();
             hero.AssistJob = 3;
             hero.Policy = 150f;
             hero.OfficerSkills.Add(new() { SkillId = 109, Level = 1 });
             // Choose a place in the fog, outside of Anna's province.
-            var (x, y) = Cities.HomeOf(Of(server, "Anna"))!.Value;
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
             return (x, y / 300 * 300 - 20);
         });
         Assert.Null(Send(server, anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, place));
         server.PassTime(3000, 30);
-        Assert.InRange(server.Loop.Ask(() => Of(server, "Anna").Role.ExploredAreas.Count), 3, 30);
+        Assert.InRange(server.Loop.Ask(() => server.Player("Anna").Role.ExploredAreas.Count), 3, 30);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
             server.Loop.Ask(() => Armies.StateOf(Army(server, "Anna")))

@@ -28,9 +28,8 @@ public sealed class WelfareTests
             )
             : new(new() { FixedTime = Monday, Folder = folder });
 
-    static Server.World.Player Anna(LocalServer server) => server.World.PlayerNamed("Anna")!;
-
-    static long Silver(LocalServer server) => server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Silver).Value);
+    static long Silver(LocalServer server) =>
+        server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
 
     string Order(TestClient client, string product)
     {
@@ -141,7 +140,7 @@ public sealed class WelfareTests
         using var client = TestClient.Settled(server);
         Assert.Equal((NotYet, NotYet), (StepsOf(client).Steps[first], StepsOf(client).Steps[levelThree]));
         Assert.True(Buy(server, client, "GrowingCard", "fund"));
-        server.Loop.Ask(() => Anna(server).Role.Level = 4);
+        server.Loop.Ask(() => server.Player("Anna").Role.Level = 4);
         var (owned, steps) = StepsOf(client);
         Assert.Equal(("1100", Ready, Ready, NotYet), (owned, steps[first], steps[levelThree], steps[levelFive]));
         Assert.Equal(
@@ -154,11 +153,11 @@ public sealed class WelfareTests
             [1, 1, 0],
             server.Loop.Ask(() =>
                 new[] { "FirstPayGift", "GrowingCardState", "InvestCardState" }
-                    .Select(Anna(server).Role.GetInt)
+                    .Select(server.Player("Anna").Role.GetInt)
                     .ToList()
             )
         );
-        Assert.True(server.Loop.Ask(() => Heroes.HasHeroOf(Anna(server), "Hero5007")));
+        Assert.True(server.Loop.Ask(() => Heroes.HasHeroOf(server.Player("Anna"), "Hero5007")));
     }
 
     [Fact]
@@ -177,15 +176,15 @@ public sealed class WelfareTests
             Assert.True(Buy(server, client, "WeekWork", "week.work"));
         Assert.Equal("WeekWork:2:0 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "WeekWork"));
-        Assert.False(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
+        Assert.False(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.WeekPacks)));
         server.Clock.Advance(7 * Day);
         Assert.Equal("WeekWork:1:3 WeekStores:1:1", Packs(client, CS_LOGIN_REWARD.CS_ONE_WEEK_REWARD_LIST));
-        Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.WeekPacks)));
+        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.WeekPacks)));
 
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "20up98"));
-        server.Loop.Ask(() => Heroes.RaiseLevel(Anna(server), Anna(server).Own<Hero>()[0], 20));
+        server.Loop.Ask(() => Heroes.RaiseLevel(server.Player("Anna"), server.Player("Anna").Own<Hero>()[0], 20));
         Assert.Equal("20up98:1:1 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
-        Assert.True(server.Loop.Ask(() => Marks.Has(Anna(server), Marks.GrowthPacks)));
+        Assert.True(server.Loop.Ask(() => Marks.Has(server.Player("Anna"), Marks.GrowthPacks)));
         Assert.True(Buy(server, client, "20up98", "growth.20"));
         Assert.Equal("20up98:2:0 30up98:0:1", Packs(client, CS_LOGIN_REWARD.CS_LEVELUP_REWARD_LIST));
     }
@@ -200,11 +199,13 @@ public sealed class WelfareTests
         var next = client.Answer<HeroToRaise>(FastUpgradeAnswers.SPEED_UPGRADE_SC_QUERY_BUY);
         Assert.Equal((1, 20, 3), (next.Level, next.NewLevel, next.Candidates));
         Assert.Equal(NotNow, client.Refusal(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, "40up98"));
-        server.Loop.Ask(() => Anna(server).Role.MainCityLevel = 10);
+        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 10);
         var twin = Order(client, "40up98");
         for (var i = 0; i < 3; i++)
             Assert.True(Buy(server, client, "40up98", "rise"));
-        Assert.All(server.Loop.Ask(() => Anna(server).Own<Hero>()), static hero => Assert.Equal(20, hero.Level));
+        Assert.All(server.Loop.Ask(() => server.Player("Anna").Own<Hero>()), static hero =>
+            Assert.Equal(20, hero.Level)
+        );
         Assert.False(server.Paid(twin, "rise")); // all heroes have this level already
 
         Assert.True(Buy(server, client, "Silver2", "silver.2"));

@@ -12,12 +12,12 @@ public sealed class WildTests
     [Fact]
     public async Task Beating_robbers_brings_their_hoard_and_the_place_for_a_day()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         using var other = TestClient.Settled(server, "Bert");
         var (army, x, y) = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             var city = anna.Role.Cities[0];
             var place = (X: city.X + 5, Y: city.Y);
             server
@@ -60,7 +60,7 @@ public sealed class WildTests
         // An automatic march waits until the keep can be attacked again.
         server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             anna.Role.TriedWildPlaces.Find(place => place.PackedTile == (int)PackedTile.Pack(x, y))!.RestUntil =
                 server.Clock.Now + Day / 6;
             anna.Role.AutoDefendEndDate = server.Clock.Now + Day;
@@ -78,7 +78,7 @@ public sealed class WildTests
         server.Clock.Advance(Day / 8);
         Assert.True(Marches());
 
-        bool Marches() => server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.Marches.Count > 0);
+        bool Marches() => server.Loop.Ask(() => server.Player("Anna").Role.Marches.Count > 0);
         (WildIslandFightResult Result, long SecondsToWait, long HeldUntil) State(TestClient asking)
         {
             asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
@@ -87,25 +87,23 @@ public sealed class WildTests
         }
 
         string? Refusal(string name) =>
-            server.Loop.Ask(() =>
-                Targets.Refusal(server, server.World.PlayerNamed(name)!, MarchType.PURPOSE_TYPE_FIGHT, x, y)
-            );
+            server.Loop.Ask(() => Targets.Refusal(server, server.Player(name), MarchType.PURPOSE_TYPE_FIGHT, x, y));
         List<long> Holdings() =>
             server.Loop.Ask(() =>
-                Estates.Of(server.World.PlayerNamed("Anna")!).Select(static estate => estate.OccupationEnd).ToList()
+                Estates.Of(server.Player("Anna")).Select(static estate => estate.OccupationEnd).ToList()
             );
-        long Copper() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Copper).Value);
+        long Copper() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
     }
 
     [Fact]
     public async Task After_an_undecided_fight_the_army_attacks_the_same_robbers_again()
     {
-        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = 1_700_000_000 });
+        await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         server.Arm("Anna", 3000);
         var (x, y) = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             var (x, y) = Cities.HomeOf(anna)!.Value;
             Frontier.Add(
                 server.World,
@@ -136,9 +134,7 @@ public sealed class WildTests
         server.PassTime(60);
         Assert.Equal(
             "March_OwnField",
-            server.Loop.Ask(() =>
-                Targets.Refusal(server, server.World.PlayerNamed("Anna")!, MarchType.PURPOSE_TYPE_FIGHT, x, y)
-            )
+            server.Loop.Ask(() => Targets.Refusal(server, server.Player("Anna"), MarchType.PURPOSE_TYPE_FIGHT, x, y))
         );
     }
 
@@ -151,13 +147,13 @@ public sealed class WildTests
             new()
             {
                 Places = new FlatPlaces { Land = (Climate.Polar, Ground.Snow) },
-                FixedTime = 1_700_000_000,
+                FixedTime = TestClock.Start,
             }
         );
         using var client = TestClient.Settled(server);
         var (army, x, y, count) = server.Loop.Ask(() =>
         {
-            var anna = server.World.PlayerNamed("Anna")!;
+            var anna = server.Player("Anna");
             var city = anna.Role.Cities[0];
             var place = (X: city.X + 5, Y: city.Y);
             server
@@ -181,7 +177,7 @@ public sealed class WildTests
         Assert.Null(client.March(army, Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(600);
-        var story = server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Own<SavedBattle>().Single().Actions);
+        var story = server.Loop.Ask(() => server.Player("Anna").Own<SavedBattle>().Single().Actions);
         Assert.Contains($"#33,{count * percent / 100},0,{(int)Ground.Snow},{(int)Climate.Polar}", story);
     }
 }

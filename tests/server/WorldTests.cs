@@ -9,32 +9,30 @@ using Xunit;
 /// </summary>
 public sealed class WorldTests
 {
-    const long Start = 1_700_000_000;
-
     [Fact]
     public async Task Data_without_an_owner_or_a_client_is_saved_too()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             server.Loop.Ask(() =>
             {
                 server.World.Remove(server.World.Add<Calendar>(shared => shared.Day = 1));
                 server.World.Add<Calendar>(shared => shared.Day = 2);
-                var own = server.World.Give<Calendar>(server.World.PlayerNamed("Anna")!, _ => { });
+                var own = server.World.Give<Calendar>(server.Player("Anna"), _ => { });
                 return own.Day = 3;
             });
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
             Assert.Equal(
                 (2, 2L, 3L),
                 server.Loop.Ask(() =>
                     (
                         server.World.All<Calendar>().Count,
                         server.World.All<Calendar>()[1].Day,
-                        server.World.PlayerNamed("Anna")!.Own<Calendar>().Single().Day
+                        server.Player("Anna").Own<Calendar>().Single().Day
                     )
                 )
             );
@@ -44,12 +42,12 @@ public sealed class WorldTests
     [Fact]
     public async Task A_changed_row_is_sent_correctly_even_if_an_earlier_one_is_deleted_at_once()
     {
-        await using var server = new LocalServer(new() { FixedTime = Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         const string fields = "player_grid_rec";
         server.Loop.Ask(() =>
         {
-            var table = server.World.PlayerNamed("Anna")!.Role.Fields;
+            var table = server.Player("Anna").Role.Fields;
             table.Clear();
             var first = table.Add(new() { X = 1 });
             var second = table.Add(new() { X = 2 });
@@ -68,15 +66,15 @@ public sealed class WorldTests
     public async Task Small_fields_also_yield_resources_while_the_server_is_stopped()
     {
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.World.PlayerNamed("Anna")!, 1));
+        long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
         long before;
-        await using (var server = new LocalServer(new() { FixedTime = Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
         {
             using var client = TestClient.Settled(server);
             server.Clock.Advance(60);
             server.Loop.Ask(() =>
             {
-                var stock = Purse.Stock(server.World.PlayerNamed("Anna")!, 1);
+                var stock = Purse.Stock(server.Player("Anna"), 1);
                 stock.Amount = 0;
                 stock.Maximum = 10_000;
                 stock.Sixtieths = 0;
@@ -99,7 +97,7 @@ public sealed class WorldTests
     public async Task Game_events_are_reported_once_and_a_failing_listener_does_no_harm()
     {
         var faults = new List<Exception>();
-        await using var server = new LocalServer(new() { FixedTime = Start, Fault = faults.Add });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start, Fault = faults.Add });
         var events = new List<(GameEvent, string, long)>();
         server.Loop.Ask(() =>
         {
@@ -114,7 +112,7 @@ public sealed class WorldTests
             Assert.Null(
                 client.Refusal(
                     BuildOperteType.Build,
-                    TestOrders.Building(1, 1, server.Loop.Ask(() => server.World.PlayerNamed("Anna")!.Role.MainCityUID))
+                    TestOrders.Building(1, 1, server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID))
                 )
             );
             server.Clock.Advance(86400);
@@ -127,7 +125,7 @@ public sealed class WorldTests
     public async Task A_day_begins_once_for_each_player_even_if_a_handler_fails()
     {
         var faults = new List<Exception>();
-        await using var server = new LocalServer(new() { FixedTime = Start, Fault = faults.Add });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start, Fault = faults.Add });
         TestClient.Settled(server).Dispose();
         TestClient.Settled(server, "Bert").Dispose();
         var begun = new List<string>();
