@@ -47,9 +47,6 @@ public abstract partial class FormationEditorPanel
 
     protected List<General> mySubordinates { get; } = [];
 
-    /// <summary>Whether the strip of heroes is open, so that the player can drag them into the army.</summary>
-    bool bGridPosUp;
-
     /// <summary>Whether the army exists. Otherwise the player is choosing the leader of a new one.</summary>
     bool ArmyExists => mShowPanel.ActiveSelf;
 
@@ -176,7 +173,6 @@ public abstract partial class FormationEditorPanel
     /// <summary>Opens or closes the strip of heroes.</summary>
     void OpenHeroStrip(bool isOpen)
     {
-        bGridPosUp = isOpen;
         mMask.Owner.SetActive(isOpen && ArmyExists);
         mHide.Owner.SetActive(isOpen && ArmyExists);
         mGeneralStrip.Play(isOpen);

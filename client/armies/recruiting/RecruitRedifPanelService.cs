@@ -8,7 +8,6 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     public sealed record Arguments(BuildingOnPlot Camp, string City);
 
     int mBuildType;
-    int mBuildID;
     string CityUID = "";
 
     VirtualCityObject? cityObject => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
@@ -18,7 +17,6 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         if (varStore?.Get<Arguments>() is { } arguments)
         {
             mBuildType = arguments.Camp.Kind;
-            mBuildID = arguments.Camp.Plot;
             CityUID = arguments.City;
         }
         foreach (

@@ -221,7 +221,7 @@ public sealed class MainCitySceneService : BaseService
         buildingHelper.Init();
         foreach (var step in buildingHelper.CreatBuilding(mCameraRect))
             yield return step;
-        SceneHelper.Init(CityUID, bMainCity, mCameraRect);
+        SceneHelper.Init(bMainCity, mCameraRect);
         yield return true;
         SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();

@@ -44,7 +44,6 @@ public sealed partial class ScenePathingHelper
     SceneObject? mNpcRoot;
     VirtualCityObject? cityObject;
     Rect mCameraRect;
-    string cityUID = "";
     bool bInit;
     bool bMaincity;
     bool bCanCreat;
@@ -55,9 +54,8 @@ public sealed partial class ScenePathingHelper
     // ---------- lifecycle
 
     /// <param name="rect">The area that the camera shows first.</param>
-    public void Init(string cityuid, bool ismain, Rect rect)
+    public void Init(bool ismain, Rect rect)
     {
-        cityUID = cityuid;
         bMaincity = ismain;
         mCameraRect = rect;
         ResetMainCityData();

@@ -327,7 +327,6 @@ public sealed partial class WorldMapManager
         CurClickCoord = default;
         mPendingClick = default;
         eCurMode = ClickMode.None;
-        mShowRedeployPanel = false;
         _curSelectedTileCoord = NoTile;
         mPrevSelectedTileCoord = NoTile;
         ExtendTileList.Clear();

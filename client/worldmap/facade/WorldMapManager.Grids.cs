@@ -271,6 +271,5 @@ public sealed partial class WorldMapManager
         {
             LogHelper.LogError("call OnJumpEndHandler error! error info:", e);
         }
-        mShowRedeployPanel = false;
     }
 }

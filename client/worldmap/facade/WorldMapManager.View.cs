@@ -7,9 +7,6 @@ public sealed partial class WorldMapManager
     const float ClickDelaySeconds = 0.5f;
     const float MouseOverPauseSeconds = 0.4f;
 
-    /// <summary>Whether a tile's window is about to open when the camera arrives.</summary>
-    bool mShowRedeployPanel;
-
     /// <summary>Moves the view to a tile.</summary>
     /// <param name="showRedeployPanel">Whether to click the tile afterwards, which opens its window.</param>
     public void OnWorldMapGotoPos(
@@ -34,7 +31,6 @@ public sealed partial class WorldMapManager
             TileMap.GetTileCoordByData(dataX, dataY, out var x, out var y);
             TileMap.MoveAndLookAtTile(x, y, viewOffsetX, viewOffsetY);
         }
-        mShowRedeployPanel = showRedeployPanel;
         // Cancel the click of an earlier call, because the view has moved on before it was due.
         Helper.Timer.DestroyTimer(DelayClickTileTimer);
         if (!showRedeployPanel)

@@ -26,7 +26,6 @@ public sealed partial class WorldSceneService
 
     void OnRecivedMainInfo(MainCityPlace city)
     {
-        mRoleName = city.PlayerName;
         MainPosition = new(city.X, city.Y);
         Helper.worldTileCache.RequestTileDedailInfo(MainPosition.x, MainPosition.y);
         API.Role.SetMainCityPos(MainPosition.x, MainPosition.y);

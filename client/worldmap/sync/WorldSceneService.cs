@@ -28,7 +28,6 @@ public sealed partial class WorldSceneService : BaseService
     float mPrevLoadQueueVal;
     int TileX = NoTile;
     int TileY = NoTile;
-    string mRoleName = "";
 
     public IntVector2 MainPosition { get; private set; }
     public WorldCityLogic? mWorldCity { get; set; }
