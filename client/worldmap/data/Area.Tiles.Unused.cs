@@ -1,8 +1,14 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet. They find the tiles of an area when these are first needed.
 public partial class Area
 {
+    /// <summary>The greatest distance of a tile from the centre of its area.</summary>
+    const int MaxDistance = 50;
+
+    List<IntVector2>? m_Points;
+    List<IntVector2>? m_OutEdgePoints;
+
     public List<IntVector2> GetTilesData() => m_Points ??= FindTiles();
 
     /// <summary>Returns the tiles that touch another area, even if only at a corner.</summary>

@@ -1,5 +1,24 @@
 namespace Ordovan.GameLogic.Scene.World;
 
+/// <summary>The directions in which a fort can be extended.</summary>
+public enum ComponentDirection
+{
+    Top_Left,
+    Top,
+    Top_Right,
+    Left,
+    Right,
+
+    /// <summary>The lower left.</summary>
+    Bot_Left,
+
+    /// <summary>Below.</summary>
+    Bot,
+
+    /// <summary>The lower right.</summary>
+    Bot_Right,
+}
+
 // Members that nothing calls yet.
 public sealed partial class WorldMapManager
 {
@@ -11,6 +30,15 @@ public sealed partial class WorldMapManager
 
     public Dictionary<IntVector2, AreaType> GetAllCityArea() =>
         FindCities(static type => type is >= AreaType.C_0 and <= AreaType.E or >= AreaType.E_1 and <= AreaType.E_30);
+
+    Dictionary<IntVector2, AreaType> FindCities(Func<AreaType, bool> isWanted)
+    {
+        var cities = new Dictionary<IntVector2, AreaType>();
+        foreach (var area in GetAllAreas().Values)
+            if (isWanted(area.type))
+                cities[area.center] = area.type;
+        return cities;
+    }
 
     public List<IntVector2> GetOutEdgePoints(ushort areaId) =>
         MapData?.GetAreaByIndex(areaId)?.GetOutEdgePoints() ?? [];
@@ -29,6 +57,13 @@ public sealed partial class WorldMapManager
 
     public TypeOfRegion GetTypeOfRegion(int nRegion) =>
         GetRegionClass()?.GetSubRegionType(nRegion) ?? TypeOfRegion.None;
+
+    static IntVector2 GetNeighbourTile(int x, int y, ComponentDirection direction)
+    {
+        // Skip the fort's own place in the middle of the three by three tiles.
+        var index = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
+        return new(x + index / 3 - 1, y + 1 - index % 3);
+    }
 
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
     {

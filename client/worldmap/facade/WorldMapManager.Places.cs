@@ -1,24 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The directions in which a fort can be extended.</summary>
-public enum ComponentDirection
-{
-    Top_Left,
-    Top,
-    Top_Right,
-    Left,
-    Right,
-
-    /// <summary>The lower left.</summary>
-    Bot_Left,
-
-    /// <summary>Below.</summary>
-    Bot,
-
-    /// <summary>The lower right.</summary>
-    Bot_Right,
-}
-
 // The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.
 public sealed partial class WorldMapManager
 {
@@ -42,15 +23,6 @@ public sealed partial class WorldMapManager
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
 
     public List<Area> GetAreas() => [.. GetAllAreas().Values];
-
-    Dictionary<IntVector2, AreaType> FindCities(Func<AreaType, bool> isWanted)
-    {
-        var cities = new Dictionary<IntVector2, AreaType>();
-        foreach (var area in GetAllAreas().Values)
-            if (isWanted(area.type))
-                cities[area.center] = area.type;
-        return cities;
-    }
 
     /// <summary>Returns the tile in the middle of an area.</summary>
     public IntVector2 GetAreaCenter(ushort areaId) =>
@@ -128,15 +100,6 @@ public sealed partial class WorldMapManager
             GetTileInfo(tile.x, tile.y) is not { } tileInfo
             || tileInfo is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !tileInfo.bTreasureBox()
         );
-
-    // ---------- tiles around a fort
-
-    static IntVector2 GetNeighbourTile(int x, int y, ComponentDirection direction)
-    {
-        // Skip the fort's own place in the middle of the three by three tiles.
-        var index = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
-        return new(x + index / 3 - 1, y + 1 - index % 3);
-    }
 
     /// <summary>
     /// Changes the coordinates to the middle of the building that covers the tile. Those of a free tile stay the same.

@@ -5,6 +5,8 @@ namespace Ordovan.GameLogic.Service;
 // Members that nothing calls yet.
 public sealed partial class WorldRegionService
 {
+    const int UnknownStyle = int.MaxValue;
+
     /// <summary>
     /// Returns the style in which to draw a city: that of its owner, or that of the province when it has none.
     /// </summary>

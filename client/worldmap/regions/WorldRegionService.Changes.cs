@@ -5,7 +5,6 @@ namespace Ordovan.GameLogic.Service;
 // Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.
 public sealed partial class WorldRegionService
 {
-    const int UnknownStyle = int.MaxValue;
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
     const float StyleSaveDelay = 3;
 

@@ -2,9 +2,11 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-// Members that nothing calls yet.
+// Members that nothing calls yet. They read tiles, cities and armies in older formats, and update the map with them.
 public sealed partial class WorldSceneService
 {
+    const int KeptDistance = 80;
+
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
@@ -186,4 +188,13 @@ public sealed partial class WorldSceneService
 
     void OnClickArmyMarch(int armyNo, int dataX, int dataY, int eventType) =>
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, armyNo, dataX, dataY, eventType);
+
+    bool IsReady(string caller)
+    {
+        if (mWorldCity is null)
+            LogHelper.LogWarning("mWorldCity is NULL at ", caller, "()");
+        else if (mWorldMarch is null)
+            LogHelper.LogWarning("mWorldMarch is NULL at ", caller, "()");
+        return mWorldCity is not null && mWorldMarch is not null;
+    }
 }

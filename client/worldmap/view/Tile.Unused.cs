@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class Tile
 {
+    SceneObject? m_TopContainer;
+
     public void DeleteRes()
     {
         FreeResEffect();

@@ -37,7 +37,6 @@ public sealed partial class Tile
     /// <summary>Called with the resource, its level and the tile when the picture of a resource has changed.</summary>
     public static Action<int, int, Tile>? resVisibleCallback;
 
-    SceneObject? m_TopContainer;
     SceneObject? cityDisplay;
     SceneObject? cityInfoDisplay;
     Color markColor;

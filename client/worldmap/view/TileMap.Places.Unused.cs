@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class TileMap
 {
+    const float X_ROT_TAN = 0.36397022f;
+    const float Y_ROT_COS = HalfTurn;
+
     /// <summary>Returns the position of the camera when it looks at a point of the plane.</summary>
     public Vector3 LookAtPostion(Vector3 uiPos)
     {

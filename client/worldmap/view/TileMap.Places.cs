@@ -10,9 +10,6 @@ public sealed partial class TileMap
     const float MiniMapSide = 1.414227f;
     const float HalfTurn = 0.70710677f;
 
-    const float X_ROT_TAN = 0.36397022f;
-    const float Y_ROT_COS = HalfTurn;
-
     // The size of the flat map, in units of the scene.
     public int SceneWidth => mapData.mapWidth * tileWidth;
     public int SceneHeight => mapData.mapHeight * tileHeight;

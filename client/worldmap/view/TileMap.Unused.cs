@@ -3,6 +3,11 @@ namespace Ordovan.GameLogic.Scene.World;
 // Members that nothing calls yet.
 public sealed partial class TileMap
 {
+    readonly Dictionary<string, Atlas> customResAtlasMap = [];
+    Atlas? m_CityAtlas;
+    CityConfig? m_CityConfig;
+    FortressConfig? m_FortressConfig;
+
     public UIPanel GetTouchPanel() => mTouchPanel;
 
     public Atlas? GetCityAtlas() => m_CityAtlas ??= GetCustomResAtlas(TileMapResDefine.CityBuilds);

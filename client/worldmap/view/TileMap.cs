@@ -48,12 +48,8 @@ public sealed partial class TileMap : Component
     readonly List<SceneObject> layers = [];
     Texture[] sheets = [];
     readonly Dictionary<string, SceneObject> customLayers = [];
-    readonly Dictionary<string, Atlas> customResAtlasMap = [];
     Transform UISpaceTransform = null!;
     Atlas? mTileLineAtlas;
-    Atlas? m_CityAtlas;
-    CityConfig? m_CityConfig;
-    FortressConfig? m_FortressConfig;
     UIPanel mTouchPanel = null!;
     int touchMask;
     int creationFrame;
