@@ -317,8 +317,8 @@ sealed class MarchFormation
     public static bool IsWater(int x, int y)
     {
         var map = WorldMapManager.Instance;
-        var ground = map.GetTileByDataCoord(x, y)?.GetTerrainType() ?? (LayerSetting.TypeEnum?)map.GetArea(x, y)?.layer;
-        return ground is LayerSetting.TypeEnum.DepthSea or LayerSetting.TypeEnum.Lake or LayerSetting.TypeEnum.River;
+        var ground = map.GetTileByDataCoord(x, y)?.GetTerrainType() ?? map.GetArea(x, y)?.layer;
+        return ground is { } known && BuildSite.IsWater((Ground)known);
     }
 
     /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>

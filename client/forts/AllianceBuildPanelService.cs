@@ -58,7 +58,7 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     /// <summary>Returns the buildings that can stand on land, or those for the sea, depending on the tile.</summary>
     public static List<DAllianceBuildInfo> GetKinds(Tile tile)
     {
-        var isAtSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
+        var isAtSea = TilePicture.IsWater(tile);
         return
         [
             .. Tables

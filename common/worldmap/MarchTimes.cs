@@ -30,7 +30,7 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     {
         var climateEffect = climate == Climate.None || isMild(province) ? 0 : ofClimate(climate) * TenThousandth;
         var change = Math.Max(Slowest, climateEffect + ofGround(ground) * TenThousandth);
-        if (ground is Ground.DeepSea or Ground.Lake or Ground.River)
+        if (BuildSite.IsWater(ground))
             change += sailingBonus * TenThousandth;
         return (1 + change) * speed;
     }

@@ -43,9 +43,5 @@ public static class TilePicture
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }
 
-    public static bool IsWater(Tile tile) =>
-        tile.GetTerrainType()
-            is LayerSetting.TypeEnum.DepthSea
-                or LayerSetting.TypeEnum.Lake
-                or LayerSetting.TypeEnum.River;
+    public static bool IsWater(Tile tile) => BuildSite.IsWater((Ground)tile.GetTerrainType());
 }

@@ -165,14 +165,7 @@ public static class FieldPaths
             var y = from.y + (to.y - from.y) * i / steps;
             if (map.mapData.GetAreaAt(x, y, filterConnectEle: true) != area.index)
                 return false;
-            if (
-                RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain)
-                is Ground.DeepSea
-                    or Ground.Lake
-                    or Ground.River
-                    or Ground.Mountain
-                    or Ground.SnowMountain
-            )
+            if (!BuildSite.IsFirm(RealmPage.TopOf(TileMapManager.GetTile(x, y, map.regionRow).Terrain)))
                 return false;
         }
         return true;

@@ -138,13 +138,7 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     static CityType GetType(Tile tile)
     {
-        if (
-            tile.resLevel <= 1
-            && tile.GetTerrainType()
-                is LayerSetting.TypeEnum.DepthSea
-                    or LayerSetting.TypeEnum.Lake
-                    or LayerSetting.TypeEnum.River
-        )
+        if (tile.resLevel <= 1 && TilePicture.IsWater(tile))
             return CityType.CONF_CITY_TYPE_OCEAN;
         return GetField(tile)?.IsForAlliances == true
             ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD
