@@ -125,12 +125,7 @@ public sealed partial class ArmyInfoService
         ];
         long[] reserves = city is null
             ? []
-            :
-            [
-                cost.Reserves[0] - city.RedifInfantry,
-                cost.Reserves[1] - city.RedifCavalry,
-                cost.Reserves[2] - city.RedifArcher,
-            ];
+            : [.. cost.Reserves.Select((needed, soldiers) => needed - city.CountReserves(soldiers))];
         return
         [
             .. resources

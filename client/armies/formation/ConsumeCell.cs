@@ -52,7 +52,6 @@ public sealed class ConsumeCell : ScrollCellBase
                 )),
         ];
 
-        static long GetStored(ResType kind) =>
-            (long)(API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.lNum ?? 0);
+        static long GetStored(ResType kind) => API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0;
     }
 }

@@ -33,7 +33,7 @@ public sealed record CampState(
             Recruits.ReserveOf(soldiers),
             row?.TrainingNum ?? 0,
             row?.RecruitPerMin ?? 0,
-            Reserve: 0,
+            city?.CountReserves(soldiers) ?? 0,
             Capacity: 0,
             SpeedBonus: 0,
             Discount: 0,
@@ -46,21 +46,18 @@ public sealed record CampState(
         {
             0 => camp with
             {
-                Reserve = city.RedifInfantry,
                 Capacity = (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit,
                 SpeedBonus = city.InfRecruitSpeedAdd,
                 Discount = city.InfRecruitCostRed,
             },
             1 => camp with
             {
-                Reserve = city.RedifCavalry,
                 Capacity = (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit,
                 SpeedBonus = city.CavRecruitSpeedAdd,
                 Discount = city.CavRecruitCostRed,
             },
             2 => camp with
             {
-                Reserve = city.RedifArcher,
                 Capacity = (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit,
                 SpeedBonus = city.ArcRecruitSpeedAdd,
                 Discount = city.ArcRecruitCostRed,

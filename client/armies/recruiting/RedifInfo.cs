@@ -41,19 +41,13 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     public RedifItemData GetReserves(int soldiers)
     {
         var city = virtualCity;
-        var count = soldiers switch
-        {
-            0 => city?.RedifInfantry,
-            1 => city?.RedifCavalry,
-            _ => city?.RedifArcher,
-        } ?? 0;
         // A branch city can have camps of its own type, or the same ones as the main city.
         var type = Recruits.CampOf(soldiers, CityType == Sub);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
             type = Recruits.CampOf(soldiers, inBranchCity: false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
-        return new(count, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
+        return new(city?.CountReserves(soldiers) ?? 0, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
     }
 
     /// <summary>

@@ -139,12 +139,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home
         )
             return 0;
-        return (kind - AllianceTransportPanel.FirstSoldiers) switch
-        {
-            0 => home.RedifInfantry,
-            1 => home.RedifCavalry,
-            _ => home.RedifArcher,
-        };
+        return home.CountReserves(kind - AllianceTransportPanel.FirstSoldiers);
     }
 
     void CloseWindows()

@@ -122,6 +122,17 @@ public sealed class VirtualCityObject : VirtualObject
     /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
+    /// <summary>Returns how many trained soldiers of a class have no army yet.</summary>
+    /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
+    public long CountReserves(int soldiers) =>
+        soldiers switch
+        {
+            0 => RedifInfantry,
+            1 => RedifCavalry,
+            2 => RedifArcher,
+            _ => 0,
+        };
+
     /// <summary>Returns whether this is the player's main city.</summary>
     public bool MainCity() => GetUID() == API.Role.MainCityUID;
 
