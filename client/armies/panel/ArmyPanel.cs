@@ -83,19 +83,7 @@ public sealed class ArmyPanel : IPanel
 
     public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)
     {
-        WriteTotal("Army", $"{totals.Armies}/{totals.MaxArmies}");
-        WriteTotal("Power", Wording.Amount(totals.Soldiers));
-        foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(totals.Reserves))
-            WriteTotal(name, Wording.Amount(amount));
-        foreach (
-            var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(totals.HourlyConsumption)
-        )
-        {
-            WriteTotal(name, API.UITools.ResCost(amount));
-            // Hide resources that the armies don't consume. Crop always stays, because nearly all armies need it.
-            if (name != "Corp")
-                mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
-        }
+        totals.Show(mTopInfo);
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
         mNone.SetActive(armies.Count == 0);
@@ -105,9 +93,6 @@ public sealed class ArmyPanel : IPanel
         mAutoDefToggle.Set(API.Role.AutoDefend == 0);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
     }
-
-    void WriteTotal(string total, string text) =>
-        mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 
     /// <summary>Shows the player's current power.</summary>
     public void RefreshForce()

@@ -27,4 +27,23 @@ public sealed record ArmyTotals(int Armies, int MaxArmies, long Soldiers, long[]
             ]
         );
     }
+
+    /// <summary>Writes the totals into the bar of a window, as far as it has a place for them.</summary>
+    public void Show(SceneObject bar)
+    {
+        Write("Army", $"{Armies}/{MaxArmies}");
+        Write("Power", Wording.Amount(Soldiers));
+        foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(Reserves))
+            Write(name, Wording.Amount(amount));
+        foreach (var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(HourlyConsumption))
+        {
+            Write(name, API.UITools.ResCost(amount));
+            // Hide resources that the armies don't consume. Crop always stays, because nearly all armies need it.
+            if (name != "Corp")
+                bar.Transform.Find(name)?.Owner.SetActive(amount != 0);
+        }
+
+        void Write(string total, string text) =>
+            bar.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
+    }
 }

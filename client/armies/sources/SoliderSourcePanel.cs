@@ -58,13 +58,6 @@ public sealed class SoliderSourcePanel : IPanel
         };
         mLeaders.SetObjectsToFill(leaders);
         mLeaders.RefreshCells();
-        WriteTotal("Army", $"{totals.Armies}/{totals.MaxArmies}");
-        WriteTotal("Power", Wording.Amount(totals.Soldiers));
-        WriteTotal("Corp", API.UITools.ResCost(totals.HourlyConsumption[0]));
-        foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(totals.Reserves))
-            WriteTotal(name, Wording.Amount(amount));
+        totals.Show(mTopInfo);
     }
-
-    void WriteTotal(string total, string text) =>
-        mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 }
