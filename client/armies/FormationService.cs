@@ -72,10 +72,9 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     void OnCityArmyCountHandler(ArmyCounts counts)
     {
         var cities = new List<CityArmyInfo>();
-        foreach (
-            var (uid, count, maxCount) in counts.Cities.Select(static row => (row.City, row.Armies, row.MaxArmies))
-        )
+        foreach (var row in counts.Cities)
         {
+            var (uid, count, maxCount) = (row.City, row.Armies, row.MaxArmies);
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
                 cities.Add(new(cities.Count, uid, city.strName, count, maxCount, city.nMainCity, city.Level));
             // The main city can have armies even while it has no place on the map.

@@ -81,11 +81,11 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         const int firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
         var resources = new long[5];
         var reserves = new long[3];
-        foreach (var (kind, amount) in state.Stock.Select(static goods => (goods.Kind, goods.Amount)))
-            if (kind is >= 1 and <= 4)
-                resources[kind - 1] += amount;
-            else if (kind is >= firstReserve and < firstReserve + 3)
-                reserves[kind - firstReserve] += amount;
+        foreach (var goods in state.Stock)
+            if (goods.Kind is >= 1 and <= 4)
+                resources[goods.Kind - 1] += goods.Amount;
+            else if (goods.Kind is >= firstReserve and < firstReserve + 3)
+                reserves[goods.Kind - firstReserve] += goods.Amount;
         resources[^1] = state.Contribution;
         return new(resources, reserves);
     }
