@@ -11,7 +11,7 @@ public sealed record HallLogin(string Id, string Key, string Pay);
 /// Orders on platforms that accept them only from the server: a game hall, and stores whose own program asks the player
 /// for the money. The owner of the server provides an implementation. If it leaves out a method, orders of that kind
 /// are refused. The methods don't run on the world's thread, so they can take a few seconds. A product is its row in
-/// the shop's file. As for every store, payments are reported by <see cref="Features.Payments.Paid"/>.
+/// shop_item_full.xml. As for every store, payments are reported by <see cref="Features.Payments.Paid"/>.
 /// </summary>
 public interface ICashier
 {

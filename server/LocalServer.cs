@@ -47,7 +47,7 @@ public sealed class ServerOptions
     public string? NewerProgram { get; init; }
 
     /// <summary>
-    /// The products, in the form of the shop's file. The default list only has goods for the game's own money. This
+    /// The products, in the form of shop_item_full.xml. The default list only has goods for the game's own money. This
     /// server has no store of its own, so whoever sets a list of products must also provide a store.
     /// </summary>
     public string ShopList
@@ -257,10 +257,10 @@ public sealed class LocalServer : IAsyncDisposable
     public Rules Rules { get; }
     public IPlaces Places { get; }
 
-    /// <summary>The products that are sold for money. Each is a row of the shop's file.</summary>
+    /// <summary>The products that are sold for money. Each is a row of shop_item_full.xml.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
 
-    /// <summary>The goods of the mall. Each is a row of the shop's file.</summary>
+    /// <summary>The goods of the mall. Each is a row of shop_item_full.xml.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
 
     public bool InHall { get; }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The message that people in the city are waiting for the player, with a button that leads there.</summary>
+/// <summary>
+/// The message that people in the city are waiting with affairs for the player, and a button that leads there.
+/// </summary>
 [Layout("DailyTaskLinkInPanel")]
 public sealed class DailyTaskLinkInPanel : IPanel
 {

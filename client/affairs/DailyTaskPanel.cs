@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A dialogue that shows one line at a time, with the earlier lines beside the speaker. A click continues.
+/// The dialogue of an affair. It shows one line at a time, with the earlier lines beside the speaker. A click
+/// continues.
 /// </summary>
 [Layout("DailyTaskPanel")]
 public sealed class DailyTaskPanel : FFBasePanel

@@ -21,6 +21,7 @@ public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
         // If the player has lost the right to write to several players together, the server only sends a tip. Unblock
         // the button, so that they can write to a single player.
         Receive(SysInfo.Tip, _ => Shown?.SetSendEnabled(true));
+        // Not in use: the client doesn't ask for the members' names.
         Receive<MemberNameList>(AllianceAnswers.SC_GUILD_MEMBER_NAME, OnAllianceHandler);
         Follow(RolePropertyManager.LEVEL, () => Shown?.ShowFriendsOnly());
         Keep(new FriendsRecord(), () => Shown?.ShowFriendsOnly());

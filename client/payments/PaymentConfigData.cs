@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A product that is sold for real money. Most properties are columns of the shop's file.</summary>
+/// <summary>A product that is sold for real money. Most properties are columns of shop_item_full.xml.</summary>
 public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 {
     public string ID { get; } = Of(row, "ID");

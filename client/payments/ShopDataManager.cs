@@ -3,7 +3,7 @@ using System.Xml;
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The products that are sold for real money, from the shop's file, with the prices of the platform's store.
+/// The products that are sold for real money, from shop_item_full.xml, with the prices of the platform's store.
 /// </summary>
 public abstract class ShopDataManager
 {
@@ -17,7 +17,8 @@ public abstract class ShopDataManager
     protected virtual bool IsSoldByStore(PaymentConfigData product) => true;
 
     /// <summary>
-    /// Asks the platform's store for its prices. On platforms without a store, the prices of the shop's file are used.
+    /// Asks the platform's store for its prices. On platforms without a store, the prices of shop_item_full.xml are
+    /// used.
     /// </summary>
     public virtual void RequestProductData() { }
 
@@ -30,7 +31,7 @@ public abstract class ShopDataManager
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
 
     /// <summary>
-    /// Reads all products and offers from the shop's file. Does nothing if the text is the same as last time.
+    /// Reads all products and offers from shop_item_full.xml. Does nothing if the text is the same as last time.
     /// </summary>
     /// <param name="list">The text of the file.</param>
     public void Init(string list)
@@ -125,5 +126,5 @@ public abstract class ShopDataManager
     static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');
 }
 
-/// <summary>The products on desktops, which have the prices of the shop's file.</summary>
+/// <summary>The products on desktops, which have the prices of shop_item_full.xml.</summary>
 public sealed class PCShopDataMgr : ShopDataManager;

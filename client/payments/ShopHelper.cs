@@ -55,7 +55,7 @@ public sealed class ShopHelper : BaseHelper
         API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.IsOpen(API.Text.GetGameConfigString(ShopList.Setting), shopDataManager?.Products.Count ?? 0);
 
-    /// <summary>The products on offer, in the order of the shop's file.</summary>
+    /// <summary>The products on offer, in the order of shop_item_full.xml.</summary>
     public IReadOnlyList<PaymentConfigData> PaymentConfigDict => shopDataManager?.Offers() ?? [];
 
     public ShopProductData? Mall => shopDataManager?.Mall;

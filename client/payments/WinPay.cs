@@ -8,7 +8,9 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public sealed class WinPay : BasePay
 {
-    /// <summary>How many of the game hall's currency units equal one unit of the prices in the shop's file.</summary>
+    /// <summary>
+    /// How many of the game hall's currency units equal one unit of the prices in shop_item_full.xml.
+    /// </summary>
     const int UnitsPerPrice = 10;
 
     /// <summary>The length of the prefix before the number in the server's id.</summary>

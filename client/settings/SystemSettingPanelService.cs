@@ -16,8 +16,8 @@ public sealed class SystemSettingPanelService : WindowService<SystemSettingPanel
     }
 
     /// <summary>
-    /// Deletes the downloaded resources, and the private letters, pub conversations and map data that are saved on this
-    /// device. Then quits. The next start downloads the resources again.
+    /// Deletes the downloaded resources, and the private messages, pub conversations and map data that are saved on
+    /// this device. Then quits. The next start downloads the resources again.
     /// </summary>
     static void RepairAll()
     {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's tasks and their progress. The service also collects their rewards.</summary>
+/// <summary>
+/// The player's tasks, daily tasks and affairs. The service also collects their rewards, and sends the player's
+/// decisions in affairs.
+/// </summary>
 public sealed class TaskDataService : BaseService
 {
     readonly TaskRecord tasks = new();

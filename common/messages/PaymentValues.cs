@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>An order that a store has created for the player, before they pay.</summary>
 public sealed record StoreOrder : IMessageValues
 {
-    /// <summary>The product's id in the shop's file.</summary>
+    /// <summary>The product's id in shop_item_full.xml.</summary>
     public required string Product { get; init; }
 
     /// <summary>The order's number at the store.</summary>
@@ -100,7 +100,7 @@ public sealed record HallPurchase : IMessageValues
     /// <summary>The key with which the hall recognises the player when they pay.</summary>
     public required string PaymentKey { get; init; }
 
-    /// <summary>Ten times the price in the shop's file, because the hall counts in smaller units.</summary>
+    /// <summary>Ten times the price in shop_item_full.xml, because the hall counts in smaller units.</summary>
     public required string Price { get; init; }
 
     /// <summary>The product's id, its price and 1, separated by asterisks.</summary>

@@ -131,7 +131,7 @@ public sealed record PackOffer : IMessageValues
     /// <summary>The id of the content in the table "Reward".</summary>
     public required int Award { get; init; }
 
-    /// <summary>The id of the product in the shop's file.</summary>
+    /// <summary>The id of the product in shop_item_full.xml.</summary>
     public required string Product { get; init; }
     public required PackState State { get; init; }
 

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// Packs of which each player can buy a limited number. The shop's file marks them, as in <c>Pack="Week"
+/// Packs of which each player can buy a limited number. The file shop_item_full.xml marks them, as in <c>Pack="Week"
 /// LimitNum="3"</c>.
 /// </summary>
 public enum PackKind
@@ -18,7 +18,7 @@ public enum PackKind
     Month,
 }
 
-/// <summary>Products in the window of gifts, by their names in the shop's file.</summary>
+/// <summary>Products in the window of gifts, by their names in shop_item_full.xml.</summary>
 public static class PayOffers
 {
     // Products that pay out in steps: the fund at certain levels of the player, the plans day by day. A player can only

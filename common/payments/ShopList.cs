@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Common;
 
-/// <summary>The file that lists what is sold for money. Client and server read the same one.</summary>
+/// <summary>
+/// The file content/shop/shop_item_full.xml. It lists what is sold for real money, and what the mall sells for the
+/// game's own currencies. Client and server read the same one.
+/// </summary>
 public static class ShopList
 {
     /// <summary>The path of the file in the content.</summary>

@@ -19,12 +19,12 @@ public sealed class TestTalker : IDisposable
         socket.Connect("127.0.0.1", server.Chat.Port);
         socket.ReceiveTimeout = 60_000;
         Ticket = (string)player.Answer(ChatAnswers.SERVER_SUB_MSG_LOGIN_ROOM)[0];
-        Send(ChatMessages.Login, Ticket, "{}");
-        Until(ChatMessages.LoggedIn);
+        Send(ChatServerMessages.Login, Ticket, "{}");
+        Until(ChatServerMessages.LoggedIn);
         foreach (var (channel, login) in player.ReadChatRooms())
         {
-            Send(ChatMessages.EnterRoom, login);
-            var entered = new MessageReader(Until(ChatMessages.RoomEntered));
+            Send(ChatServerMessages.EnterRoom, login);
+            var entered = new MessageReader(Until(ChatServerMessages.RoomEntered));
             entered.Int();
             entered.ZeroTerminated();
             entered.Int();
@@ -34,9 +34,9 @@ public sealed class TestTalker : IDisposable
 
     public string Ticket { get; }
 
-    public void Say(ChatTypeData channel, string text) => Send(ChatMessages.Say, rooms[channel], text, "");
+    public void Say(ChatTypeData channel, string text) => Send(ChatServerMessages.Say, rooms[channel], text, "");
 
-    public void Whisper(string uid, string text) => Send(ChatMessages.Whisper, 25, "", uid, "", text, "");
+    public void Whisper(string uid, string text) => Send(ChatServerMessages.Whisper, 25, "", uid, "", text, "");
 
     /// <summary>
     /// Returns the next line from a room or a private message, with its sender, or the reason why the player's own line
@@ -49,12 +49,12 @@ public sealed class TestTalker : IDisposable
             var message = new MessageReader(Next());
             switch (message.Int())
             {
-                case ChatMessages.Said:
+                case ChatServerMessages.Said:
                     message.Long();
                     return ReadLine(ref message);
-                case ChatMessages.Whispered:
+                case ChatServerMessages.Whispered:
                     return ReadLine(ref message);
-                case ChatMessages.Error:
+                case ChatServerMessages.Error:
                     return ((ChatRefusal)message.Int()).ToString();
             }
         }
@@ -104,10 +104,10 @@ public sealed class TestTalker : IDisposable
         socket.GetStream().ReadExactly(body);
         var message = new MessageReader(body);
         var id = message.Int();
-        if (id is ChatMessages.SaidBefore or ChatMessages.WhisperedMeanwhile)
+        if (id is ChatServerMessages.SaidBefore or ChatServerMessages.WhisperedMeanwhile)
             for (var left = message.Int(); left > 0; left--)
             {
-                if (id == ChatMessages.SaidBefore)
+                if (id == ChatServerMessages.SaidBefore)
                     message.Long();
                 LinesBeforeLogin.Add(ReadLine(ref message));
             }

@@ -99,7 +99,7 @@ sealed class CrowdMember(Crowd crowd, int number)
         }
         line.Receive(
             new MessageWriter()
-                .Int(ChatMessages.Say)
+                .Int(ChatServerMessages.Say)
                 .Long(crowd.RoomOf(room))
                 .ZeroTerminated($"Who goes there, {serial}?")
                 .ZeroTerminated("")

@@ -5,7 +5,7 @@ sealed class PlainFiles : IStep
 {
     static readonly string[] folders = ["layouts", "fonts", "shaders", "effects", "packs", "scenes", Shop];
 
-    // The shop's file lies among the tables, where the game looks for it.
+    // The file shop_item_full.xml lies among the tables, where the game looks for it.
     const string Shop = "shop";
     const string Tables = "Config/Xml";
 

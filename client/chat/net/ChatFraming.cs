@@ -21,9 +21,9 @@ public sealed class ChatFraming : IFraming
     /// <summary>Returns the message with its length in front.</summary>
     public byte[] Encode(ReadOnlySpan<byte> message)
     {
-        var frame = new byte[ChatMessages.LengthBytes + message.Length];
+        var frame = new byte[ChatServerMessages.LengthBytes + message.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, message.Length);
-        message.CopyTo(frame.AsSpan(ChatMessages.LengthBytes));
+        message.CopyTo(frame.AsSpan(ChatServerMessages.LengthBytes));
         return frame;
     }
 
@@ -35,21 +35,23 @@ public sealed class ChatFraming : IFraming
         byteCount += data.Length;
         var position = 0;
         var clearCountBefore = clearCount;
-        while (byteCount - position >= ChatMessages.LengthBytes)
+        while (byteCount - position >= ChatServerMessages.LengthBytes)
         {
             var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(position));
-            if (length is < ChatMessages.LengthBytes or > Const.MaxFrame)
+            if (length is < ChatServerMessages.LengthBytes or > Const.MaxFrame)
                 return false;
-            if (byteCount - position < ChatMessages.LengthBytes + length)
+            if (byteCount - position < ChatServerMessages.LengthBytes + length)
                 break;
             onFrame(
-                buffer[(position + ChatMessages.LengthBytes)..(position + ChatMessages.LengthBytes + length)],
+                buffer[
+                    (position + ChatServerMessages.LengthBytes)..(position + ChatServerMessages.LengthBytes + length)
+                ],
                 length
             );
             // Stop if the handler has closed the connection, which clears the buffer.
             if (clearCountBefore != clearCount)
                 return true;
-            position += ChatMessages.LengthBytes + length;
+            position += ChatServerMessages.LengthBytes + length;
         }
         buffer.AsSpan(position, byteCount - position).CopyTo(buffer);
         byteCount -= position;

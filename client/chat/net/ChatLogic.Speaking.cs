@@ -71,7 +71,7 @@ public sealed partial class ChatLogic
 
     bool Whisper(string uid, string name, string content) =>
         ChatNet.Send(
-            ChatMessages.Whisper,
+            ChatServerMessages.Whisper,
             (int)ChatTypeData.CHATROOMTYPE_WHISPER,
             "",
             uid,
@@ -128,7 +128,7 @@ public sealed partial class ChatLogic
             Name = "",
             Text = message.Text,
         };
-        if (SendToCheck(check) || ChatNet.Send(ChatMessages.Say, room, message.Text, ""))
+        if (SendToCheck(check) || ChatNet.Send(ChatServerMessages.Say, room, message.Text, ""))
             return true;
         GiveUp("UIChatOffline");
         return false;
@@ -225,7 +225,7 @@ public sealed partial class ChatLogic
         )
             return;
         ChatNet.Send(
-            ChatMessages.Translate,
+            ChatServerMessages.Translate,
             roomID,
             "auto",
             Language.GetTranslateShortName(Language.LanguageVersion),

@@ -200,7 +200,7 @@ public sealed partial class ChatLogic
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_LEAVE_ROOM, args =>
         {
             if (rooms.Remove((ChatTypeData)args.GetInt(), out var room))
-                ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+                ChatNet.Send(ChatServerMessages.LeaveRoom, room.roomId);
         });
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_EXIT_GAME, _ => LeaveAllRooms());
         subscriptions.Receive<PlayerId>(ChatAnswers.SERVER_SUB_MSG_PLAY_UID, OnPlayerId);
@@ -232,13 +232,13 @@ public sealed partial class ChatLogic
             rooms[room.Channel] = new(room.Key);
         SetRoom(room.Channel, room.Key);
         if (login.Length == 0 && ChatNet.bLoginSuccess)
-            ChatNet.Send(ChatMessages.EnterRoom, room.Key);
+            ChatNet.Send(ChatServerMessages.EnterRoom, room.Key);
     }
 
     void LeaveAllRooms()
     {
         foreach (var room in rooms.Values)
-            ChatNet.Send(ChatMessages.LeaveRoom, room.roomId);
+            ChatNet.Send(ChatServerMessages.LeaveRoom, room.roomId);
         rooms.Clear();
     }
 
@@ -277,7 +277,7 @@ public sealed partial class ChatLogic
     void OnChecked(CheckedChatMessage message)
     {
         if (message.Target == CheckedChatTarget.Room)
-            ChatNet.Send(ChatMessages.Say, message.Room, message.Text, "");
+            ChatNet.Send(ChatServerMessages.Say, message.Room, message.Text, "");
         else
             Whisper(message.Uid, message.Name, message.Text);
     }
@@ -298,40 +298,40 @@ public sealed partial class ChatLogic
     {
         switch (id)
         {
-            case ChatMessages.LoggedIn:
+            case ChatServerMessages.LoggedIn:
                 API.Event.Send(EventDefine.LoginChatServerSuccess);
                 foreach (var room in rooms.Values)
-                    ChatNet.Send(ChatMessages.EnterRoom, room.LoginStr);
+                    ChatNet.Send(ChatServerMessages.EnterRoom, room.LoginStr);
                 break;
-            case ChatMessages.RoomEntered:
+            case ChatServerMessages.RoomEntered:
                 OnRoomEntered(args);
                 break;
-            case ChatMessages.Said:
+            case ChatServerMessages.Said:
                 OnSaid(ReadRoomMessage(args, 0, isHistory: false));
                 break;
-            case ChatMessages.SaidBefore:
+            case ChatServerMessages.SaidBefore:
                 for (var index = 1; index + RoomMessageValues <= args.GetCount(); index += RoomMessageValues)
                     API.Event.Send(
                         EventDefine.OnReceiveNormalChatMsg,
                         VarStores.Of(ReadRoomMessage(args, index, isHistory: true))
                     );
                 break;
-            case ChatMessages.Whispered:
+            case ChatServerMessages.Whispered:
                 OnWhispered(ReadPrivateMessage(args, 0));
                 break;
-            case ChatMessages.WhisperedMeanwhile:
+            case ChatServerMessages.WhisperedMeanwhile:
                 var missedMessages = new List<ReceivedChatMessage>();
                 for (var index = 1; index + PrivateMessageValues <= args.GetCount(); index += PrivateMessageValues)
                     missedMessages.Add(ReadPrivateMessage(args, index));
                 API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missedMessages));
                 break;
-            case ChatMessages.AboutSomebody:
+            case ChatServerMessages.AboutSomebody:
                 API.Event.Send(EventDefine.OnChatPlayerInfoChange, args);
                 break;
-            case ChatMessages.Translated:
+            case ChatServerMessages.Translated:
                 API.Event.Send(EventDefine.Translation_Received, args);
                 break;
-            case ChatMessages.Error:
+            case ChatServerMessages.Error:
                 var error = args.Get<ChatRefusal>();
                 LogHelper.Log("ErrorCode:", API.Text.GetSysString($"sys{(int)error}"));
                 if (Enum.IsDefined(error))

@@ -19,18 +19,18 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
     /// </summary>
     static readonly Dictionary<int, (string Head, string Each)> valueTypes = new()
     {
-        [ChatMessages.LoggedIn] = ("i", ""),
-        [ChatMessages.RoomEntered] = ("til", ""),
-        [ChatMessages.RoomLeft] = ("l", ""),
-        [ChatMessages.Whispered] = ("itttt", ""),
-        [ChatMessages.Said] = ("litttt", ""),
-        [ChatMessages.SaidBefore] = ("i", "litttt"),
-        [ChatMessages.VersionTold] = ("t", ""),
-        [ChatMessages.AboutSomebody] = ("t", ""),
-        [ChatMessages.Error] = ("i", ""),
-        [ChatMessages.WhisperedMeanwhile] = ("i", "itttt"),
-        [ChatMessages.LoggedOut] = ("i", ""),
-        [ChatMessages.Translated] = ("tt", ""),
+        [ChatServerMessages.LoggedIn] = ("i", ""),
+        [ChatServerMessages.RoomEntered] = ("til", ""),
+        [ChatServerMessages.RoomLeft] = ("l", ""),
+        [ChatServerMessages.Whispered] = ("itttt", ""),
+        [ChatServerMessages.Said] = ("litttt", ""),
+        [ChatServerMessages.SaidBefore] = ("i", "litttt"),
+        [ChatServerMessages.VersionTold] = ("t", ""),
+        [ChatServerMessages.AboutSomebody] = ("t", ""),
+        [ChatServerMessages.Error] = ("i", ""),
+        [ChatServerMessages.WhisperedMeanwhile] = ("i", "itttt"),
+        [ChatServerMessages.LoggedOut] = ("i", ""),
+        [ChatServerMessages.Translated] = ("tt", ""),
     };
 
     UserSock? sock;
@@ -104,7 +104,7 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
         if (now - lastReceived > HeartbeatSeconds && now - lastHeartbeat > HeartbeatSeconds)
         {
             lastHeartbeat = now;
-            Send(ChatMessages.Beat);
+            Send(ChatServerMessages.Beat);
         }
         if (now - lastReceived <= TimeoutSeconds || now - lastTimeout <= TimeoutSeconds)
             return;
@@ -117,7 +117,7 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
     {
         LogHelper.Log("Chat server connect success");
         lastReceived = Time.RealNow;
-        Send(ChatMessages.Login, LoginServerStr, History);
+        Send(ChatServerMessages.Login, LoginServerStr, History);
     }
 
     void IUserSockCallee.OnSockConnectFail(string addr, int port)
@@ -145,14 +145,14 @@ public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClo
             for (var remaining = store.Get<int>(); isComplete && remaining > 0; remaining--)
                 isComplete = ReadValues(message, types.Each, store);
         // An error can have further values.
-        if (id == ChatMessages.Error && message.GetRemain() > 0)
+        if (id == ChatServerMessages.Error && message.GetRemain() > 0)
             isComplete = ReadValues(message, "ti", store);
         if (!isComplete)
         {
             LogHelper.LogWarning("The chat server sent a message that is too short: ", id);
             return;
         }
-        if (id == ChatMessages.LoggedIn)
+        if (id == ChatServerMessages.LoggedIn)
             bLoginSuccess = true;
         onMessage(id, store);
     }

@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for levelling up one hero, without the rest of the hero's page. It closes after a new level.
+/// Not in use, because <see cref="NewHeroUpPanel"/> on the hero's page offers the same. The window for levelling up one
+/// hero. It closes after a new level.
 /// </summary>
 [Layout("HeroLevelUpPanel")]
-public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
+public sealed class HeroLevelUpPanel() : HeroLevelUpPanelBase("HeroLevelUpPanel")
 {
     protected override bool HidesSeals => true;
 
@@ -15,10 +16,10 @@ public sealed class HeroLevelUpPanel() : HeroGrowthPanel("HeroLevelUpPanel")
 /// The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.
 /// </summary>
 [Layout("HeroUpPanel")]
-public sealed class HeroUpPanel() : HeroGrowthPanel("HeroUpPanel");
+public sealed class HeroUpPanel() : HeroLevelUpPanelBase("HeroUpPanel");
 
 /// <summary>The base of both windows for levelling up a hero.</summary>
-public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsPurse
+public abstract class HeroLevelUpPanelBase(string layout) : IPanel(layout), IFollowsPurse
 {
     [Child("Mask")]
     CButton mBtnMask = null!;

@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// The service for levelling up a hero. The argument is the hero. Not in use, because the hero's page offers the same.
 /// </summary>
-public sealed class HeroLevelUpPanelService : HeroGrowthService<HeroLevelUpPanel>;
+public sealed class HeroLevelUpPanelService : HeroLevelUpServiceBase<HeroLevelUpPanel>;
 
 /// <summary>The service for levelling up a hero from the classic page. The argument is the hero.</summary>
-public sealed class HeroUpPanelService : HeroGrowthService<HeroUpPanel>;
+public sealed class HeroUpPanelService : HeroLevelUpServiceBase<HeroUpPanel>;
 
 /// <summary>The base of the services for levelling up a hero.</summary>
-public abstract class HeroGrowthService<TPanel> : WindowService<TPanel>
-    where TPanel : HeroGrowthPanel, new()
+public abstract class HeroLevelUpServiceBase<TPanel> : WindowService<TPanel>
+    where TPanel : HeroLevelUpPanelBase, new()
 {
     protected override void OnStart(VarStore? varStore)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A list of the items in a reward.</summary>
+/// <summary>Not in use. A list of the items in a reward.</summary>
 [Layout("AwardPanel")]
 public sealed class AwardPanel : IPanel
 {

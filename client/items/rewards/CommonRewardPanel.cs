@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A text, and the received items below it.</summary>
+/// <summary>Not in use. A text, and the received items below it.</summary>
 [Layout("CommonRewardPanel")]
 public sealed class CommonRewardPanel : IPanel
 {

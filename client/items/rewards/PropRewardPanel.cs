@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A text about a reward.</summary>
+/// <summary>Not in use. A text about a reward.</summary>
 [Layout("PropRewardPanel")]
 public sealed class PropRewardPanel : IPanel
 {

@@ -96,6 +96,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
+            // Reply first, because the window that waits for the answer closes once the player has an alliance.
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, true);
             Alliances.Found(session.Me, name, shortName, session.Clock.Now);
         }

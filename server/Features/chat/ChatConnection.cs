@@ -54,16 +54,16 @@ sealed class ChatConnection(LocalServer server, Connection connection)
         server.WhenSaved(() => connection.Send(frame));
     }
 
-    public void Refuse(ChatRefusal reason) => Send(ChatMessages.Error, new MessageWriter().Int((int)reason));
+    public void Refuse(ChatRefusal reason) => Send(ChatServerMessages.Error, new MessageWriter().Int((int)reason));
 
     public void End() => server.WhenSaved(connection.CloseWhenSent);
 
     void Handle(MessageReader message)
     {
         var id = message.Int();
-        if (id == ChatMessages.Beat)
-            Send(ChatMessages.Beat);
-        else if (id == ChatMessages.Login)
+        if (id == ChatServerMessages.Beat)
+            Send(ChatServerMessages.Beat);
+        else if (id == ChatServerMessages.Login)
             chat.Login(this, message.ZeroTerminated());
         else if (Player is { } player)
             Handle(id, player, message);
@@ -71,26 +71,26 @@ sealed class ChatConnection(LocalServer server, Connection connection)
 
     void Handle(int id, Player player, MessageReader message)
     {
-        if (id is ChatMessages.Say or ChatMessages.Whisper && !chat.TryCountLine(player))
+        if (id is ChatServerMessages.Say or ChatServerMessages.Whisper && !chat.TryCountLine(player))
         {
             Refuse(ChatRefusal.TooFast);
             return;
         }
         switch (id)
         {
-            case ChatMessages.EnterRoom:
+            case ChatServerMessages.EnterRoom:
                 chat.Enter(this, player, message.ZeroTerminated());
                 break;
-            case ChatMessages.LeaveRoom:
+            case ChatServerMessages.LeaveRoom:
                 chat.LeaveRoom(this, message.Long());
                 break;
-            case ChatMessages.Say:
+            case ChatServerMessages.Say:
                 var room = message.Long();
                 var text = message.ZeroTerminated();
                 chat.Say(this, player, room, text);
                 break;
-            case ChatMessages.Whisper:
-                // Skip the channel, an empty text and the receiver's name, because the uid says who gets the letter.
+            case ChatServerMessages.Whisper:
+                // Skip the channel, an empty text and the receiver's name, because the uid says who gets the message.
                 message.Int();
                 message.ZeroTerminated();
                 var uid = message.ZeroTerminated();
@@ -98,7 +98,7 @@ sealed class ChatConnection(LocalServer server, Connection connection)
                 var letter = message.ZeroTerminated();
                 chat.Whisper(this, player, uid, letter);
                 break;
-            case ChatMessages.Translate:
+            case ChatServerMessages.Translate:
                 RefuseTranslation(message);
                 break;
         }
@@ -114,8 +114,8 @@ sealed class ChatConnection(LocalServer server, Connection connection)
         request.ZeroTerminated();
         var requestKey = request.ZeroTerminated();
         Send(
-            ChatMessages.Error,
-            new MessageWriter().Int(ChatMessages.TranslationError).ZeroTerminated(requestKey).Int(noTranslator)
+            ChatServerMessages.Error,
+            new MessageWriter().Int(ChatServerMessages.TranslationError).ZeroTerminated(requestKey).Int(noTranslator)
         );
     }
 }

@@ -44,7 +44,7 @@ sealed partial class ChatFeature
         var room = GetRoom(channel, key);
         connection.Rooms.Add(key);
         connection.Send(
-            ChatMessages.RoomEntered,
+            ChatServerMessages.RoomEntered,
             new MessageWriter().ZeroTerminated(key).Int((int)room.Channel).Long(room.Id)
         );
         if (room.Lines.Count == 0)
@@ -53,7 +53,7 @@ sealed partial class ChatFeature
         var history = new MessageWriter().Int(lastLines.Count);
         foreach (var line in lastLines)
             Write(history, room, line);
-        connection.Send(ChatMessages.SaidBefore, history);
+        connection.Send(ChatServerMessages.SaidBefore, history);
     }
 
     /// <summary>Returns the last lines of a room that are together not longer than the limit.</summary>
@@ -77,7 +77,7 @@ sealed partial class ChatFeature
         if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } room)
             return;
         connection.Rooms.Remove(room.Key);
-        connection.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
+        connection.Send(ChatServerMessages.RoomLeft, new MessageWriter().Long(id));
     }
 
     public void Say(ChatConnection connection, Player player, long id, string written)
@@ -126,7 +126,7 @@ sealed partial class ChatFeature
             server.World.Remove(room.Lines.Dequeue());
         foreach (var (listener, connection) in connections)
             if (connection.Rooms.Contains(room.Key) && Belongs(listener, room))
-                connection.Send(ChatMessages.Said, Write(new(), room, newLine));
+                connection.Send(ChatServerMessages.Said, Write(new(), room, newLine));
     }
 
     /// <summary>Returns a room. If it isn't open yet, reads its lines from the saved world.</summary>

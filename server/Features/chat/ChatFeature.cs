@@ -137,7 +137,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         // Send waiting messages before the answer to the login, so that clients have them before they enter any room.
         if (player.Role.WaitingLines.Count > 0)
             SendWaitingLetters(connection, player.Role.WaitingLines);
-        connection.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
+        connection.Send(ChatServerMessages.LoggedIn, new MessageWriter().Int(0));
     }
 
     void SendWaitingLetters(ChatConnection connection, IReadOnlyList<WaitingLine> letters)
@@ -156,7 +156,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
                 letter.Time
             );
         }
-        connection.Send(ChatMessages.WhisperedMeanwhile, message);
+        connection.Send(ChatServerMessages.WhisperedMeanwhile, message);
     }
 
     public void OnDisconnected(Player player, ChatConnection connection)
@@ -258,7 +258,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             if (!receiver.Role.BlockedPlayers.Exists(blocked => blocked.PlayerUid == player.Uid))
                 Deliver(player, receiver, text, time);
             connection.Send(
-                ChatMessages.Whispered,
+                ChatServerMessages.Whispered,
                 WriteLetter(
                     new(),
                     ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK,
@@ -286,7 +286,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         if (connections.TryGetValue(receiver, out var connection))
         {
             connection.Send(
-                ChatMessages.Whispered,
+                ChatServerMessages.Whispered,
                 WriteLetter(new(), ChatTypeData.CHATROOMTYPE_WHISPER, sender.Name, about, text, time)
             );
             return;

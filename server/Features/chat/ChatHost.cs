@@ -13,7 +13,7 @@ public sealed class ChatHost(LocalServer server) : Host(server)
     protected override async Task Serve(Connection connection)
     {
         var client = new ChatConnection(Server, connection);
-        var buffer = new byte[ChatMessages.LengthBytes + MaxMessageLength];
+        var buffer = new byte[ChatServerMessages.LengthBytes + MaxMessageLength];
         // The number of bytes in the buffer that have not been handled yet.
         var filled = 0;
         try
@@ -22,18 +22,18 @@ public sealed class ChatHost(LocalServer server) : Host(server)
             {
                 filled += count;
                 var start = 0;
-                while (filled - start >= ChatMessages.LengthBytes)
+                while (filled - start >= ChatServerMessages.LengthBytes)
                 {
                     var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(start));
-                    if (length is < ChatMessages.LengthBytes or > MaxMessageLength)
+                    if (length is < ChatServerMessages.LengthBytes or > MaxMessageLength)
                         throw new BadMessage($"a length of {length}");
-                    if (filled - start < ChatMessages.LengthBytes + length)
+                    if (filled - start < ChatServerMessages.LengthBytes + length)
                         break;
                     var message = buffer[
-                        (start + ChatMessages.LengthBytes)..(start + ChatMessages.LengthBytes + length)
+                        (start + ChatServerMessages.LengthBytes)..(start + ChatServerMessages.LengthBytes + length)
                     ];
                     await Server.Loop.Run(() => client.Receive(message));
-                    start += ChatMessages.LengthBytes + length;
+                    start += ChatServerMessages.LengthBytes + length;
                 }
                 buffer.AsSpan(start, filled - start).CopyTo(buffer);
                 filled -= start;

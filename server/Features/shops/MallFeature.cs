@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The mall. It always sells what the shop's file lists, and each day a few other goods at a discount.
+/// The mall. It always sells what <see cref="ShopList"/> contains for it, and each day a few other goods at a discount.
 /// </summary>
 sealed class MallFeature(LocalServer server) : IFeature
 {

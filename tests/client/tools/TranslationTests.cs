@@ -31,7 +31,7 @@ public sealed class TranslationTests : OnlineTest
         Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), changes));
 
         Press("b");
-        API.Event.Send(EventDefine.Chat_Error, VarStores.Of(ChatMessages.TranslationError, "b", serviceIsDown));
+        API.Event.Send(EventDefine.Chat_Error, VarStores.Of(ChatServerMessages.TranslationError, "b", serviceIsDown));
         Press("c");
         Steps(60);
         Assert.Equal(

@@ -178,7 +178,7 @@ public static class TranslationDataManager
 
     static void OnChatError(ObjectEvent e)
     {
-        if (e.data is null || e.data.GetInt(0) != ChatMessages.TranslationError)
+        if (e.data is null || e.data.GetInt(0) != ChatServerMessages.TranslationError)
             return;
         var key = e.data.GetString(1);
         var code = e.data.GetInt(2);

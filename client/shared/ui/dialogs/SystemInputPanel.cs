@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A dialog that asks for one line of text.</summary>
+/// <summary>Not in use. A dialog that asks for one line of text.</summary>
 [Layout("SystemInputPanel")]
 public sealed class SystemInputPanel : IPanel
 {

@@ -1,7 +1,10 @@
 namespace Common;
 
-/// <summary>The numbers of the messages between a client and the chat server.</summary>
-public static class ChatMessages
+/// <summary>
+/// The numbers of the messages between a client and the chat server, which have a connection of their own. Times are
+/// texts such as {"time":1700000000000}, in milliseconds since 1970.
+/// </summary>
+public static class ChatServerMessages
 {
     /// <summary>Shows that the connection still works. The server answers with the same message.</summary>
     public const int Beat = 0xFF01;
@@ -12,16 +15,21 @@ public static class ChatMessages
     public const int LeaveRoom = 0xFC05;
     public const int RoomLeft = 0xFC06;
 
-    /// <summary>Sends a private message.</summary>
+    /// <summary>
+    /// Sends a private message. Values: channel, an empty text, the receiver's id and name, text, details about the
+    /// sender. The server only uses the id and the text.
+    /// </summary>
     public const int Whisper = 0xFC09;
 
-    /// <summary>Brings a private message.</summary>
+    /// <summary>Brings a private message. Values: channel, the sender's name and details, text, time.</summary>
     public const int Whispered = 0xFC10;
 
-    /// <summary>Sends a message to a room.</summary>
+    /// <summary>Sends a message to a room. Values: room, text.</summary>
     public const int Say = 0xFC11;
 
-    /// <summary>Brings a message from a room.</summary>
+    /// <summary>
+    /// Brings a message from a room. Values: room, channel, the sender's name and details, text, time.
+    /// </summary>
     public const int Said = 0xFC12;
 
     /// <summary>Brings the last messages of a room to a player who has entered it.</summary>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// An offer in the mall, where players pay with copper and silver. Permanent offers come from the shop's file.
+/// An offer in the mall, where players pay with copper and silver. Permanent offers come from
+/// shop_item_full.xml.
 /// </summary>
 public class MallItemInfo
 {
@@ -121,7 +122,7 @@ public sealed partial class ShopProductData
     /// <summary>The number of the tab for real money.</summary>
     public int RechargeKey { get; private set; }
 
-    /// <summary>Called when the offers of the shop's file have been replaced.</summary>
+    /// <summary>Called when the offers of shop_item_full.xml have been replaced.</summary>
     public Action? onShopDataChange { get; set; }
 
     /// <summary>Returns whether a tab is the one for real money.</summary>
