@@ -80,6 +80,16 @@ public enum ARMY_DYNAMIC_STATUS
     ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC = 27,
 }
 
+/// <summary>The bits of an army's property "Status".</summary>
+public static class ArmyStatusBits
+{
+    /// <summary>Heroes of the army are tired from too many marches.</summary>
+    public const int Tired = 2;
+
+    /// <summary>Heroes of the army were wounded in a lost fight.</summary>
+    public const int Hurt = 4;
+}
+
 /// <summary>The activity of an army on the tile where it stands.</summary>
 public enum ArmyStateOnGrid
 {

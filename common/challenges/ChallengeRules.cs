@@ -32,6 +32,22 @@ public static class ChallengeRules
     }
 
     /// <summary>
+    /// Returns whether a reward of the ranked challenge is for a player with this rank. The first such reward in the
+    /// table counts. Players below rank 100 get one of two rewards, which depends on their victories.
+    /// </summary>
+    /// <param name="condition">The reward's value in the column "ConditionNum".</param>
+    public static bool IsForRank(int condition, int rank, int victories)
+    {
+        const int lastRewardedRank = 100;
+        const int manyVictories = 10;
+        const int afterFewVictories = 0;
+        const int afterManyVictories = -10;
+        if (rank <= lastRewardedRank)
+            return condition >= rank;
+        return condition == (victories >= manyVictories ? afterManyVictories : afterFewVictories);
+    }
+
+    /// <summary>
     /// Returns the factor by which a harder challenge has more soldiers than the table of armies says.
     /// </summary>
     public static float Growth(float morePercent) => 1 + morePercent / 100;

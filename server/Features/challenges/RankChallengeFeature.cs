@@ -15,20 +15,6 @@ sealed class RankChallengeFeature(LocalServer server)
     const int MinCastleLevel = 6;
 
     /// <summary>
-    /// The last rank whose reward depends on the rank. All players below it get one of two other rewards.
-    /// </summary>
-    const int LastRewardedRank = 100;
-
-    /// <summary>
-    /// The number of victories with which players below the last rank get the better of the two rewards.
-    /// </summary>
-    const int ManyVictories = 10;
-
-    // The values of the column "ConditionNum" for players below the last rank.
-    const int AfterFewVictories = 0;
-    const int AfterManyVictories = -10;
-
-    /// <summary>
     /// The state "taken" of a reward in the player's table. There is no other state, because players get these rewards
     /// immediately.
     /// </summary>
@@ -149,14 +135,13 @@ sealed class RankChallengeFeature(LocalServer server)
             )
             ?.RewardID;
 
-    static int? FindRewardForRank(int rank, int victories)
-    {
-        var rewards = GameTables.Get<RankChallengeRewardConfig>().Rows.Where(static reward => reward.RewardType);
-        if (rank <= LastRewardedRank)
-            return rewards.FirstOrDefault(reward => reward.ConditionNum >= rank)?.RewardID;
-        var condition = victories >= ManyVictories ? AfterManyVictories : AfterFewVictories;
-        return rewards.FirstOrDefault(reward => reward.ConditionNum == condition)?.RewardID;
-    }
+    static int? FindRewardForRank(int rank, int victories) =>
+        GameTables
+            .Get<RankChallengeRewardConfig>()
+            .Rows.FirstOrDefault(reward =>
+                reward.RewardType && ChallengeRules.IsForRank(reward.ConditionNum, rank, victories)
+            )
+            ?.RewardID;
 
     /// <summary>
     /// Ends a season. All players in the ranking get the reward for their rank before anybody's result is reset.

@@ -14,12 +14,6 @@ public static class Armies
     public const int Chief = 1;
     public const int LastPosition = 5;
 
-    /// <summary>The bit of an army's state for heroes who are tired from too many marches.</summary>
-    const int Tired = 2;
-
-    /// <summary>The bit of an army's state for heroes who were wounded in a lost fight.</summary>
-    const int Hurt = 4;
-
     // ---------- places and heroes
 
     /// <summary>
@@ -216,11 +210,11 @@ public static class Armies
         var heroes = HeroesOf(player, army).ToList();
         army.ArmyHurtTime = heroes.Select(static hero => hero.HurtTime).DefaultIfEmpty().Max();
         army.ArmyTiredToTime = heroes.Select(static hero => hero.TiredToTime).DefaultIfEmpty().Max();
-        var state = army.Status & ~(Hurt | Tired);
+        var state = army.Status & ~(ArmyStatusBits.Hurt | ArmyStatusBits.Tired);
         if (army.ArmyHurtTime > 0)
-            state |= Hurt;
+            state |= ArmyStatusBits.Hurt;
         if (army.ArmyTiredToTime > 0)
-            state |= Tired;
+            state |= ArmyStatusBits.Tired;
         army.Status = state;
     }
 
@@ -297,7 +291,8 @@ public static class Armies
         return Math.Min(remainingSeconds, Math.Max(secondsWithHelp, totalSeconds / 10));
     }
 
-    public static bool IsHurt(Army army, long now) => (army.Status & Hurt) != 0 && now < army.ArmyHurtTime;
+    public static bool IsHurt(Army army, long now) =>
+        (army.Status & ArmyStatusBits.Hurt) != 0 && now < army.ArmyHurtTime;
 
     // ---------- losses
 

@@ -19,9 +19,6 @@ public enum ARMY_STATIC_STATUS
 /// <summary>One of the player's armies. All times are server times.</summary>
 public sealed class ArmyInfo
 {
-    const int TiredBit = 2;
-    const int HurtBit = 4;
-
     string _strUID = "";
     int _MoveStatus;
     int _Status;
@@ -154,7 +151,7 @@ public sealed class ArmyInfo
         get
         {
             var now = GameTime.GetServerTimestamp;
-            var tired = (_Status & TiredBit) != 0 && now < _nArmyTiredToTime;
+            var tired = (_Status & ArmyStatusBits.Tired) != 0 && now < _nArmyTiredToTime;
             if (IsHurt && !(tired && _nArmyHurtTime < _nArmyTiredToTime))
                 return ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT;
             return tired ? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_TIRED : ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
@@ -164,7 +161,7 @@ public sealed class ArmyInfo
     /// <summary>
     /// Whether the army is hurt and can't march. This is also true if it is tired for an even longer time.
     /// </summary>
-    public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
+    public bool IsHurt => (_Status & ArmyStatusBits.Hurt) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
     /// <summary>
     /// Whether the army can't go anywhere. This is the case if it lives in the main city, and the player has lost that

@@ -6,10 +6,6 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
     public static string FileName => GetXMLName("RankChallengeReward");
 
     const int ByRank = 1;
-    const int WorstListedRank = 100;
-    const int FewArmies = 0;
-    const int ManyArmies = -10;
-    const int ManyArmiesFrom = 10;
 
     protected override DRankChallengeRewardInfo Read(XMLNode row) => new(row);
 
@@ -21,12 +17,8 @@ public sealed partial class DRankChallengeRewardSer : XmlSerializer<DRankChallen
     /// Returns the reward for a rank. Players below the listed ranks get a reward for the number of armies that they
     /// have beaten.
     /// </summary>
-    public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
-    {
-        var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;
-        return GetRewards(0, ByRank)
-            .Find(row => rank <= WorstListedRank ? row.ConditionNum >= rank : row.ConditionNum == beyond);
-    }
+    public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy) =>
+        GetRewards(0, ByRank).Find(row => ChallengeRules.IsForRank(row.ConditionNum, rank, conqueArmy));
 
     public List<DRankChallengeRewardInfo>? GetByDifficultID(int diff) =>
         mArrays == null ? null : mArrays.All(diff, static (row, d) => row.DifficultID == d);
