@@ -132,17 +132,12 @@ public sealed partial class CreatPowerPanel
 
     // ---------- provinces
 
-    // The states of provinces, as the server sends them.
-    const int FullState = 0;
-    const int OpenState = 1;
-    const int RecommendedState = 2;
-
     /// <summary>Returns whether new players can settle in a province with this state.</summary>
-    static bool IsOpen(int state) => state is OpenState or RecommendedState;
+    static bool IsOpen(int state) => state is ProvinceRoom.Busy or ProvinceRoom.Free;
 
     /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
     bool IsProvinceInUse(int province) =>
-        mProvincePosDic.TryGetValue(province, out var info) && info.mShowState < (int)MapTools.ProvinceState.LOCK;
+        mProvincePosDic.TryGetValue(province, out var info) && info.mShowState < ProvinceRoom.Closed;
 
     bool CanSettle(int province) =>
         mProvincePosDic.TryGetValue(province, out var info)
@@ -227,7 +222,7 @@ public sealed partial class CreatPowerPanel
         if (!mPoint.Active)
             return "CreateRole_PleaseChoose";
         var state = mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState;
-        return state == FullState ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince";
+        return state == ProvinceRoom.Full ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince";
     }
 
     // ---------- pictures of the map

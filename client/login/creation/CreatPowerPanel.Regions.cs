@@ -51,7 +51,7 @@ public sealed partial class CreatPowerPanel
         var region = province / PlaceNames.ProvincesOfRegion;
         mRegionData.TryGetValue(region, out var recommendedProvinces);
         mOpenRegionData.TryGetValue(region, out var openProvinces);
-        mRegionData[region] = recommendedProvinces + (state == RecommendedState ? change : 0);
+        mRegionData[region] = recommendedProvinces + (state == ProvinceRoom.Free ? change : 0);
         mOpenRegionData[region] = openProvinces + (IsOpen(state) ? change : 0);
     }
 

@@ -9,8 +9,6 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     /// </summary>
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
-    const float LayoutHeight = 720;
-    const float MinWidth = 1280;
     const float MinVeryWideRatio = 3;
 
     readonly Subscriptions subscriptions = new();
@@ -64,7 +62,7 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         ResetItemSize(
             ((CanvasRect)Transform).Size with
             {
-                X = Math.Max(ratio * LayoutHeight, MinWidth) / country.CountryCount,
+                X = Math.Max(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_WIDTH) / country.CountryCount,
             }
         );
         // Show more of the land if there are only two countries, or if the screen is very wide.

@@ -24,10 +24,6 @@ public sealed class CountryOpenData
 /// <summary>The choice of a country. In some worlds, a new role joins a country and gets its place there.</summary>
 public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 {
-    const string CountriesProperty = "CreateRoleCountryNew";
-    const float LayoutWidth = 1280;
-    const float LayoutHeight = 720;
-
     /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
     [
@@ -85,7 +81,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         if (isReturning)
             mMainCityTxt.text = Wording.Level(role.Name, role.Level);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, ScreenAdaption);
-        Subscriptions.Follow(CountriesProperty, OnCreateRoleCountryNewPropChange);
+        Subscriptions.Follow(RolePropertyManager.CREATEROLECOUNTRYNEW, OnCreateRoleCountryNewPropChange);
     }
 
     public override void Open(VarStore? store)
@@ -153,12 +149,12 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         var ratio = (float)Screen.Width / Screen.Height;
         box.Size = ratio switch
         {
-            >= wideRatio => new(ratio * LayoutHeight, LayoutHeight),
+            >= wideRatio => new(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_HEIGHT),
             >= narrowRatio => new(
-                Math.Max(ratio * LayoutHeight, LayoutWidth),
-                Math.Max(LayoutHeight / ratio, LayoutHeight)
+                Math.Max(ratio * GuiSystem.ORIGIN_UI_HEIGHT, GuiSystem.ORIGIN_UI_WIDTH),
+                Math.Max(GuiSystem.ORIGIN_UI_HEIGHT / ratio, GuiSystem.ORIGIN_UI_HEIGHT)
             ),
-            _ => new(LayoutWidth, LayoutHeight),
+            _ => new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT),
         };
     }
 
