@@ -11,9 +11,6 @@ public sealed class PaySevice : IPlatformService
     public delegate void OnPayHandler(string status, string orderId, string errorMessage);
     public delegate void OnProductListHandler(List<IAPProductInfo> products);
 
-    /// <summary>A time in seconds that is longer than any payment takes.</summary>
-    const int NoTimeout = 99999999;
-
     OnCreateOrderHandler? onCreateOrderHandler;
     OnPayHandler? onPayHandler;
     OnProductListHandler? onProductListHandler;
@@ -265,7 +262,7 @@ public sealed class PaySevice : IPlatformService
 
     public void UWPDoPay(string serial)
     {
-        API.CommonUI.OpenWaitPanel(NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
         InterOp.SendMessageToNative((int)InterOpCommand.PayCallBack, serial);
     }
 

@@ -145,5 +145,5 @@ public sealed class Helper : Component
     /// Not in use. Blocks the game with a wait panel, for platforms that open a text box of their own.
     /// </summary>
     public static void ShowChatText(string text) =>
-        API.CommonUI.OpenWaitPanel(99999999, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+        API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
 }

@@ -42,8 +42,6 @@ public enum NetStateType
 /// </summary>
 public sealed partial class LoginService : IPlatformService
 {
-    const int WaitSeconds = 99999999;
-
     public delegate void OnLoginHandler(string result, string account, string password, string loginString);
     public delegate void OnLogoutHandler(string result, string msg);
     public delegate void OnSwitchAccountHandler(string result, string msg);
@@ -101,7 +99,7 @@ public sealed partial class LoginService : IPlatformService
             handler?.Invoke(STATUS_FAIL, "", "", "");
         else if (LaunchInfo.bUWP)
         {
-            API.CommonUI.OpenWaitPanel(WaitSeconds, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
+            API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_BLOCK);
             LoginServerUWP.GetInstance().UWPRequestToLogin();
         }
     }

@@ -10,7 +10,6 @@ public sealed class NetBlockConnect
     const float mfConnectTimeInterval = 5;
     const int MaxTries = 5;
     const int MaxTriesInDebug = 9999999;
-    const int NoTimeout = 99999999;
     const int FramesUntilDone = 3;
 
     Action? mBlackConnectCallBack;
@@ -39,7 +38,7 @@ public sealed class NetBlockConnect
         Helper.Net.View.SetCreateViewFinished(OnRecordViewFinished);
         IsReconnecting = true;
         mBlackConnectCallBack = onGivenUp;
-        API.CommonUI.OpenWaitPanel(NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
+        API.CommonUI.OpenWaitPanel(SystemWaitPanel.NoTimeout, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Helper.Timer.CreateRepeatTimer(OnNetBlockTimerKey, mfConnectTimeInterval, OnNetBlockTimer);
         OnNetBlockTimer(null);
         return true;

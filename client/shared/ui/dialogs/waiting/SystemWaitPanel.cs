@@ -22,6 +22,9 @@ public sealed class SystemWaitPanel() : IPanel(Name)
     /// <summary>Seconds that the login waits for a connection.</summary>
     public const int WaitMaxTime = 10;
 
+    /// <summary>A timeout in seconds that never passes.</summary>
+    public const int NoTimeout = 99999999;
+
     /// <summary>
     /// Raised when the timeout has passed while the game waits for a connection. Other kinds of waiting don't
     /// raise it.
