@@ -4,8 +4,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemSettingPanel", "NoticeSetting")]
 public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 {
-    const int GetPushToken = 4;
-
     [Child("Scroll")]
     LoopVerticalScrollRect mScroll = null!;
 
@@ -24,7 +22,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
         base.OnStart();
         mScroll.SetCellClass<NoticeSetSubUIScrollItem>();
         Subscriptions.Keep(notices, () => Fill(notices.Data));
-        mGetToken.Clicked.Add(static () => InterOp.SendMessageToNative(GetPushToken, "GetToken"));
+        mGetToken.Clicked.Add(static () => InterOp.SendMessageToNative((int)InterOpCommand.GetPushToken, "GetToken"));
         API.Event.Add(EventDefine.NoticeToken, OnToken);
         ShowToken();
     }

@@ -7,7 +7,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CodeWait
 {
     const int WaitSeconds = 60;
-    const int NotAvailable = -1;
 
     static readonly Dictionary<string, long> endTimes = [];
 
@@ -40,7 +39,7 @@ public sealed class CodeWait
             Start();
         else
             ShowRefusal(
-                result == NotAvailable
+                result == PlatformReply.NotOffered
                     ? API.Text.GetUIString("BindPhonePanel014") // "This is not available here."
                     : API.Text.GetErrorString(result)
             );

@@ -11,8 +11,6 @@ public delegate void OnAccountReply(JsonObject? reply);
 // requests get no answer, and methods with a result return -1.
 public partial class AidedService
 {
-    const int NotOffered = -1;
-
     OnAccountReply? mOnGetOldMobileVerifyCodeResultHandler;
     OnAccountReply? mOnCheckOldMobileNumberResultHandler;
     OnAccountReply? mOnGetNewMobileVerifyCodeResultHandler;
@@ -49,15 +47,17 @@ public partial class AidedService
     public virtual int RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(string phone, string code) =>
         LaunchInfo.bIPhone
             ? MobileSDKDllImport.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(phone, code)
-            : NotOffered;
+            : PlatformReply.NotOffered;
 
     /// <summary>Sends a code to the phone number that is linked to the account.</summary>
     public virtual int RepeatPhoneNumberBindingSendWith(string phone) =>
-        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : NotOffered;
+        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingSendWith(phone) : PlatformReply.NotOffered;
 
     /// <summary>Checks the code that was sent to the linked phone number.</summary>
     public virtual int RepeatPhoneNumberBindingValideWith(string phone, string code) =>
-        LaunchInfo.bIPhone ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code) : NotOffered;
+        LaunchInfo.bIPhone
+            ? MobileSDKDllImport.RepeatPhoneNumberBindingValideWith(phone, code)
+            : PlatformReply.NotOffered;
 
     /// <summary>Sends a code to the linked phone number, which the player wants to replace.</summary>
     public virtual void BindMobileChangeSendOldWithCallBack(string oldNum, OnAccountReply handler) =>

@@ -8,6 +8,9 @@ static class PlatformReply
     /// <summary>The result of a request that has succeeded.</summary>
     public const int Success = 1;
 
+    /// <summary>The result of a request that the platform doesn't offer.</summary>
+    public const int NotOffered = -1;
+
     public static bool HasSucceeded(JsonObject? reply) => Tolerant.Int(Json.Text(reply, "msgcode")) == Success;
 
     /// <summary>Returns the text with which the platform explains a refusal.</summary>

@@ -4,7 +4,6 @@ sealed partial class RecvPacket
 {
     const int MaxRoles = 64;
     const int ExtraSilence = 5;
-    const uint TraceClockMask = 0x0FFFFFFF;
 
     bool recvSetVerify(LoadArchive ar) =>
         ar.ReadInt32(out var width) && ar.ReadInt32(out var height) && Raise(NetEventCode.on_set_verify, width, height);
@@ -155,7 +154,7 @@ sealed partial class RecvPacket
         )
             return false;
         var args = VarStore.CreateVarStore();
-        receiver.EchoTime = GameSender.TraceClock() - stamp & TraceClockMask;
+        receiver.EchoTime = GameSender.TraceClock() - stamp & GameSender.TraceClockMask;
         args.AddInt64(receiver.EchoTime);
         for (var i = 0; i < hops && ar.ReadUInt8(out var hop) && ar.ReadUInt32(out var value); i++)
         {

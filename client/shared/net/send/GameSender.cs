@@ -9,7 +9,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 {
     const int VerifySize = 16;
     const int TraceSerials = 1000;
-    const uint TraceClockMask = 0x0FFFFFFF;
+    internal const uint TraceClockMask = 0x0FFFFFFF;
 
     /// <summary>The number of requests since the program was started, across all connections.</summary>
     static int mCustomIndex;

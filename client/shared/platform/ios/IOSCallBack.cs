@@ -6,8 +6,8 @@ namespace Ordovan.Core.Helpers;
 public sealed class IOSCallBack : PlatformCallBack
 {
     const int ZipSize = 50;
-    const int UpdateLog = 1;
-    const int LagReport = 2;
+    internal const int UpdateLog = 1;
+    internal const int LagReport = 2;
 
     /// <summary>The service for lag reports. This build has none.</summary>
     const string LagReportUrl = "";
@@ -96,7 +96,8 @@ public sealed class IOSCallBack : PlatformCallBack
     /// <summary>Called by the kit to send a report about lag, which is "kartun" in Chinese.</summary>
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
-    static void Upload(string str, string address, int type)
+    /// <summary>Uploads the file that a message of the kit names.</summary>
+    internal static void Upload(string str, string address, int type)
     {
         var (id, file) = GetArgs(str);
         QuorlMobileInterface.nslogMessage(id + file);

@@ -8,9 +8,6 @@ public sealed class QuorlMobileInterface : Component
 {
     const string NetworkLogPath = "/bgmgt/api/net/upload";
     const string LagReportPath = "/bgmgt/api/kartun/upload";
-    const int ZipSize = 50;
-    const int NetworkLog = 1;
-    const int LagReport = 2;
 
     public void OnOnCheckFinishedCallback(string str) { }
 
@@ -18,18 +15,11 @@ public sealed class QuorlMobileInterface : Component
 
     public void OnUserLocation(string str) { }
 
-    public void OnUpdateNetworkSend(string str) => Upload(str, NetworkLogPath, NetworkLog);
+    public void OnUpdateNetworkSend(string str) => IOSCallBack.Upload(str, NetworkLogPath, IOSCallBack.UpdateLog);
 
-    public void OnKartunInfoSend(string str) => Upload(str, LagReportPath, LagReport);
+    public void OnKartunInfoSend(string str) => IOSCallBack.Upload(str, LagReportPath, IOSCallBack.LagReport);
 
     public (string? Id, string? File) GetArgs(string? args) => IOSCallBack.GetArgs(args);
-
-    void Upload(string str, string address, int type)
-    {
-        var (id, file) = GetArgs(str);
-        nslogMessage(id + file);
-        uploadLogFileByZip(address, file, id, ZipSize, type);
-    }
 
     public static void init(string gameObject, int type, bool isDebuge) { }
 
