@@ -64,7 +64,7 @@ public sealed record BeaconEffect : IMessageValues
     /// <summary>The id of the last effect, 0 for none.</summary>
     public required int Effect { get; init; }
 
-    /// <summary>When the last effect started, in seconds since 1970.</summary>
+    /// <summary>The time at which the last effect started, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The seconds from the start until the next effect can be started.</summary>
@@ -83,7 +83,7 @@ public sealed record WarFortEffect : IMessageValues
     /// <summary>The id of the last effect, 0 for none.</summary>
     public required int Effect { get; init; }
 
-    /// <summary>When the last effect started, in seconds since 1970.</summary>
+    /// <summary>The time at which the last effect started, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The seconds from the start until the next effect can be started.</summary>
@@ -155,7 +155,7 @@ public sealed record CatapultState : IMessageValues
 /// <summary>The kind of change in the list of an alliance's battles.</summary>
 public enum AllianceBattleUpdate
 {
-    /// <summary>There are new or changed battles.</summary>
+    /// <summary>Battles have begun or changed.</summary>
     Battles = 1,
 
     /// <summary>A battle is over.</summary>

@@ -3,8 +3,8 @@ namespace Common;
 /// <summary>A bridge, or a pier from which ships leave. It is an area of its own, on a single tile.</summary>
 /// <param name="X">Column of its tile.</param>
 /// <param name="EndX">Column of the tile where a bridge ends, or of the water in front of a pier.</param>
-/// <param name="Turn">Its direction in twelfths of a circle, clockwise: 0 is up, towards smaller rows. A bridge leads
-/// both ways, so it only has 0 to 5.</param>
+/// <param name="Turn">The crossing's direction in twelfths of a circle, clockwise: 0 is up, towards smaller
+/// rows. A bridge leads both ways, so it only has 0 to 5.</param>
 /// <param name="Joins">The areas that it connects, beginning with its own land.</param>
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 

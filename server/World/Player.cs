@@ -3,7 +3,7 @@ using Common;
 
 namespace Server.World;
 
-/// <summary>One role with its cities, heroes, armies and cards.</summary>
+/// <summary>A role with its cities, heroes, armies and cards.</summary>
 public sealed class Player(Role thing, string account, GameWorld world)
 {
     /// <summary>

@@ -30,7 +30,7 @@ public static class Cities
     /// <summary>The table of a player with cities that have no buildings.</summary>
     public const string Outposts = RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
 
-    /// <summary>The table with the state of cities that nobody holds.</summary>
+    /// <summary>The table with the state of cities without a holder.</summary>
     internal const string Free = "free_city_rec";
 
     /// <summary>The table of a player with the main city and the branch cities.</summary>
@@ -73,7 +73,8 @@ public static class Cities
             : null;
 
     /// <summary>
-    /// Returns the places where nobody else can settle. They include those of players who are away for a battle.
+    /// Returns the places that are taken, so that other players can't settle there. They include those of players who
+    /// are away for a battle.
     /// </summary>
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
     {
@@ -254,11 +255,11 @@ public static class Cities
         ?? StateOf(world, city.X, city.Y)
         ?? Frontier.Add(world, static piece => piece.FreeCities, new() { X = city.X, Y = city.Y });
 
-    // ---------- guards of cities that nobody holds
+    // ---------- guards of cities
 
     /// <summary>
-    /// Returns the game's guards of a city that belongs to nobody or to an alliance: the army that each of them equals,
-    /// and how many are left. Null if the city has no guards, or belongs to a player.
+    /// Returns the game's guards of a city that has no holder or belongs to an alliance: the army that each of them
+    /// equals, and how many are left. Null if the city has no guards, or belongs to a player.
     /// </summary>
     public static (NpcArmyConf Army, int Count)? GuardsOf(MapCity city, long now)
     {

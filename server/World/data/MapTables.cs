@@ -2,7 +2,7 @@ namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
-/// <summary>A city on the map, which a player or an alliance holds, or nobody.</summary>
+/// <summary>A city on the map, with or without a holder.</summary>
 [Rows("player", "city_rec", "Cities")]
 [Rows("player", "city_rec_extra", "ExtraCities")]
 [Rows("alliance", "cities", "Cities")]
@@ -34,8 +34,8 @@ public sealed partial class Bookmark;
 public sealed partial class Estate : IWalls;
 
 /// <summary>
-/// A province that the current era would close, but that is still open to all armies because nobody holds its famous
-/// city.
+/// A province that the current era would close, but that is still open to all armies because its famous city has no
+/// holder.
 /// </summary>
 [Rows("player", "camp_neutral_region", "FreeProvinces")]
 public sealed partial class FreeProvince;
