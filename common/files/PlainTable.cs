@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Runtime.CompilerServices;
 
 namespace Common;
 
@@ -140,10 +139,6 @@ public class PlainRow
             return cells[index];
         }
     }
-
-    /// <summary>Returns whether a column has the number of an enum's member.</summary>
-    public bool Is<T>(string column, T member)
-        where T : struct, Enum => Int(column) == Unsafe.BitCast<T, int>(member);
 
     public int Int(string column) =>
         this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;

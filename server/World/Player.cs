@@ -4,7 +4,7 @@ using Common;
 namespace Server.World;
 
 /// <summary>A role with its cities, heroes, armies and cards.</summary>
-public sealed class Player(Role thing, string account, GameWorld world)
+public sealed class Player(Role role, string account, GameWorld world)
 {
     /// <summary>
     /// The kinds of things that clients get in numbered lists, called views: heroes, armies and materials. Each has the
@@ -20,7 +20,7 @@ public sealed class Player(Role thing, string account, GameWorld world)
     /// <summary>The player's things, in a typed list for each kind.</summary>
     readonly Dictionary<string, IList> owned = [];
 
-    public Role Role { get; } = thing;
+    public Role Role { get; } = role;
     public string Account { get; } = account;
     public GameWorld World { get; } = world;
     public string Uid => Role.Uid;

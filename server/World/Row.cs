@@ -40,7 +40,7 @@ public abstract class Row
     {
         Table = table;
         cells = [.. table.Layout.Fields.Select(static field => Values.Empty(field.Type))];
-        foreach (var (column, value) in newValues ?? [])
+        foreach (var (column, value) in newValues ?? throw new InvalidOperationException("the row isn't new"))
             Put(column, value);
         newValues = null;
     }

@@ -26,13 +26,6 @@ public abstract class Table(Thing owner, RecordLayout layout)
 
     public abstract void Clear();
 
-    public virtual Row? RowBy(string column, object value)
-    {
-        var index = Layout.IndexOf(column);
-        value = Values.Fit(Layout.Fields[index].Type, value);
-        return Rows.FirstOrDefault(row => row.At(index).Equals(value));
-    }
-
     internal abstract int IndexOf(Row row);
 
     internal void OnCellChanged(Row row, int column)
@@ -92,8 +85,6 @@ public sealed class Table<T>(Thing owner, RecordLayout layout) : Table(owner, la
         Version++;
         Owner.Changes?.OnTableCleared(this, removed);
     }
-
-    public override T? RowBy(string column, object value) => (T?)base.RowBy(column, value);
 
     public T? Find(Predicate<T> condition) => rows.Find(condition);
 

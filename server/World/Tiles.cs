@@ -39,19 +39,11 @@ public sealed class Tiles(IChanges next) : IChanges
     /// <summary>
     /// Returns all rows of tables with this name that are at most <paramref name="distance"/> tiles away from a tile.
     /// </summary>
-    public IEnumerable<Row> Rows(string table, int x, int y, int distance = 0) =>
-        Rows(table, x - distance, y - distance, x + distance, y + distance);
-
-    public IEnumerable<Row> Rows(string table, int left, int top, int right, int bottom) =>
-        Within(table, left, top, right, bottom).Cast<Row>();
-
-    public Row? Row(string table, int x, int y, int distance = 0) => Rows(table, x, y, distance).FirstOrDefault();
-
     public IEnumerable<T> Rows<T>(string table, int x, int y, int distance = 0)
-        where T : Row => Rows(table, x, y, distance).Cast<T>();
+        where T : Row => Rows<T>(table, x - distance, y - distance, x + distance, y + distance);
 
     public IEnumerable<T> Rows<T>(string table, int left, int top, int right, int bottom)
-        where T : Row => Rows(table, left, top, right, bottom).Cast<T>();
+        where T : Row => Within(table, left, top, right, bottom).Cast<T>();
 
     public T? Row<T>(string table, int x, int y, int distance = 0)
         where T : Row => Rows<T>(table, x, y, distance).FirstOrDefault();
@@ -59,17 +51,11 @@ public sealed class Tiles(IChanges next) : IChanges
     /// <summary>
     /// Returns the things of a kind that are at most <paramref name="distance"/> tiles away from a tile.
     /// </summary>
-    public IEnumerable<Thing> Things(string kind, int x, int y, int distance = 0) =>
-        Things(kind, x - distance, y - distance, x + distance, y + distance);
-
-    public IEnumerable<Thing> Things(string kind, int left, int top, int right, int bottom) =>
-        Within(kind, left, top, right, bottom).Cast<Thing>();
-
     public IEnumerable<T> Things<T>(int x, int y, int distance = 0)
-        where T : Thing, IKind => Things(T.Kind, x, y, distance).Cast<T>();
+        where T : Thing, IKind => Things<T>(x - distance, y - distance, x + distance, y + distance);
 
     public IEnumerable<T> Things<T>(int left, int top, int right, int bottom)
-        where T : Thing, IKind => Things(T.Kind, left, top, right, bottom).Cast<T>();
+        where T : Thing, IKind => Within(T.Kind, left, top, right, bottom).Cast<T>();
 
     IEnumerable<object> Within(string name, int left, int top, int right, int bottom) =>
         maps.TryGetValue(name, out var map) ? map.Within(left, top, right, bottom) : [];

@@ -21,14 +21,14 @@ public sealed class BuildingTests
     /// </summary>
     static (int Level, bool Working) At(LocalServer server, int plot) =>
         server.Loop.Ask(() =>
-            City(server).Table("BuildingIndexRec").RowBy("chunk id", plot) is { } row
-                ? (row.GetInt("level"), row.GetLong("end time") > 0)
+            City(server).Buildings.Find(building => building.ChunkId == plot) is { } building
+                ? (building.Level, building.EndTime > 0)
                 : (-1, false)
         );
 
-    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).Table("BuildingQueueRec").Rows.Count);
+    static int Crews(LocalServer server) => server.Loop.Ask(() => City(server).BuildingSites.Count);
 
-    static Thing City(LocalServer server) => server.Player("Anna").Own<City>().Single();
+    static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 
     static long Stock(LocalServer server, int kind) =>
         server.Loop.Ask(() =>
@@ -199,7 +199,7 @@ public sealed class BuildingTests
         int Cards(string id) => server.Loop.Ask(() => Server.Holdings.Bag.Count(server.Player("Anna"), id));
         void Rise(int level) =>
             server.Loop.Ask(() =>
-                City(server).Table("BuildingIndexRec").RowBy("chunk id", CastlePlot)!["level"] = level
+                City(server).Buildings.Find(building => building.ChunkId == CastlePlot)!.Level = level
             );
         void AskForReward() =>
             client.Refusal(BuildOperteType.CS_BUILD_UPDATE_REWARD, TestOrders.Building(Castle, CastlePlot, city));

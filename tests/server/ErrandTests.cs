@@ -260,7 +260,7 @@ public sealed class ErrandTests : IAsyncDisposable
                     Level = 1,
                 }
             );
-            city.Table("city_resource_rec").Add(("resource type", 101), ("maximum", 300));
+            city.Reserves.Add(new() { ResourceType = 101, Maximum = 300 });
             Armies.UpdatePlaces(Anna, city);
             return city;
         });

@@ -54,34 +54,36 @@ public static partial class EveryWindow
     static void BuildCity(LocalServer server, Player player)
     {
         var city = player.Own<City>().Single();
-        var buildings = city.Table("BuildingIndexRec");
-        foreach (
-            var plot in CityLand
-                .Plots()
-                .Where(static plot => plot.Int("AreaID") == 1 && plot.Int("ChunkID") != YardPlot)
-        )
+        foreach (var plot in CityLand.Plots().Where(static plot => plot.AreaID == 1 && plot.ChunkID != YardPlot))
         {
-            var row = buildings.RowBy("chunk id", plot.Int("ChunkID"))
-                ?? buildings.Add(
-                    ("chunk id", plot.Int("ChunkID")),
-                    ("area id", 1),
-                    ("building type", int.Parse(plot.List("BuildTypeList")[0]))
+            var building = city.Buildings.Find(other => other.ChunkId == plot.ChunkID)
+                ?? city.Buildings.Add(
+                    new()
+                    {
+                        ChunkId = plot.ChunkID,
+                        AreaId = 1,
+                        BuildingType = (BuildType)int.Parse(plot.BuildTypeList[0]),
+                    }
                 );
-            row["level"] = BuildingLevel;
+            building.Level = BuildingLevel;
         }
         player.Role.MainCityLevel = BuildingLevel;
         server.Events.Tell(player, GameEvent.Built, Castle, BuildingLevel);
-        buildings.Add(
-            ("chunk id", AcademyPlot),
-            ("area id", 2),
-            ("building type", BuildType.BUILD_TYPE_TECHNOLOGY_CENTER),
-            ("level", 2)
+        city.Buildings.Add(
+            new()
+            {
+                ChunkId = AcademyPlot,
+                AreaId = 2,
+                BuildingType = BuildType.BUILD_TYPE_TECHNOLOGY_CENTER,
+                Level = 2,
+            }
         );
         foreach (var technology in new int[] { 1, 2 })
             player.Role.FinishedTechnologies.Add(new() { TechnologyId = technology });
         server.Events.Tell(player, GameEvent.Built, (int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER, 2);
-        city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", BarracksPlot));
-        buildings.RowBy("chunk id", BarracksPlot)!["end time"] = server.Clock.Now + UpgradeSeconds;
+        city.BuildingSites.Add(new() { ChunkIdOfTheQueueSlot = BarracksPlot });
+        city.Buildings.Find(static building => building.ChunkId == BarracksPlot)!.EndTime =
+            server.Clock.Now + UpgradeSeconds;
     }
 
     /// <summary>Gives the player a field of each kind, a singularity and an estate.</summary>

@@ -102,7 +102,7 @@ public static class Soldiers
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Hero hero, int like)
     {
-        var maxHeroes = int.Parse(GameTables.Get<GameConfig>().Find("LearnSoldierLimit")?.Value ?? "0");
+        var maxHeroes = GameTables.Setting("LearnSoldierLimit");
         return
         [
             .. GameTables

@@ -34,19 +34,22 @@ sealed class CityStage : IDisposable
         // Put a building on every plot.
         server.Loop.Ask(() =>
         {
-            var city = server.World.Players.Single().Own(Schema.CityOwner).Single();
-            foreach (var region in city.Table("UnlockAreaRec").Rows)
-                region["region state"] = 2;
+            var city = server.World.Players.Single().Own<City>().Single();
+            foreach (var region in city.Regions)
+                region.RegionState = Common.RegionState.UNLOCKED;
             foreach (var plot in CityLand.Plots())
-                (
-                    city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID"))
-                    ?? city.Table("BuildingIndexRec")
-                        .Add(
-                            ("chunk id", plot.Int("ChunkID")),
-                            ("area id", plot.Int("AreaID")),
-                            ("building type", int.Parse(plot.List("BuildTypeList")[0]))
-                        )
-                )["level"] = 8;
+            {
+                var building = city.Buildings.Find(other => other.ChunkId == plot.ChunkID)
+                    ?? city.Buildings.Add(
+                        new()
+                        {
+                            ChunkId = plot.ChunkID,
+                            AreaId = plot.AreaID,
+                            BuildingType = (BuildType)int.Parse(plot.BuildTypeList[0]),
+                        }
+                    );
+                building.Level = 8;
+            }
             return true;
         });
     }
