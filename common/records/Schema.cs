@@ -51,8 +51,6 @@ public static class Schema
     /// <summary>Returns the properties of a kind of object: a player, a city, a hero, an army or a material.</summary>
     public static RecordLayout Properties(string owner) => layouts[(owner, PropertyRows)];
 
-    public static RecordLayout Record(string name) => Records.First(layout => layout.Name == name);
-
     static Dictionary<(string, string), RecordLayout> Read()
     {
         using var stream = typeof(Schema).Assembly.GetManifestResourceStream("records.tsv")!;

@@ -126,13 +126,11 @@ sealed record Rules
     public BattleFactors Factors { get; init; } = new(3000, 10, 300, 1000, 0, 150, 300, 0, 60_000, [], [], [], []);
 
     /// <summary>Returns the rules with this text replaced, or null if it can't be parsed.</summary>
-    public Rules? With(RuleText text, string? source)
+    public Rules? With(RuleText text, string source)
     {
         var sources = (string?[])Sources.Clone();
         sources[(int)text] = source;
         var rules = this with { Sources = sources, hash = 0 };
-        if (source is null)
-            return rules;
         try
         {
             return rules.Replace(text, source);

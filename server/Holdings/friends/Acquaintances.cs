@@ -61,11 +61,8 @@ public static class Acquaintances
                 Update(entry, person);
     }
 
-    static Acquaintance? Find(Table<Acquaintance> list, Player person)
-    {
-        var uid = person.Uid;
-        return list.Find(entry => entry.PlayerUid == uid);
-    }
+    static Acquaintance? Find(Table<Acquaintance> list, Player person) =>
+        list.Find(entry => entry.PlayerUid == person.Uid);
 
     static void Update(Acquaintance entry, Player person)
     {

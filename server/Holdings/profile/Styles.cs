@@ -97,9 +97,5 @@ static class Styles
     public static StyleConf? Find(int id, STYLE_TYPE kind) =>
         GameTables.Get<StyleConf>().Rows.FirstOrDefault(look => look.ID == id && look.Type == kind);
 
-    public static Look? OwnedRow(Role role, StyleConf look)
-    {
-        var styleId = look.ID;
-        return role.Looks.Find(owned => owned.StyleId == styleId);
-    }
+    public static Look? OwnedRow(Role role, StyleConf look) => role.Looks.Find(owned => owned.StyleId == look.ID);
 }

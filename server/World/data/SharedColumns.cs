@@ -37,10 +37,10 @@ public interface IPurpose
 public interface IProgress
 {
     /// <summary>The total at which counting starts.</summary>
-    long Start { get; set; }
+    long Start { get; }
 }
 
-/// <summary>How an army looks on the map.</summary>
+/// <summary>The look of an army on the map.</summary>
 public interface IArmyLook
 {
     int Portrait { set; }
