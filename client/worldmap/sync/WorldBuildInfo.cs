@@ -241,6 +241,15 @@ public sealed class WorldBuildInfo : TileBase
             name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
+    /// <summary>Takes over the progress of the explorers who study the singularity.</summary>
+    public void SetStudy(SingularityDataService.SingularityInfo singularity)
+    {
+        nCurStudyArmyCount = singularity.curPeople;
+        nMaxStudyArmyCount = singularity.maxPeople;
+        lStudyFinishTime = singularity.finishTimeStamp;
+        nCurBuildPercent = singularity.studyPercent;
+    }
+
     /// <summary>
     /// Resets the values of the last building, before <see cref="SetData"/> sets those of the new one.
     /// </summary>

@@ -52,12 +52,7 @@ public sealed class WorldCityLogic
             && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(buildInfo.ServerX, buildInfo.ServerY)
                 is { } info
         )
-        {
-            buildInfo.nCurStudyArmyCount = info.curPeople;
-            buildInfo.nMaxStudyArmyCount = info.maxPeople;
-            buildInfo.lStudyFinishTime = info.finishTimeStamp;
-            buildInfo.nCurBuildPercent = info.studyPercent;
-        }
+            buildInfo.SetStudy(info);
         // Hide the progress of buildings that belong neither to the player nor to their alliance.
         if (
             !isSingularity

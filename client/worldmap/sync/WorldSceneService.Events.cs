@@ -135,10 +135,7 @@ public sealed partial class WorldSceneService
     {
         if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(info.x, info.y) is not { } build)
             return;
-        build.lStudyFinishTime = info.finishTimeStamp;
-        build.nCurStudyArmyCount = info.curPeople;
-        build.nMaxStudyArmyCount = info.maxPeople;
-        build.nCurBuildPercent = (float)info.studyPercent / Percent;
+        build.SetStudy(info);
         API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 

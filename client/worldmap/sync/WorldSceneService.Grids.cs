@@ -359,7 +359,6 @@ public sealed partial class WorldSceneService
                 Owner.Nobody
             );
             build.CitySort = eCitySort.PersonalBuild;
-            build.lStudyFinishTime = info.finishTimeStamp;
             build.nSubType = (ushort)info.subType;
             scene.mWorldCity?.RefreshBuild(build);
             API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(info));
