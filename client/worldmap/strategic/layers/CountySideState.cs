@@ -7,7 +7,6 @@ public sealed class CountySideState : BaseState
 
     readonly Subscriptions subscriptions = new();
     bool show = true;
-    bool isUpdateQueued;
 
     public CountySideState() => SetTexture2d(MapTools.NewTable());
 
@@ -61,15 +60,7 @@ public sealed class CountySideState : BaseState
     /// <summary>
     /// Updates the table in the next frame, and only once, because thousands of changes can arrive in one frame.
     /// </summary>
-    void QueueUpdate()
-    {
-        if (isUpdateQueued)
-            return;
-        isUpdateQueued = true;
-        API.NextFrame.Next(_ =>
-        {
-            isUpdateQueued = false;
-            UpdateState();
-        });
-    }
+    void QueueUpdate() => API.NextFrame.Next(UpdateState);
+
+    void UpdateState(VarStore? args) => UpdateState();
 }
