@@ -49,7 +49,7 @@ public sealed class ArmyPosRecordService : BaseService
             mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create,
             VarStores.Of(item)
         );
-        API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of(mode, item));
     }
 
     void UpdateOwnArmies()

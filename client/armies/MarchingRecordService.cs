@@ -56,7 +56,7 @@ public sealed class MarchingRecordService : BaseService
             else
                 QueryMarchInfo(item);
         }
-        API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of(mode, item));
     }
 
     /// <summary>Requests the route of a march. When the answer arrives, the march appears on the map.</summary>

@@ -197,7 +197,7 @@ public sealed class CityInfoService : BaseService
     }
 
     static void OpenCityFounding(SceneManager.CreateSceneType createType) =>
-        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)createType));
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.CreatScene, createType));
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 

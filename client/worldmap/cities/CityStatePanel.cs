@@ -72,7 +72,7 @@ public sealed class CityStatePanel : IPanel
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S)
-                Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of((int)area.index));
+                Add(CapturePart, PartType.CAPTUREBUFF, VarStores.Of(area.index));
             if (isMine)
                 Subscriptions.Request(() =>
                     API.Buff.QueryCityBuff(API.Role.MainCityUID, QUERYTYPE.BUFF, OnBuffLoadHanlder)

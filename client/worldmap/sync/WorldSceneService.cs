@@ -220,7 +220,7 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     static void SendChangeSceneResult(bool bEnterSceneSuccess) =>
-        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainScene, bEnterSceneSuccess));
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.MainScene, bEnterSceneSuccess));
 
     // ---------- opening
 
@@ -251,7 +251,7 @@ public sealed partial class WorldSceneService : BaseService
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         CreateWorldMap();
-        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of(API.Scene.CurSceneType));
     }
 
     void CreateWorldMap()

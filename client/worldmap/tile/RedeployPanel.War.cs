@@ -123,7 +123,7 @@ public sealed partial class RedeployPanel
         if (
             choice == CityDeclareEnum.OK
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
-            && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == 1
+            && Tables.Get<DAncientCInfoSer>()?.GetData(province)?.isCore == TableFlag.Yes
         )
             API.CommonUI.ShowSystemText(API.Text.GetSysString("system_cant_declare_ancient_core_city"));
         else
