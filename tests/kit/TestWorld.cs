@@ -19,6 +19,35 @@ public static class TestWorld
     /// <summary>Returns the player with this name, who must exist. Must be called on the world's thread.</summary>
     public static Player Player(this LocalServer server, string name) => server.World.PlayerNamed(name)!;
 
+    /// <summary>
+    /// Sets the level of a building in a player's main city, and adds it if there is none yet. Must be called on the
+    /// world's thread.
+    /// </summary>
+    public static void Build(this LocalServer server, Player player, BuildType kind, int level = 1)
+    {
+        var buildings = player.City(player.Role.MainCityUID)!.Buildings;
+        var building = buildings.Find(other => other.BuildingType == kind);
+        if (building is null)
+        {
+            var plot = CityLand
+                .Plots()
+                .First(plot =>
+                    plot.BuildTypeList.Contains($"{(int)kind}")
+                    && !buildings.Exists(other => other.ChunkId == plot.ChunkID)
+                );
+            building = buildings.Add(
+                new()
+                {
+                    ChunkId = plot.ChunkID,
+                    AreaId = plot.AreaID,
+                    BuildingType = kind,
+                }
+            );
+        }
+        building.Level = level;
+        server.Rules.BuildingRaised(player, building);
+    }
+
     /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
     /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
     public static Alliance FoundAlliance(this LocalServer server, string name, string leader, params string[] members)
@@ -70,8 +99,15 @@ public static class TestWorld
     /// <summary>
     /// Gives each hero of a player's first army this many soldiers and this much stamina, and heals their wounds.
     /// </summary>
+    /// <param name="strength">The attack and the defence of each hero, or null to keep them.</param>
     /// <returns>The army's id.</returns>
-    public static string Arm(this LocalServer server, string name, int soldiers, float stamina = 100) =>
+    public static string Arm(
+        this LocalServer server,
+        string name,
+        int soldiers,
+        float stamina = 100,
+        float? strength = null
+    ) =>
         server.Loop.Ask(() =>
         {
             var player = server.Player(name);
@@ -81,6 +117,8 @@ public static class TestWorld
                 hero.SoldierCount = soldiers;
                 hero.Stamina = stamina;
                 hero.HurtTime = 0;
+                if (strength is { } value)
+                    hero.Atk = hero.Def = value;
             }
             Armies.UpdateTotals(player, army);
             return army.Uid;

@@ -7,21 +7,12 @@ using Server.World;
 /// </summary>
 public sealed class BuildingEffectsTests
 {
-    const int Hall = 5;
-    const int Tavern = 6;
-    const int Embassy = 7;
-    const int Shipyard = 55;
-    const int Castle = 1;
+    const BuildType Hall = BuildType.BUILD_TYPE_BARRACKS;
+    const BuildType Tavern = BuildType.BUILD_TYPE_PUB;
+    const BuildType Academy = BuildType.BUILD_TYPE_TECHNOLOGY_CENTER;
 
-    static void Raise(LocalServer server, int building, int level) =>
-        server.Loop.Ask(() =>
-        {
-            var buildings = server.Player("Anna").Own<City>().Single().Buildings;
-            var row = buildings.Find(other => other.BuildingType == (BuildType)building)
-                ?? buildings.Add(new() { BuildingType = (BuildType)building, ChunkId = 100 + building });
-            row.Level = level;
-            server.Rules.BuildingRaised(server.Player("Anna"), row);
-        });
+    static void Raise(LocalServer server, BuildType building, int level) =>
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), building, level));
 
     static int Shown(string table, int level, string column) => GameTables.Get(table).Find("Level", level)!.Int(column);
 
@@ -78,7 +69,7 @@ public sealed class BuildingEffectsTests
             (double)(tiles * secondsOfTile)
             / server.Loop.Ask(() => server.Roads.Times(server.Player("Anna"), [(x, y), (x + tiles, y)], 1, 0)[^1]);
         var speedBefore = Speed();
-        Raise(server, Shipyard, 10);
+        Raise(server, BuildType.BUILD_TYPE_SHIPYARD, 10);
         Assert.Equal(Shown("InnerSeaTrade", 10, "Faster") / 100.0, Speed() - speedBefore, 0.001);
     }
 
@@ -103,7 +94,6 @@ public sealed class BuildingEffectsTests
     [Fact]
     public async Task Scholars_of_an_academy_study_by_themselves_and_know_the_rest_of_a_branch_sooner()
     {
-        const int academy = 16;
         const int saws = 4;
         const int ofThirdEra = 9;
         const int aheadInFarming = 5;
@@ -120,7 +110,7 @@ public sealed class BuildingEffectsTests
                 )
             );
 
-        Raise(server, academy, 1);
+        Raise(server, Academy, 1);
         foreach (var technology in first)
         {
             Assert.Equal((technology, technology == 1 ? 0 : 0.03), (Now().Studied, Now().Crop));
@@ -139,13 +129,13 @@ public sealed class BuildingEffectsTests
             (0, faster),
             (Now().Studied, server.Loop.Ask(() => server.Player("Anna").Own<City>().Single().InfRecruitSpeedAdd))
         );
-        Raise(server, academy, 2);
+        Raise(server, Academy, 2);
         Assert.Equal(
             (saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 2, "TechSpeedUp") + aheadInFarming)),
             (Now().Studied, Now().Left)
         );
         // A better academy also speeds up what is already being studied.
-        Raise(server, academy, 4);
+        Raise(server, Academy, 4);
         Assert.Equal(
             (saws, (int)Research.Seconds(2, Shown("TechnologyCenterDetial", 4, "TechSpeedUp") + aheadInFarming)),
             (Now().Studied, Now().Left)
@@ -179,18 +169,25 @@ public sealed class BuildingEffectsTests
         MapCity Home() =>
             Cities.At(server, server.Player("Anna").Role.Cities[0].X, server.Player("Anna").Role.Cities[0].Y)!;
         var before = Now();
-        foreach (var building in new int[] { 16, 17, 18, 20, 21 })
+        foreach (
+            var building in new BuildType[]
+            {
+                Academy,
+                BuildType.BUILD_TYPE_CULTURE_CENTER,
+                BuildType.BUILD_TYPE_DRILL_GROUND,
+                BuildType.BUILD_TYPE_BARTIZAN,
+                BuildType.BUILD_TYPE_TRAP,
+            }
+        )
             Raise(server, building, 2);
         Assert.Equal((before.Armies + 2, 920, 480, before.Walls * 110 / 100), Now());
 
         // Attackers lose some soldiers before the fight, and the report says so.
+        server.Arm("Bert", 1000);
         var (lost, story) = server.Loop.Ask(() =>
         {
             var attacker = server.Player("Bert");
             var army = Armies.Led(attacker).Single();
-            foreach (var hero in Armies.HeroesOf(attacker, army))
-                hero.SoldierCount = 1000;
-            Armies.UpdateTotals(attacker, army);
             var soldiers = army.TotalCount;
             var prize = BattlePrize.City(Home());
             new Encounter(server, attacker, army, prize, trapPercent: BuildingEffects.TrappedPercent(Home())).Fight(
@@ -209,9 +206,10 @@ public sealed class BuildingEffectsTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Raise(server, Embassy, 3);
-        Raise(server, Castle, 6);
-        Raise(server, 14, 7);
+        Raise(server, BuildType.BUILD_TYPE_EMBASSY, 3);
+        Raise(server, BuildType.BUILD_TYPE_CASTLE, 6);
+        // The next level of the castle needs a storehouse and a tavern.
+        Raise(server, BuildType.BUILD_TYPE_STORAGE, 7);
         Raise(server, Tavern, 4);
         server.Loop.Ask(() =>
         {
@@ -223,7 +221,9 @@ public sealed class BuildingEffectsTests
             for (var kind = 1; kind <= 4; kind++)
                 Purse.GiveBeyondLimit(server.Player("Anna"), kind, 100_000);
         });
-        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Castle, 1, client.City)));
+        Assert.Null(
+            client.Refusal(BuildOperteType.Build, TestOrders.Building((int)BuildType.BUILD_TYPE_CASTLE, 1, client.City))
+        );
         var whole = GameTables
             .Get<InnerCityLevelupConfig>()
             .Rows.First(static step => step.BuildType == BuildType.BUILD_TYPE_CASTLE && step.Level == 7)

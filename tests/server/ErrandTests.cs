@@ -34,7 +34,8 @@ public sealed class ErrandTests : IAsyncDisposable
     void Ask(Action action) => server.Loop.Ask(action);
 
     /// <summary>Returns how much has been counted for tasks of a kind.</summary>
-    long Done(int criteria, string info) => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(criteria, info)!.Value));
+    /// <param name="task">One of <see cref="TaskKinds"/>.</param>
+    long CountFor(int task, string info = "") => Ask(() => Totals.Of(Anna, TaskCriteria.EventsFor(task, info)!.Value));
 
     ARMY_DYNAMIC_STATUS Status() => Ask(() => Army.MoveStatus);
 
@@ -65,7 +66,7 @@ public sealed class ErrandTests : IAsyncDisposable
         // Tasks that ask for a search near home must count this search.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
         server.PassTime(1200);
-        Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));
+        Assert.Equal((1, 1), (CountFor(TaskKinds.SearchArea, "0"), CountFor(TaskKinds.SearchProvince, "0")));
 
         Ask(() =>
         {
@@ -105,47 +106,37 @@ public sealed class ErrandTests : IAsyncDisposable
     }
 
     [Fact]
-    public void Armies_sweep_by_themselves_until_they_are_tired_and_hurry_to_attacked_land()
+    public void An_army_sweeps_by_itself_until_it_is_tired()
     {
-        Ask(() =>
-        {
-            foreach (var hero in Armies.HeroesOf(Anna, Army))
-                hero.SoldierCount = 2000;
-            Armies.UpdateTotals(Anna, Army);
-        });
+        server.Arm("Anna", 2000);
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_SAODANG, field));
         server.PassTime(600);
         Assert.Equal((0, 0), Ask(() => ((int)Army.MoveStatus, Anna.Role.StandingOrders.Count)));
         Assert.InRange(Ask(() => Armies.StaminaOf(Anna, Army)), 0, 19);
         Assert.Contains($"March_NoMore#{field.X},{field.Y},@,March_Tired", client.ReadNews());
-        Assert.True(Done(21, "") > 1);
-        Assert.Equal(Done(21, ""), Done(140, $"0:-1:{Level}"));
+        var sweeps = CountFor(TaskKinds.Sweep);
+        Assert.True(sweeps > 1);
+        Assert.Equal(sweeps, CountFor(TaskKinds.BeatGuards, $"0:-1:{Level}"));
+    }
 
-        server.PassTime(3600 * 3);
+    [Fact]
+    public void An_army_on_watch_only_leaves_home_while_an_ally_is_attacked()
+    {
         using var bert = TestClient.Settled(server, "Bert");
-        using var cleo = TestClient.Settled(server, "Cleo");
-        var watched = (X: home.X + 4, Y: home.Y + 6);
-        Ask(() =>
-        {
-            var friend = server.Player("Cleo");
-            Alliances.Join(Alliances.Found(friend, "Owls", "OWL", server.Clock.Now), Anna, server.Clock.Now);
-            Fields.Take(server, friend, watched.X, watched.Y);
-        });
-        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
-        server.PassTime(2);
+        server.Arm("Anna", 2000);
+        var watched = WatchFieldOfCleo();
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, Status());
-        var (other, x, y) = Ask(() =>
-            Armies.Led(server.Player("Bert")).Select(army => (army.Uid, army.ReturnX, army.ReturnZ)).Single()
-        );
-        Assert.Null(bert.March(other, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
+        var attacker = Ask(() => Armies.Led(server.Player("Bert")).Single().Uid);
+        Assert.Null(bert.March(attacker, MarchType.PURPOSE_TYPE_FIGHT, watched.X, watched.Y));
         server.Clock.Advance(1);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH, Status());
         server.PassTime(300);
         // The army beat the attacker and went home.
         Assert.Equal(
-            (0, "Cleo"),
-            Ask(() => ((int)Army.MoveStatus, Fields.HolderOf(server.World, watched.X, watched.Y)!.Name))
+            (ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL, "Cleo"),
+            (Status(), Ask(() => Fields.HolderOf(server.World, watched.X, watched.Y)!.Name))
         );
+
         // An attacker who didn't win waits on the field for the next fight, so the watching army must stay there, too.
         Ask(() =>
             server
@@ -163,18 +154,40 @@ public sealed class ErrandTests : IAsyncDisposable
         );
         server.PassTime(120);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status());
+    }
+
+    [Fact]
+    public void A_watch_ends_when_it_is_cancelled_or_the_field_changes_hands()
+    {
+        using var bert = TestClient.Settled(server, "Bert");
+        var watched = WatchFieldOfCleo();
+        Assert.Equal(1, Watches());
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army));
-        Assert.Equal(0, Orders());
-        server.PassTime(120);
-        // The watch ends when the field changes hands.
+        Assert.Equal(0, Watches());
+
         Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
         server.PassTime(2);
-        Assert.Equal(1, Orders());
+        Assert.Equal(1, Watches());
         Ask(() => Fields.Take(server, server.Player("Bert"), watched.X, watched.Y));
         server.PassTime(2);
-        Assert.Equal(0, Orders());
+        Assert.Equal(0, Watches());
 
-        int Orders() => Ask(() => Anna.Role.StandingOrders.Count);
+        int Watches() => Ask(() => Anna.Role.StandingOrders.Count);
+    }
+
+    /// <summary>Lets Anna's army watch a field that belongs to Cleo, an ally. Returns the field.</summary>
+    (int X, int Y) WatchFieldOfCleo()
+    {
+        TestClient.Settled(server, "Cleo").Dispose();
+        var watched = (X: home.X + 4, Y: home.Y + 6);
+        Ask(() =>
+        {
+            server.FoundAlliance("Owls", "Cleo", "Anna");
+            Fields.Take(server, server.Player("Cleo"), watched.X, watched.Y);
+        });
+        Assert.Null(Send(MarchType.PURPOSE_TYPE_AUTO_DEFEND, watched));
+        server.PassTime(2);
+        return watched;
     }
 
     [Fact]

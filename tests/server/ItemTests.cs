@@ -1,88 +1,110 @@
 using Server.Features;
 using Server.World;
 
-/// <summary>Tests of boxes that players open, and of letters for which they choose a hero.</summary>
-public sealed class ItemTests
+/// <summary>
+/// Tests of items that players use: boxes, letters for which they choose a hero, and pieces that they put together.
+/// </summary>
+public sealed class ItemTests : IAsyncDisposable
 {
-    [Fact]
-    public async Task Items_give_their_contents_and_are_used_up()
-    {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.Player("Anna"));
-        static UseItem UseOf(string item, int amount, string choice = "") =>
-            new()
-            {
-                Item = item,
-                Amount = amount,
-                Choice = choice,
-            };
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
+    readonly TestClient client;
 
-        // Uses an item that brings one kind of thing.
-        void AssertBrings(string item, int amount, string gained, int count, string choice = "")
+    public ItemTests() => client = TestClient.Settled(server);
+
+    Player Anna => server.Player("Anna");
+
+    void Give(string item, int amount) => server.Loop.Ask(() => Rewards.Give(Anna, [Rewards.One(item, amount)]));
+
+    int Held(string item) => server.Loop.Ask(() => Bag.Count(Anna, item));
+
+    static UseItem OrderOf(string item, int amount, string choice = "") =>
+        new()
         {
-            client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf(item, amount, choice));
-            var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
-            Assert.Equal((true, item, gained, count), (used.Succeeded, used.Item, used.Gained, used.Count));
-        }
+            Item = item,
+            Amount = amount,
+            Choice = choice,
+        };
 
+    void Use(string item, int amount = 1) => client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf(item, amount));
+
+    /// <summary>Uses items that bring one kind of thing.</summary>
+    void AssertBrings(string item, int amount, string gained, int count, string choice = "")
+    {
+        client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf(item, amount, choice));
+        var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
+        Assert.Equal((true, item, gained, count), (used.Succeeded, used.Item, used.Gained, used.Count));
+    }
+
+    [Fact]
+    public void Items_give_their_contents_and_are_used_up()
+    {
+        server.Loop.Ask(() => Purse.Stock(Anna, Purse.Crop).Maximum = 1_000_000L);
+        Give("ResourcesCrop1", 3);
+        AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
+        Assert.Equal(1, Held("ResourcesCrop1"));
+
+        Give("Chest3", 4);
+        Use("Chest3", 4);
+        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
+    }
+
+    [Fact]
+    public void Letters_bring_the_hero_whom_the_player_chooses()
+    {
+        Give("GiftHero1", 3);
+        Give("LetterScrap1", 7);
+        AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
+        // The player has this hero now, so the window offers a card for a star instead.
+        AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
+        Assert.Single(server.Loop.Ask(() => Anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
+        AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
+        Assert.Equal(4, Held("LetterScrap1"));
+
+        // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
         server.Loop.Ask(() =>
         {
-            foreach (
-                var (item, amount) in new[]
-                {
-                    ("ResourcesCrop1", 3),
-                    ("ReserveCamp1", 2),
-                    ("Chest3", 4),
-                    ("GiftHero1", 4),
-                    ("LetterScrap1", 7),
-                    ("TalentPages2", 11),
-                    ("Exp1001", 1),
-                }
-            )
-                Bag.Add(anna, item, amount);
-            Purse.Stock(anna, 1).Maximum = 1_000_000L;
+            var choices = Rewards.Choices(GameTables.Get<HeroConfig>().Find("GiftHero1")!.DropGroupID);
+            foreach (var hero in choices.Select(static choice => choice.Id))
+            {
+                if (!Heroes.HasHeroOf(Anna, hero))
+                    Heroes.Recruit(Anna, hero);
+                Bag.Add(Anna, Heroes.StarCard(hero)!, 4);
+            }
         });
+        AssertBrings("GiftHero1", 1, Substitutes.ForHero, 1, choice: Substitutes.ForHero);
+    }
 
-        AssertBrings("ResourcesCrop1", 2, "ResCrop", 2_000);
-        Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "ResourcesCrop1")));
-        client.Ask(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("Chest3", 4));
-        Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
+    /// <summary>Five pages become one book, of one of the colours that these pages allow.</summary>
+    [Fact]
+    public void Talent_pages_become_books()
+    {
+        Give("TalentPages2", 11);
+        Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf("TalentPages2", 2)));
+        Assert.Equal(1, Held("TalentPages2"));
+        var books = GameTables
+            .Get<HeroConfig>()
+            .Rows.Where(static card => card.ID.StartsWith("TalentBook") && card.Color >= 4);
+        Assert.Equal(2, books.Sum(book => Held(book.ID)));
+    }
 
-        // For a hero whom the player already has, the letter brings a card for a star instead. The window offers this
-        // card.
-        AssertBrings("GiftHero1", 1, "Hero4001", 1, choice: "Hero4001");
-        AssertBrings("GiftHero1", 1, "HeroUp4001", 1, choice: "HeroUp4001");
-        AssertBrings("LetterScrap1", 1, "Hero3004", 1, choice: "Hero3004");
-        Assert.Equal(4, server.Loop.Ask(() => Bag.Count(anna, "LetterScrap1")));
-        Assert.Single(server.Loop.Ask(() => anna.Own<Hero>().Where(hero => hero.Config == "Hero4001").ToList()));
-
-        // Pages become books of one of the colours that they allow.
-        Assert.Null(client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, UseOf("TalentPages2", 2)));
-        Assert.Equal(
-            (1, 2),
-            server.Loop.Ask(() =>
-                (
-                    Bag.Count(anna, "TalentPages2"),
-                    GameTables
-                        .Get<HeroConfig>()
-                        .Rows.Where(static card => card.ID.StartsWith("TalentBook") && card.Color >= 4)
-                        .Sum(book => Bag.Count(anna, book.ID))
-                )
-            )
-        );
-
+    [Fact]
+    public void Orders_that_make_no_sense_use_up_nothing()
+    {
+        Give("ResourcesCrop1", 1);
+        Give("Exp1001", 1);
+        Give("GiftHero1", 2);
+        Give("LetterScrap1", 4);
         UseItem[] refused =
         [
-            UseOf("ResourcesCrop1", 2), // more than there are
-            UseOf("ResourcesCrop1", 0),
-            UseOf("Exp1001", 1), // has no use of its own
-            UseOf("no such thing", 1),
-            UseOf("GiftHero1", 1, "Hero6001"), // not among the choices
-            UseOf("GiftHero1", 1),
-            UseOf("GiftHero1", 2, "Hero4002"),
-            UseOf("LetterScrap1", 2, "Hero3001"),
-            UseOf("GiftHero1", 1, Substitutes.ForHero),
+            OrderOf("ResourcesCrop1", 2), // more than there are
+            OrderOf("ResourcesCrop1", 0),
+            OrderOf("Exp1001", 1), // has no use of its own
+            OrderOf("no such thing", 1),
+            OrderOf("GiftHero1", 1, "Hero6001"), // not among the choices
+            OrderOf("GiftHero1", 1), // without a choice
+            OrderOf("GiftHero1", 2, "Hero4002"), // the same hero twice
+            OrderOf("LetterScrap1", 2, "Hero3001"), // needs six scraps
+            OrderOf("GiftHero1", 1, Substitutes.ForHero), // while there are heroes to choose from
         ];
         Assert.All(refused, order =>
         {
@@ -90,113 +112,78 @@ public sealed class ItemTests
             var failure = new UsedItem { Succeeded = false, Item = order.Item };
             Assert.Equal(failure, client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM));
         });
-        Assert.Equal(
-            (1, 2, 4),
-            server.Loop.Ask(() =>
-                (Bag.Count(anna, "ResourcesCrop1"), Bag.Count(anna, "GiftHero1"), Bag.Count(anna, "LetterScrap1"))
-            )
-        );
-
-        // When the player has all of these heroes, with cards for all their stars, the letter brings a substitute.
-        server.Loop.Ask(() =>
-        {
-            foreach (
-                var hero in Rewards
-                    .Choices(GameTables.Get<HeroConfig>().Find("GiftHero1")!.DropGroupID)
-                    .Select(static choice => choice.Id)
-            )
-            {
-                if (!Heroes.HasHeroOf(anna, hero))
-                    Heroes.Recruit(anna, hero);
-                Bag.Add(anna, Heroes.StarCard(hero)!, 4);
-            }
-        });
-        AssertBrings("GiftHero1", 1, Substitutes.ForHero, 1, choice: Substitutes.ForHero);
+        Assert.Equal((1, 2, 4), (Held("ResourcesCrop1"), Held("GiftHero1"), Held("LetterScrap1")));
     }
 
     /// <summary>The hero is drawn among those who are of use. Without enough pieces, nothing is used up.</summary>
     [Fact]
-    public async Task Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
+    public void Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, T> question) => server.Loop.Ask(() => question(server.Player("Anna")));
-        void Use(string id, int times = 1) =>
-            client.Ask(
-                CS_ITEM.CS_SUB_MSG_USE_ITEM,
-                new UseItem
-                {
-                    Item = id,
-                    Amount = times,
-                    Choice = "",
-                }
-            );
-        Ask(static player =>
-            Rewards.Give(player, [Rewards.One("HeroCardFragment02", 19), Rewards.One("HeroUpgradeFragment1", 5)])
-        );
+        Give("HeroCardFragment02", 19);
+        Give("HeroUpgradeFragment1", 5);
         Use("HeroCardFragment02");
-        var star = new UseItem
-        {
-            Item = "HeroUpgradeFragment1",
-            Amount = 1,
-            Choice = "",
-        };
-        Assert.Equal("fill_not_world_type", client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, star));
         Assert.Equal(
-            (19, 5),
-            Ask(static player => (Bag.Count(player, "HeroCardFragment02"), Bag.Count(player, "HeroUpgradeFragment1")))
+            "fill_not_world_type",
+            client.Refusal(CS_ITEM.CS_SUB_MSG_USE_ITEM, OrderOf("HeroUpgradeFragment1", 1))
         );
+        Assert.Equal((19, 5), (Held("HeroCardFragment02"), Held("HeroUpgradeFragment1")));
 
-        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment02", 1)]));
+        Give("HeroCardFragment02", 1);
         Use("HeroCardFragment02");
         var hero = client.Answer<CombinedFragments>(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT).Card;
-        Assert.Equal(5, Ask(player => Heroes.FindHeroOf(player, hero)!.Color));
+        Assert.Equal(5, server.Loop.Ask(() => Heroes.FindHeroOf(Anna, hero)!.Color));
+        // This hero is the first one for whom the splinters can bring a star.
         Use("HeroUpgradeFragment1");
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_HERO_CARD_FRAGMENT);
-        Assert.Equal(
-            (0, 1),
-            Ask(player => (Bag.Count(player, "HeroUpgradeFragment1"), Bag.Count(player, Heroes.StarCard(hero)!)))
-        );
+        Assert.Equal((0, 1), (Held("HeroUpgradeFragment1"), Held(Heroes.StarCard(hero)!)));
+    }
 
-        // One answer lists everything that many pieces have brought. Pieces that could bring nobody new stay until the
-        // player asks for the substitute.
-        Ask(static player => Rewards.Give(player, [Rewards.One("HeroCardFragment01", 2003)]));
-        Use("HeroCardFragment01", 201);
+    /// <summary>
+    /// One answer lists everything that many pieces have brought. Pieces that could bring nobody new stay until the
+    /// player asks for the substitute.
+    /// </summary>
+    [Fact]
+    public void Many_pieces_can_be_put_together_in_one_order()
+    {
+        const int pieces = 2003;
+        const int ofHero = 10;
+        Give("HeroCardFragment01", pieces);
+        Use("HeroCardFragment01", pieces / ofHero + 1);
         Assert.False(client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM).Succeeded);
-        Use("HeroCardFragment01", 200);
+        Use("HeroCardFragment01", pieces / ofHero);
         var gained = client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Gained;
         Assert.DoesNotContain(gained, static thing => thing.Item == Substitutes.ForHero);
-        var left = 2003 - 10 * gained.Sum(static thing => thing.Count);
-        Assert.Equal(left, Ask(static player => Bag.Count(player, "HeroCardFragment01")));
-        Use("HeroCardFragment01", left / 10);
-        AssertSubstitutes(left / 10);
+        var left = pieces - ofHero * gained.Sum(static thing => thing.Count);
+        Assert.Equal(left, Held("HeroCardFragment01"));
+        AssertBrings("HeroCardFragment01", left / ofHero, Substitutes.ForHero, left / ofHero);
 
-        // Any number of pieces is handled in a single order.
-        Ask(static player =>
-            Rewards.Give(player, [Rewards.One("HeroCardFragment01", 100_000), Rewards.One("Chest3", 10_000)])
-        );
-        Use("HeroCardFragment01", 10_000);
-        AssertSubstitutes(10_000);
+        // There is no limit to the amount.
+        Give("HeroCardFragment01", 100_000);
+        AssertBrings("HeroCardFragment01", 10_000, Substitutes.ForHero, 10_000);
+        Give("Chest3", 10_000);
         Use("Chest3", 10_000);
         Assert.Equal("Chest3", client.Answer<UsedItemForMany>(SC_ITEM.SC_SUB_MSG_USE_ITEM2).Item);
+    }
 
-        // Splinters that could bring no further star are kept.
-        Ask(static player =>
-            Rewards.Give(player, [Rewards.One("SuperUpgradeFragment", 3000), Rewards.One("Hero6001", 1)])
-        );
-        Use("SuperUpgradeFragment", 100);
+    [Fact]
+    public void Splinters_that_could_bring_no_further_star_are_kept()
+    {
+        const int splinters = 3000;
+        const int ofStar = 30;
+        Give("Hero6001", 1);
+        Give("SuperUpgradeFragment", splinters);
+        Use("SuperUpgradeFragment", splinters / ofStar);
         var stars = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM).Count;
+        Assert.InRange(stars, 1, 10);
         Assert.Equal(
-            (stars, 3000 - 30 * stars),
-            Ask(static player =>
-                (Bag.Count(player, Heroes.StarCard("Hero6001")!), Bag.Count(player, "SuperUpgradeFragment"))
-            )
+            (stars, splinters - ofStar * stars),
+            (Held(Heroes.StarCard("Hero6001")!), Held("SuperUpgradeFragment"))
         );
+    }
 
-        void AssertSubstitutes(int count)
-        {
-            var used = client.Answer<UsedItem>(SC_ITEM.SC_SUB_MSG_USE_ITEM);
-            Assert.Equal((true, Substitutes.ForHero, count), (used.Succeeded, used.Gained, used.Count));
-        }
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
     }
 }

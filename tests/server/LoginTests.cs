@@ -55,11 +55,8 @@ public sealed class LoginTests : IAsyncDisposable
     [Fact]
     public async Task After_a_stop_at_midnight_the_day_begins_for_players_who_missed_it()
     {
-        var options = new ServerOptions
-        {
-            FixedTime = TestClock.Start,
-            Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
-        };
+        using var folder = new TempFolder();
+        var options = new ServerOptions { FixedTime = TestClock.Start, Folder = folder.Path };
         await using (var first = new LocalServer(options))
         {
             foreach (var name in new string[] { "Anna", "Bert" })
