@@ -48,6 +48,19 @@ public static class TestWorld
         server.Rules.BuildingRaised(player, building);
     }
 
+    /// <summary>Returns the place of a player's main city.</summary>
+    public static (int X, int Y) HomeOf(this LocalServer server, string name) =>
+        server.Loop.Ask(() => Cities.HomeOf(server.Player(name))!.Value);
+
+    /// <summary>Returns the id of a player's first army.</summary>
+    public static string ArmyOf(this LocalServer server, string name) =>
+        server.Loop.Ask(() => Armies.Led(server.Player(name)).First().Uid);
+
+    /// <summary>Returns how much money of a kind a player has.</summary>
+    /// <param name="currency"><see cref="Purse.Copper"/> or <see cref="Purse.Silver"/>.</param>
+    public static long Money(this LocalServer server, string name, int currency) =>
+        server.Loop.Ask(() => Purse.Money(server.Player(name), currency).Value);
+
     /// <summary>Founds an alliance. Must be called on the world's thread.</summary>
     /// <param name="name">The alliance's name. Its first three letters become the short name.</param>
     public static Alliance FoundAlliance(this LocalServer server, string name, string leader, params string[] members)

@@ -17,7 +17,7 @@ public sealed class AchievementTests : IAsyncDisposable
     public AchievementTests() => client = TestClient.Settled(server);
 
     Player Anna => server.Player("Anna");
-    long Money => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value + Purse.Money(Anna, Purse.Silver).Value);
+    long Money => server.Money("Anna", Purse.Copper) + server.Money("Anna", Purse.Silver);
     (int Stage, int State) State =>
         server.Loop.Ask(() =>
             Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
@@ -32,11 +32,7 @@ public sealed class AchievementTests : IAsyncDisposable
         var moneyBefore = Money;
         Take();
         Assert.Equal(moneyBefore, Money);
-        server.Loop.Ask(() =>
-        {
-            for (var i = 0; i < 500; i++)
-                server.Events.Tell(Anna, GameEvent.Built, 1);
-        });
+        FinishBuildings(500);
         for (var stage = 1; stage <= Stages; stage++)
         {
             Assert.Equal((stage, Done), State);
@@ -59,19 +55,22 @@ public sealed class AchievementTests : IAsyncDisposable
         server.Loop.Ask(() =>
         {
             Anna.Role.Totals.Clear();
-            Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress = 8;
-            server.Events.Tell(Anna, GameEvent.Built, 1);
-            Assert.Equal((1, Doing), State());
-            server.Events.Tell(Anna, GameEvent.Built, 1);
-            Assert.Equal((1, Done), State());
+            return Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works)!.Progress = 8;
         });
-
-        (int, int) State() =>
-            Anna.Role.Achievements.Find(achievement => achievement.AchievementId == Works) is { } row
-                ? (row.Stage, (int)row.State)
-                : default;
+        FinishBuildings(1);
+        Assert.Equal((1, Doing), State);
+        FinishBuildings(1);
+        Assert.Equal((1, Done), State);
     }
 
+    void FinishBuildings(int count) =>
+        server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < count; i++)
+                server.Events.Tell(Anna, GameEvent.Built, 1);
+        });
+
+    /// <summary>Asks for the reward of the current stage.</summary>
     void Take() => client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, Works);
 
     public async ValueTask DisposeAsync()

@@ -32,7 +32,7 @@ public class BuffTests
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
 
     [Fact]
-    public async Task A_buff_works_until_its_time_is_over_and_the_player_hears_so()
+    public async Task A_players_buff_works_everywhere_until_its_time_is_over()
     {
         await using var server = new LocalServer(
             new()
@@ -48,50 +48,56 @@ public class BuffTests
         Ask(client, me.Uid, OnPlayer, Effects);
         Assert.Equal([3], client.Answer<BuffList>(Query).Effects);
 
-        // The player's buff also works in the city.
-        Ask(client, client.City, OnCity, Buffs);
-        AssertListed(client, Query, client.City, "3");
-
-        // The player's buff also works in an outpost, where nobody lives yet.
+        // It also works in the player's city, and in an outpost, where nobody lives yet.
         var outpost = server.Loop.Ask(() =>
         {
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);
             return me.Role.ExtraCities.Single().CityUid;
         });
-        Ask(client, outpost, OnCity, Buffs);
-        AssertListed(client, Query, outpost, "3");
+        foreach (var city in new string[] { client.City, outpost })
+        {
+            Ask(client, city, OnCity, Buffs);
+            AssertListed(client, Query, city, "3");
+        }
 
         server.Clock.Advance(59);
         Ask(client, me.Uid, OnPlayer, Buffs);
         AssertListed(client, Query, me.Uid, "3");
         server.Clock.Advance(1);
         AssertListed(client, Update, me.Uid);
+    }
 
-        // A city's protection also protects the heroes who live there, from their arrival until they leave.
-        Assert.Equal(
-            (true, false, true),
-            server.Loop.Ask(() =>
-            {
-                const string shelter = "8";
-                var army = Armies.Led(me).Single();
-                server.Rules.GiveBuff(me, client.City, shelter, 60);
-                var before = IsSafer();
-                Forts.MoveIn(me, army, server.World.Add<Fort>(static fort => fort.Name = "Rest"));
-                var away = IsSafer();
-                Forts.MoveOut(me, army);
-                return (before, away, IsSafer());
+    [Fact]
+    public async Task A_citys_protection_also_protects_the_heroes_while_they_live_there()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var client = TestClient.Settled(server);
+        server.Loop.Ask(() =>
+        {
+            const string shelter = "8";
+            var me = server.Player("Anna");
+            var army = Armies.Led(me).Single();
+            server.Rules.GiveBuff(me, client.City, shelter, 60);
+            Assert.True(IsSafer());
+            Forts.MoveIn(me, army, server.World.Add<Fort>(static fort => fort.Name = "Rest"));
+            Assert.False(IsSafer());
+            Forts.MoveOut(me, army);
+            Assert.True(IsSafer());
 
-                bool IsSafer() => Armies.HeroesOf(me, army).First().DefMul > 0;
-            })
-        );
-        server.Clock.Advance(60);
+            bool IsSafer() => Armies.HeroesOf(me, army).First().DefMul > 0;
+        });
+    }
 
-        // As part of a reward, a buff lasts for hours.
+    [Fact]
+    public async Task A_buff_from_a_reward_lasts_for_hours()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var client = TestClient.Settled(server);
         var end = server.Loop.Ask(() =>
         {
-            Rewards.Give(me, [Rewards.One("3", 2)]);
-            return me.Role.Buffs.Single().EndTime;
+            Rewards.Give(server.Player("Anna"), [Rewards.One("3", 2)]);
+            return server.Player("Anna").Role.Buffs.Single().EndTime;
         });
-        Assert.Equal(server.Clock.Now + 7200, end);
+        Assert.Equal(server.Clock.Now + 2 * 3600, end);
     }
 }

@@ -31,9 +31,7 @@ public sealed class BuildingTests
     static City City(LocalServer server) => server.Player("Anna").Own<City>().Single();
 
     static long Stock(LocalServer server, int kind) =>
-        server.Loop.Ask(() =>
-            server.Player("Anna").Role.Resources.Find(resource => resource.ResourceType == kind)!.Amount
-        );
+        server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), kind));
 
     [Fact]
     public async Task Two_crews_raise_buildings_and_a_third_work_waits()
@@ -88,23 +86,13 @@ public sealed class BuildingTests
         using var client = TestClient.Settled(server);
         var city = client.City;
         var cropBefore = Stock(server, 1);
-        client.Ask(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city));
-        var paid = cropBefore - StockWhen(stock => stock != cropBefore);
-        client.Ask(BuildOperteType.Cancel, TestOrders.Building(Infantry, InfantryPlot, city));
-        Assert.Equal(cropBefore - paid + paid / 2, StockWhen(stock => stock != cropBefore - paid));
+        Assert.Null(client.Refusal(BuildOperteType.Build, TestOrders.Building(Infantry, InfantryPlot, city)));
+        var paid = cropBefore - Stock(server, 1);
+        Assert.True(paid > 0);
+        Assert.Null(client.Refusal(BuildOperteType.Cancel, TestOrders.Building(Infantry, InfantryPlot, city)));
+        Assert.Equal(cropBefore - paid + paid / 2, Stock(server, 1));
         Assert.Equal((-1, false), At(server, InfantryPlot));
         Assert.Equal(0, Crews(server));
-
-        long StockWhen(Func<long, bool> changed)
-        {
-            for (
-                var patience = System.Diagnostics.Stopwatch.StartNew();
-                !changed(Stock(server, 1)) && patience.Elapsed.TotalSeconds < 60;
-
-            )
-                Thread.Yield();
-            return Stock(server, 1);
-        }
     }
 
     [Fact]
@@ -137,30 +125,26 @@ public sealed class BuildingTests
         Assert.Null(Collect(free));
         Assert.Equal("UITaxation004", Collect(free));
         Assert.Null(Collect(paid));
-        Assert.Equal((2, 180L), (Taken(), Money(2)));
+        Assert.Equal((2, 180L), (Taken(), server.Money("Anna", Purse.Silver)));
         for (var i = 2; i < most; i++)
         {
             server.Clock.Advance(pause);
             Assert.Null(Collect(free));
         }
         Assert.Equal("UITaxation015", Collect(paid));
-        Assert.Equal((most, 180L), (Taken(), Money(2)));
+        Assert.Equal((most, 180L), (Taken(), server.Money("Anna", Purse.Silver)));
         server.Clock.Advance(24 * pause);
         Assert.Equal(0, Taken());
 
         string? Collect(int how) => client.Refusal(TaxationOrders.C2S_SUB_MSG_TAXATION, how);
         int Taken() => server.Loop.Ask(() => server.Player("Anna").Role.TaxCollections.Count);
-        long Money(int kind) =>
-            server.Loop.Ask(() =>
-                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == kind)!.Value
-            );
     }
 
     /// <summary>
     /// No building in the open region of a city may need something that the city can't produce itself.
     /// </summary>
     [Fact]
-    public async Task A_city_grows_to_its_top_on_its_own_income()
+    public async Task The_open_region_grows_to_level_ten_on_its_own_income()
     {
         const int open = 1;
         const int top = 10;

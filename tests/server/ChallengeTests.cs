@@ -7,77 +7,68 @@ public sealed class ChallengeTests
     const ChallengeType Formations = ChallengeType.CHALLENGE_FORMATION_NEW;
     const ChallengeType HeroChallenge = ChallengeType.CHALLENGE_GENERAL;
 
-    static SendToChallenge OrderTo(ChallengeType challenge, string army, string city) =>
-        new()
-        {
-            Challenge = challenge,
-            Army = army,
-            City = city,
-        };
+    /// <summary>The strength with which an army beats any guard, no matter which soldiers defend that day.</summary>
+    const float Strong = 3000;
 
-    static Challenge State(LocalServer server) => server.Player("Anna").Role.FormationChallenges.Single();
+    /// <summary>Sends an army to a challenge. Returns the text key of a refusal, or null.</summary>
+    static string? Send(TestClient client, string army, ChallengeType challenge) =>
+        client.Refusal(
+            CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+            new SendToChallenge
+            {
+                Challenge = challenge,
+                Army = army,
+                City = client.City,
+            }
+        );
+
+    /// <summary>Waits until an army has fought and come home.</summary>
+    static void AwaitReturn(LocalServer server)
+    {
+        for (var way = 0; way < 2; way++)
+            server.Clock.Advance(6);
+    }
 
     [Fact]
     public async Task An_army_beats_what_it_can_comes_home_whole_and_is_rewarded()
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() =>
-        {
-            // Make the army strong enough to beat even the last camp, no matter which soldiers defend it that day.
-            server.Player("Anna").Role.MainCityLevel = 2;
-            foreach (var hero in server.Player("Anna").Own<Hero>())
-            {
-                hero.Atk = 3000f;
-                hero.Def = 3000f;
-                hero.SoldierCount = 90;
-            }
-            Armies.UpdateTotals(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single());
-            return Armies.Led(server.Player("Anna")).Single().Uid;
-        });
-        var order = OrderTo(Formations, army, client.City);
-        var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
-        Assert.Equal("UIChallenge003", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
+        var army = server.Arm("Anna", 90, strength: Strong);
+        var copper = server.Money("Anna", Purse.Copper);
+        Assert.Null(Send(client, army, Formations));
+        Assert.Equal("UIChallenge003", Send(client, army, Formations));
         Assert.Equal("UIArmyInBusy", client.Refusal(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, army));
-        for (var i = 0; i < 2; i++)
-            server.Clock.Advance(6);
+        AwaitReturn(server);
+        Assert.Equal(copper + 300 + 600 + 900 + 1500, server.Money("Anna", Purse.Copper));
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            var state = State(server);
+            var state = State();
             Assert.Equal((0, 1, 0, true), ((int)state.State, state.Count, state.Armies, state.Cleared));
             Assert.Equal((270, 0), (Armies.Of(anna, army)!.TotalCount, (int)Armies.Of(anna, army)!.MoveStatus));
-            Assert.Equal(copper + 300 + 600 + 900 + 1500, Purse.Money(anna, Purse.Copper).Value);
             Assert.Equal(6, anna.Role.Reports.Count);
             Assert.Single(anna.Role.Reports.Select(static report => report.FlowId).Distinct());
         });
-        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        Assert.Equal("UIChallenge002", Send(client, army, Formations));
+
+        // The next day brings more armies, and a mark invites the player.
         Assert.False(Invites());
         server.Clock.Advance(86_400);
         Assert.True(Invites());
-        Assert.Equal(
-            (2, 8, 0),
-            server.Loop.Ask(() => (State(server).Difficulty, State(server).Armies, State(server).Count))
-        );
+        Assert.Equal((2, 8, 0), server.Loop.Ask(() => (State().Difficulty, State().Armies, State().Count)));
 
-        // The next difficulty has more soldiers. After a defeat, the report tells how many of them there were.
-        server.Loop.Ask(() =>
-        {
-            foreach (var hero in server.Player("Anna").Own<Hero>())
-            {
-                hero.Atk = 1f;
-                hero.Def = 1f;
-                hero.SoldierCount = 1;
-            }
-        });
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        // After a defeat, the report tells how many soldiers the enemy had.
+        server.Arm("Anna", 1, strength: 1);
+        Assert.Null(Send(client, army, Formations));
         server.Clock.Advance(6);
         const int living = 19;
         const int soldiers = 20;
         var lost = server.Loop.Ask(() => server.Player("Anna").Role.Reports[^1].ReportText).Split('|');
         Assert.Equal(lost[soldiers], lost[living]);
 
+        Challenge State() => server.Player("Anna").Role.FormationChallenges.Single();
         bool Invites() => server.Loop.Ask(() => (server.Player("Anna").Role.ChallengeFlag >> (int)Formations & 1) == 1);
     }
 
@@ -86,45 +77,30 @@ public sealed class ChallengeTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var army = server.Loop.Ask(() =>
-        {
-            server.Player("Anna").Role.MainCityLevel = 2;
-            foreach (var hero in server.Player("Anna").Own<Hero>())
-            {
-                hero.Atk = 3000f;
-                hero.Def = 3000f;
-                hero.SoldierCount = 90;
-            }
-            return Armies.Led(server.Player("Anna")).Single().Uid;
-        });
-        var order = OrderTo(HeroChallenge, army, client.City);
+        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = 2);
+        var army = server.Arm("Anna", 90, strength: Strong);
         for (var stage = 1; stage <= 5; stage++)
         {
-            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
-            for (var i = 0; i < 2; i++)
-                server.Clock.Advance(6);
+            Assert.Null(Send(client, army, HeroChallenge));
+            AwaitReturn(server);
         }
-        Assert.Equal("UIChallenge001", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        Assert.Equal("UIChallenge001", Send(client, army, HeroChallenge));
+        Assert.Equal(
+            (5, 6),
+            server.Loop.Ask(() => (server.Player("Anna").Role.GernalChallengLevel, State().CurrentIndex))
+        );
+
+        // With the castle at its highest level and the challenge at its last stage, the player must still be able to
+        // fight.
         server.Loop.Ask(() =>
         {
-            Assert.Equal(
-                (5, 6),
-                (
-                    server.Player("Anna").Role.GernalChallengLevel,
-                    server
-                        .Player("Anna")
-                        .Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!
-                        .CurrentIndex
-                )
-            );
-            // With the castle at its highest level and the challenge at its last stage, the player must still be able
-            // to fight.
             server.Player("Anna").Role.MainCityLevel = 10;
-            server.Player("Anna").Role.Challenges.Find(challenge => challenge.Type == HeroChallenge)!.CurrentIndex =
-                GameTables.Get("GeneralChallenge").Rows.Count;
+            State().CurrentIndex = GameTables.Get("GeneralChallenge").Rows.Count;
         });
         server.Clock.Advance(86_400);
-        Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, order));
+        Assert.Null(Send(client, army, HeroChallenge));
+
+        Challenge State() => server.Player("Anna").Role.Challenges.Find(other => other.Type == HeroChallenge)!;
     }
 
     [Theory]
@@ -170,50 +146,29 @@ public sealed class ChallengeTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        Player Bert() => server.Player("Bert");
-        Player Carl() => server.Player("Carl");
-        Challenge Of(Player player) =>
-            player.Role.RankingChallenges.Find(challenge => challenge.Type == ChallengeType.CHALLENGE_FORMATION_RANK)!;
-        var army = server.Loop.Ask(() =>
+        const ChallengeType ranking = ChallengeType.CHALLENGE_FORMATION_RANK;
+        server.Loop.Ask(() =>
         {
-            foreach (var player in new Player[] { server.Player("Anna"), Bert(), Carl() })
+            foreach (var player in server.World.Players)
             {
                 player.Role.MainCityLevel = 6;
                 server.Events.Tell(player, GameEvent.Built, 1, 6);
             }
-            foreach (var hero in Bert().Own<Hero>())
-            {
-                hero.Atk = 30000f;
-                hero.Def = 30000f;
-                hero.SoldierCount = 90;
-            }
-            return Armies.Led(Bert()).Single().Uid;
         });
-        for (var i = 0; i < 4; i++)
+        // Bert beats four armies. The fifth one can't be attacked with riders.
+        var army = server.Arm("Bert", 90, strength: 10 * Strong);
+        for (var won = 0; won < 4; won++)
         {
-            Assert.Null(
-                bert.Refusal(
-                    CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-                    OrderTo(ChallengeType.CHALLENGE_FORMATION_RANK, army, bert.City)
-                )
-            );
-            for (var way = 0; way < 2; way++)
-                server.Clock.Advance(6);
+            Assert.Null(Send(bert, army, ranking));
+            AwaitReturn(server);
         }
-        // Riders are forbidden against the fifth army.
-        Assert.Equal(
-            "Challenge_ForbiddenSoldiers",
-            bert.Refusal(
-                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-                OrderTo(ChallengeType.CHALLENGE_FORMATION_RANK, army, bert.City)
-            )
-        );
+        Assert.Equal("Challenge_ForbiddenSoldiers", Send(bert, army, ranking));
         Assert.Equal((4, 16), server.Loop.Ask(() => (Bert().Role.RankChallengeVecNum, Of(Bert()).Armies)));
-        // Carl beat as many armies. He comes first in the list because of his higher level.
-        server.Loop.Ask(() => (Carl().Role.RankChallengeVecNum, Carl().Role.Level) = (4, Bert().Role.Level + 1));
-        // Carl's castle has reached the highest level, and heroes go on growing in later eras.
         server.Loop.Ask(() =>
         {
+            // Carl beat as many armies. He comes first in the list because of his higher level.
+            (Carl().Role.RankChallengeVecNum, Carl().Role.Level) = (4, Bert().Role.Level + 1);
+            // Carl's castle has reached the highest level, and heroes go on growing in later eras.
             Carl().Role.MainCityLevel = 10;
             server.World.Only<Calendar>().Era = 5;
         });
@@ -237,6 +192,11 @@ public sealed class ChallengeTests
                 mail.Content.Contains("RankChallenge")
             );
         });
+
+        Player Bert() => server.Player("Bert");
+        Player Carl() => server.Player("Carl");
+        Challenge Of(Player player) =>
+            player.Role.RankingChallenges.Find(static challenge => challenge.Type == ranking)!;
     }
 
     /// <summary>
@@ -254,46 +214,28 @@ public sealed class ChallengeTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        string Army(int level) =>
-            server.Loop.Ask(() =>
-            {
-                server.Player("Anna").Role.MainCityLevel = level;
-                foreach (var hero in server.Player("Anna").Own<Hero>())
-                {
-                    hero.Atk = 3000f;
-                    hero.Def = 3000f;
-                    hero.SoldierCount = 90;
-                }
-                return Armies.Led(server.Player("Anna")).Single().Uid;
-            });
+        var army = server.Arm("Anna", 90, strength: Strong);
+        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle - 1);
+        Assert.StartsWith("Challenge_Castle", Send(client, army, challenge));
+        server.Loop.Ask(() => server.Player("Anna").Role.MainCityLevel = castle);
+        Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
+        Assert.Null(Send(client, army, challenge));
+        AwaitReturn(server);
+        Assert.Equal((2, 1, 0), State());
+        var copperBefore = server.Money("Anna", Purse.Copper);
+        for (var left = tries - 1; left > 0; left--)
+            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
+        Assert.True(server.Money("Anna", Purse.Copper) > copperBefore);
+        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
+        Assert.Equal((2, tries, 0), State());
+        server.Clock.Advance(86_400);
+        Assert.Equal((2, 0, 0), State());
+
         (int Stage, int Tries, int Home) State() =>
             server.Loop.Ask(() =>
                 server.Player("Anna").Role.Challenges.Find(other => other.Type == challenge) is var row
                     ? (row!.CurrentIndex, row.Count, (int)row.State)
                     : default
             );
-        Assert.StartsWith(
-            "Challenge_Castle",
-            client.Refusal(
-                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
-                OrderTo(challenge, Army(castle - 1), client.City)
-            )
-        );
-        Army(castle);
-        Assert.Equal("Challenge_NoWin", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.Null(
-            client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, OrderTo(challenge, Army(castle), client.City))
-        );
-        for (var i = 0; i < 2; i++)
-            server.Clock.Advance(6);
-        Assert.Equal((2, 1, 0), State());
-        var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
-        for (var left = tries - 1; left > 0; left--)
-            Assert.Null(client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.True(server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value) > copper);
-        Assert.Equal("UIChallenge002", client.Refusal(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (int)challenge));
-        Assert.Equal((2, tries, 0), State());
-        server.Clock.Advance(86_400);
-        Assert.Equal((2, 0, 0), State());
     }
 }

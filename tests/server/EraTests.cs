@@ -15,13 +15,13 @@ public sealed class EraTests
         Assert.Equal((1, 30), server.Loop.Ask(() => (Eras.Now(server.World), Eras.LevelLimit(server.World))));
         Assert.Equal(1, client.Answer<EraStatus>(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA).Era);
 
-        var silver = Silver();
+        var silver = server.Money("Anna", Purse.Silver);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 2);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         client.Ask(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal([1], client.Answer(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD));
         client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
-        Assert.Equal(silver + 200, Silver());
+        Assert.Equal(silver + 200, server.Money("Anna", Purse.Silver));
 
         // Players who are in the game when the ruins open get their first task immediately.
         Assert.False(HasRuinsTask());
@@ -30,7 +30,6 @@ public sealed class EraTests
 
         bool HasRuinsTask() =>
             server.Loop.Ask(() => server.Player("Anna").Role.Tasks.Exists(task => task.TaskId == 6001));
-        long Silver() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), 2).Value);
     }
 
     [Fact]

@@ -6,93 +6,88 @@ using Server.World;
 /// </summary>
 public sealed class GrowthTests
 {
-    const int Free = 2;
     const int PatienceDays = 20;
     const int GuardsFallAtCastle = 5;
+    const int Crews = 2;
     const int Hour = 3600;
+    const int Day = 86_400;
+
+    /// <param name="WorkEnds">The time at which the building is finished, or 0 if nobody works on it.</param>
+    readonly record struct Standing(BuildType Type, int Level, long WorkEnds);
+
+    readonly record struct Work(int Plot, BuildType Type, int Level);
 
     [Fact]
     public async Task A_city_grows_to_the_top_on_its_own_income()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var uid = client.City;
-        var begun = server.Clock.Now;
-        var plots = CityLand.Plots().Where(plot => plot["BuildTypeList"] != "").ToList();
-        var lastProgress = begun;
+        var lastProgress = server.Clock.Now;
         while (true)
         {
-            var (standing, nextEnd) = server.Loop.Ask(() =>
-            {
-                var city = server.Player("Anna").Own<City>().Single();
-                // A player with a castle of this level has an army that can free the other regions.
-                if (
-                    city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)!.Level
-                    >= GuardsFallAtCastle
-                )
-                    foreach (var region in city.Regions)
-                        if (region.RegionState != (RegionState)Free)
-                            region.RegionState = (RegionState)Free;
-                var rows = city.Buildings;
-                return (
-                    rows.ToDictionary(
-                        building => building.ChunkId,
-                        building =>
-                            (Type: (int)building.BuildingType, Level: building.Level, Works: building.EndTime > 0)
-                    ),
-                    rows.Select(building => building.EndTime).Where(end => end > 0).DefaultIfEmpty().Min()
-                );
-            });
-            var open = plots
-                .Select(plot => (Id: plot.Int("ChunkID"), Next: Next(plot)))
-                .Where(work => work.Next.Type > 0)
-                .OrderBy(work => work.Next.Level)
-                .ToList();
-            if (open.Count == 0 && nextEnd == 0)
+            server.Loop.Ask(() => FreeRegions(server.Player("Anna").Own<City>().Single()));
+            var buildings = server.Loop.Ask(() => BuildingsOf(server.Player("Anna").Own<City>().Single()));
+            var works = CityLand.Plots().Select(plot => NextOn(plot, buildings)).OfType<Work>().ToList();
+            var ends = buildings.Values.Select(static building => building.WorkEnds).Where(static end => end > 0);
+            var nextEnd = ends.DefaultIfEmpty().Min();
+            if (works.Count == 0 && nextEnd == 0)
                 break;
-            var started = standing.Values.Count(building => building.Works);
-            foreach (var (id, (type, _)) in open)
+            var busyCrews = ends.Count();
+            foreach (var work in works.OrderBy(static work => work.Level))
             {
-                if (started == 2)
+                if (busyCrews == Crews)
                     break;
-                if (client.Refusal(BuildOperteType.Build, TestOrders.Building(type, id, uid)) != null)
+                var order = TestOrders.Building((int)work.Type, work.Plot, client.City);
+                if (client.Refusal(BuildOperteType.Build, order) is not null)
                     continue;
-                started++;
+                busyCrews++;
                 lastProgress = server.Clock.Now;
             }
             Assert.True(
-                server.Clock.Now - lastProgress < PatienceDays * 86400,
-                "Nothing can be raised any more: "
-                    + string.Join(", ", open.Select(work => $"type {work.Next.Type} to level {work.Next.Level}"))
+                server.Clock.Now - lastProgress < PatienceDays * Day,
+                "Nothing can be raised any more: " + string.Join(", ", works)
             );
-            server.Clock.Advance(
-                started > 0 && nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour
-            );
-
-            // Returns the building that already stands on the plot, one level higher, or the first kind that can still
-            // be built there.
-            (int Type, int Level) Next(PlainRow plot)
-            {
-                if (standing.TryGetValue(plot.Int("ChunkID"), out var there))
-                    return !there.Works && Exists(there.Type, there.Level + 1)
-                        ? (there.Type, there.Level + 1)
-                        : default;
-                var type = plot.List("BuildTypeList")
-                    .Select(int.Parse)
-                    .FirstOrDefault(type =>
-                        standing.Values.Count(other => other.Type == type)
-                        < GameTables.Get<InnerCityBuildConfig>().Find("BuildType", type)!.MaxNum
-                    );
-                return (type, 1);
-            }
+            server.Clock.Advance(nextEnd > server.Clock.Now ? Math.Min(Hour, nextEnd - server.Clock.Now) : Hour);
         }
-        var days = (server.Clock.Now - begun) / 86400.0;
         // The land outside of the city isn't part of this test. It would bring the same amount again.
-        Assert.InRange(days, 30, 160);
+        Assert.InRange((server.Clock.Now - TestClock.Start) / (double)Day, 30, 160);
     }
 
-    static bool Exists(int type, int level) =>
-        GameTables
-            .Get<InnerCityLevelupConfig>()
-            .Rows.Any(row => row.BuildType == (BuildType)type && row.Level == level);
+    /// <summary>Frees the other regions of a city, once a player with its castle has an army that can do it.</summary>
+    static void FreeRegions(City city)
+    {
+        var castle = city.Buildings.Find(building => building.BuildingType == BuildType.BUILD_TYPE_CASTLE)!;
+        if (castle.Level >= GuardsFallAtCastle)
+            foreach (var region in city.Regions)
+                region.RegionState = RegionState.UNLOCKED;
+    }
+
+    /// <summary>Returns the buildings of a city by their plots.</summary>
+    static Dictionary<int, Standing> BuildingsOf(City city) =>
+        city.Buildings.ToDictionary(
+            static building => building.ChunkId,
+            static building => new Standing(building.BuildingType, building.Level, building.EndTime)
+        );
+
+    /// <summary>
+    /// Returns the next level of the building on a plot, or the first kind of building that can still be built there.
+    /// Returns null if there is nothing to do.
+    /// </summary>
+    static Work? NextOn(InnerCityChunkConfig plot, Dictionary<int, Standing> buildings)
+    {
+        if (buildings.TryGetValue(plot.ChunkID, out var there))
+            return there.WorkEnds == 0 && Exists(there.Type, there.Level + 1)
+                ? new(plot.ChunkID, there.Type, there.Level + 1)
+                : null;
+        var type = plot
+            .BuildTypeList.Select(static type => (BuildType)int.Parse(type))
+            .FirstOrDefault(type =>
+                buildings.Values.Count(other => other.Type == type)
+                < GameTables.Get<InnerCityBuildConfig>().Find("BuildType", (int)type)!.MaxNum
+            );
+        return type == BuildType.BUILD_TYPE_BASE ? null : new(plot.ChunkID, type, 1);
+    }
+
+    static bool Exists(BuildType type, int level) =>
+        GameTables.Get<InnerCityLevelupConfig>().Rows.Any(row => row.BuildType == type && row.Level == level);
 }

@@ -1,43 +1,67 @@
 using Server.Features;
+using Server.World;
 
 /// <summary>Tests that players can only use the portraits and frames that they have.</summary>
-public sealed class PortraitTests
+public sealed class PortraitTests : IAsyncDisposable
 {
-    const int SilverFrame = 3;
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
+    readonly TestClient client;
+
+    public PortraitTests() => client = TestClient.Settled(server);
+
+    Player Anna => server.Player("Anna");
+
+    /// <summary>Asks for another portrait, and returns whether the player got it.</summary>
+    static bool Chooses(TestClient client, int portrait)
+    {
+        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait);
+        return (int)client.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO).Single() == 1;
+    }
 
     [Fact]
-    public async Task A_hero_s_portrait_comes_with_the_hero_and_a_frame_costs_money()
+    public void A_portrait_comes_with_its_hero_and_stays_when_the_hero_leaves()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        var anna = server.Loop.Ask(() => server.Player("Anna"));
-        (int Photo, int Frame) Looks() => server.Loop.Ask(() => (anna.Role.PhotoID, anna.Role.HeadFrameID));
-
+        const int portraitOfHero = 7;
+        const string hero = "Hero4001";
         // New players begin with number 1, which belongs to no portrait.
-        Assert.Equal(1, Looks().Photo);
-        // Portrait 7 is that of Hero4001.
-        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
-        Assert.Equal([0], client.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO));
-        server.Loop.Ask(() => Heroes.Recruit(anna, "Hero4001"));
-        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 7);
-        Assert.Equal([1], client.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO));
-        Assert.Equal(7, Looks().Photo);
-        // The portrait can still be used when its hero has left.
-        server.Loop.Ask(() => Heroes.Dismiss(anna, Heroes.FindHeroOf(anna, "Hero4001")!));
-        Takes(client, 1, 7);
+        Assert.Equal(1, Portrait());
+        Assert.False(Chooses(client, portraitOfHero));
+        server.Loop.Ask(() => Heroes.Recruit(Anna, hero));
+        Assert.True(Chooses(client, portraitOfHero));
+        Assert.Equal(portraitOfHero, Portrait());
 
-        // Frame 5 costs more silver than a new player has, frame 3 does not.
-        client.Ask(HeadFrameMsgEnum.Buy, 5);
-        client.NextRefusal();
-        foreach (var frame in new int[] { 5, SilverFrame })
-        foreach (var what in new HeadFrameMsgEnum[] { HeadFrameMsgEnum.Buy, HeadFrameMsgEnum.Use })
-            client.Ask(what, frame);
-        client.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, 1);
-        client.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO);
-        Assert.Equal((1, SilverFrame), Looks());
-        // Another frame comes from an item, which can only be used once.
-        const int won = 6;
-        server.Loop.Ask(() => Bag.Add(anna, "HeadFrame_7", 2));
+        server.Loop.Ask(() => Heroes.Dismiss(Anna, Heroes.FindHeroOf(Anna, hero)!));
+        Assert.True(Chooses(client, 1));
+        Assert.True(Chooses(client, portraitOfHero));
+
+        int Portrait() => server.Loop.Ask(() => Anna.Role.PhotoID);
+    }
+
+    [Fact]
+    public void A_player_who_uses_a_portrait_at_a_login_can_keep_it_even_without_its_hero()
+    {
+        const int neverHad = 12;
+        server.Loop.Ask(() => Anna.Role.PhotoID = neverHad);
+        using var back = TestClient.Back(server);
+        Assert.True(Chooses(back, 1));
+        Assert.True(Chooses(back, neverHad));
+    }
+
+    [Fact]
+    public void Frames_are_bought_for_silver_or_come_from_an_item()
+    {
+        const int expensive = 5;
+        const int ofSilver = 3;
+        const int ofItem = 6;
+        Assert.NotNull(client.Refusal(HeadFrameMsgEnum.Buy, expensive));
+        client.Refusal(HeadFrameMsgEnum.Use, expensive);
+        Assert.NotEqual(expensive, Frame());
+        Assert.Null(client.Refusal(HeadFrameMsgEnum.Buy, ofSilver));
+        Assert.Null(client.Refusal(HeadFrameMsgEnum.Use, ofSilver));
+        Assert.Equal(ofSilver, Frame());
+
+        // A second item of the same kind is kept, because it would bring nothing new.
+        server.Loop.Ask(() => Bag.Add(Anna, "HeadFrame_7", 2));
         for (var i = 0; i < 2; i++)
             client.Refusal(
                 CS_ITEM.CS_SUB_MSG_USE_ITEM,
@@ -48,22 +72,17 @@ public sealed class PortraitTests
                     Choice = "",
                 }
             );
-        client.Refusal(HeadFrameMsgEnum.Use, won);
-        Assert.Equal((won, 1), (Looks().Frame, server.Loop.Ask(() => Bag.Count(anna, "HeadFrame_7"))));
-        Assert.Equal(140, server.Loop.Ask(() => Purse.Money(anna, Purse.Silver).Value));
+        client.Refusal(HeadFrameMsgEnum.Use, ofItem);
+        Assert.Equal((ofItem, 1), (Frame(), server.Loop.Ask(() => Bag.Count(Anna, "HeadFrame_7"))));
+        // Only the frame for silver was paid for.
+        Assert.Equal(140, server.Money("Anna", Purse.Silver));
 
-        // A player can keep the portrait that they already use at a login, even if they never had its hero.
-        server.Loop.Ask(() => anna.Role.PhotoID = 12);
-        using var back = TestClient.Back(server);
-        Takes(back, 1, 12);
+        int Frame() => server.Loop.Ask(() => Anna.Role.HeadFrameID);
+    }
 
-        static void Takes(TestClient who, params int[] portraits)
-        {
-            foreach (var portrait in portraits)
-            {
-                who.Ask(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, portrait);
-                Assert.Equal([1], who.Answer(PortraitAnswers.SC_SUB_MSG_PLAYER_SET_PHOTO));
-            }
-        }
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
     }
 }

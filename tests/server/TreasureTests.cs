@@ -7,9 +7,28 @@ using TestKit;
 /// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>
 public sealed class TreasureTests
 {
-    const int Fight = 0;
+    const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int Chest = 139;
+
+    /// <summary>The level of great treasures, which several players can share.</summary>
     const int Great = 0;
+
+    /// <summary>Adds one of Anna's treasures. Without a place, it isn't on the map yet.</summary>
+    static Treasure AddTreasure(LocalServer server, int kind, int level, int x = 0, int y = 0) =>
+        server.Loop.Ask(() =>
+            Frontier.Add(
+                server.World,
+                static piece => piece.Treasures,
+                new()
+                {
+                    X = x,
+                    Y = y,
+                    Kind = kind,
+                    Level = level,
+                    Near = server.Player("Anna").Uid,
+                }
+            )
+        );
 
     [Theory]
     [InlineData(Chest, 1, 1)]
@@ -22,53 +41,31 @@ public sealed class TreasureTests
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
-        var x = 0;
-        var y = 0;
-        var copper = 0L;
-        var army = server.Loop.Ask(() =>
-        {
-            var anna = server.Player("Anna");
-            copper = Purse.Money(anna, Purse.Copper).Value;
-            var city = anna.Role.Cities[0];
-            x = city.X + 4;
-            y = city.Y;
-            Frontier.Add(
-                server.World,
-                static piece => piece.Treasures,
-                new()
-                {
-                    X = x,
-                    Y = y,
-                    Kind = kind,
-                    Level = level,
-                    Near = anna.Uid,
-                }
-            );
-            var own = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, own))
-                hero.SoldierCount = 3000;
-            Armies.UpdateTotals(anna, own);
-            return own.Uid;
-        });
-        Assert.Null(client.March(army, Fight, x, y));
+        var (x, y) = server.HomeOf("Anna");
+        x += 4;
+        AddTreasure(server, kind, level, x, y);
+        var copperBefore = server.Money("Anna", Purse.Copper);
+        Assert.Null(client.March(server.Arm("Anna", 3000), Fight, x, y));
         server.Clock.Advance(600);
         server.Clock.Advance(10);
+
+        // Only treasures of level 1 hold twice as much, and only the first ones of each day.
+        var isDouble = level == 1;
+        Assert.InRange(server.Money("Anna", Purse.Copper) - copperBefore, isDouble ? 1600 : 12_000, int.MaxValue);
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            // Only treasures of level 1 hold twice as much, and only the first ones of each day.
-            Assert.InRange(Purse.Money(anna, Purse.Copper).Value - copper, level == 1 ? 1600 : 12_000, int.MaxValue);
             Assert.Contains(":Copper:", anna.Own<SavedBattle>().Single().Actions);
-            Assert.Equal(level == 1 ? 1 : 0, anna.Role.DoubleSilverCount);
-            Assert.Equal(level == 1 ? 1 : 0, anna.Role.DoubleExpCount);
+            Assert.Equal(isDouble ? (1, 1) : (0, 0), (anna.Role.DoubleSilverCount, anna.Role.DoubleExpCount));
             var treasure = server.World.Only<FrontierPiece>().Treasures.Single();
             Assert.Equal((anna.Uid + ",", shares > 1), (treasure.Taken, treasure.X == x));
             Assert.Equal(0, anna.Role.GridAmount);
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                hero.Stamina = 100f;
         });
         server.Clock.Advance(600);
-        Assert.Equal(shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand", client.March(army, Fight, x, y));
+        Assert.Equal(
+            shares > 1 ? "UI_BigTreasure_Had" : "March_NoLand",
+            client.March(server.Arm("Anna", 3000), Fight, x, y)
+        );
     }
 
     [Fact]
@@ -163,27 +160,12 @@ public sealed class TreasureTests
             }
         );
         using var client = TestClient.Settled(server);
-        var (army, x, y) = server.Loop.Ask(() =>
-        {
-            var own = Armies.Led(server.Player("Anna")).Single();
-            return (own.Uid, own.ReturnX + 4, own.ReturnZ);
-        });
-        var treasure = server.Loop.Ask(() =>
-            Frontier.Add(
-                server.World,
-                static piece => piece.Treasures,
-                new()
-                {
-                    X = x,
-                    Y = y,
-                    Kind = Chest,
-                    Level = 1,
-                }
-            )
-        );
+        var (x, y) = server.HomeOf("Anna");
+        x += 4;
+        var treasure = AddTreasure(server, Chest, 1, x, y);
         // The army is on an automatic march, which must end, too.
         server.Loop.Ask(() => server.Player("Anna").Role.AutoDefendEndDate = server.Clock.Now + 3600);
-        Assert.Null(client.March(army, MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
+        Assert.Null(client.March(server.ArmyOf("Anna"), MarchType.PURPOSE_TYPE_AUTO_EXPEDITION, x, y));
         server.Loop.Ask(() => treasure.X = (int)(treasure.Y = 0));
         server.PassTime(600);
         var news = client.ReadNews();
@@ -202,7 +184,7 @@ public sealed class TreasureTests
         const int most = 3;
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
-        var place = 0;
+        var (x, y) = server.HomeOf("Anna");
 
         Assert.Null(Take(spring));
         Assert.All(Each(static hero => hero.Stamina), static stamina => Assert.InRange(stamina, 99, 100));
@@ -239,33 +221,9 @@ public sealed class TreasureTests
 
         string? Take(int kind, int level = 1)
         {
-            var (army, x, y) = server.Loop.Ask(() =>
-            {
-                foreach (var hero in Army())
-                {
-                    hero.SoldierCount = 3000;
-                    hero.Stamina = 70f;
-                }
-                var own = Armies.Led(Anna()).Single();
-                Armies.UpdateTotals(Anna(), own);
-                var city = Anna().Role.Cities[0];
-                var x = city.X + 4;
-                var y = city.Y + place++;
-                Frontier.Add(
-                    server.World,
-                    static piece => piece.Treasures,
-                    new()
-                    {
-                        X = x,
-                        Y = y,
-                        Kind = kind,
-                        Level = level,
-                        Near = Anna().Uid,
-                    }
-                );
-                return (own.Uid, x, y);
-            });
-            var refusal = client.March(army, Fight, x, y);
+            y++; // each treasure has its own place
+            AddTreasure(server, kind, level, x + 4, y);
+            var refusal = client.March(server.Arm("Anna", 3000, stamina: 70), Fight, x + 4, y);
             // Let the army march there and come home.
             for (var i = 0; i < 60 && refusal is null; i++)
                 server.Clock.Advance(10);
@@ -328,21 +286,10 @@ public sealed class TreasureTests
         };
         await using var server = new LocalServer(new() { Places = fields, FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);
-        var treasure = server.Loop.Ask(() =>
-        {
-            var anna = server.Player("Anna");
-            Rewards.Give(anna, [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)]);
-            return Frontier.Add(
-                server.World,
-                static piece => piece.Treasures,
-                new()
-                {
-                    Kind = 1,
-                    Level = Great,
-                    Near = anna.Uid,
-                }
-            );
-        });
+        server.Loop.Ask(() =>
+            Rewards.Give(server.Player("Anna"), [Rewards.One("AllianceOrder", 1000), Rewards.One("Copper", 1_000_000)])
+        );
+        var treasure = AddTreasure(server, 1, Great);
         for (var i = 0; i < 10; i++)
         {
             server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
@@ -353,9 +300,8 @@ public sealed class TreasureTests
         server.Loop.Ask(() => treasure.Taken = server.Player("Anna").Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
         // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
-        var copper = server.Loop.Ask(() =>
+        server.Loop.Ask(() =>
         {
-            var anna = server.Player("Anna");
             foreach (
                 var count in new string[]
                 {
@@ -366,10 +312,10 @@ public sealed class TreasureTests
                     "fltPosX",
                 }
             )
-                anna.Role[count] = 9;
-            return Purse.Money(anna, Purse.Copper).Value;
+                server.Player("Anna").Role[count] = 9;
         });
+        var copperBefore = server.Money("Anna", Purse.Copper);
         Assert.Equal("UI_BigTreasureNoAvailable1", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH));
-        Assert.Equal(copper, server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value));
+        Assert.Equal(copperBefore, server.Money("Anna", Purse.Copper));
     }
 }

@@ -18,7 +18,7 @@ public sealed class VitalityTests : IAsyncDisposable
 
     Player Anna => server.Player("Anna");
     (int Value, int Boxes) State => server.Loop.Ask(() => (Anna.Role.VitalityValue, Anna.Role.VitalityRecv));
-    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
+    long Copper => server.Money("Anna", Purse.Copper);
 
     [Fact]
     public void Activity_points_open_each_box_once_and_are_reset_daily()
