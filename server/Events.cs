@@ -180,7 +180,7 @@ public enum GameEvent
     /// <summary>The player took part in a fight for a famous city.</summary>
     FamousCityFought,
 
-    /// <summary>The player fought against somebody of another alliance.</summary>
+    /// <summary>The player fought against a player of another alliance.</summary>
     AllianceFought,
 
     /// <summary>The player fought a duel with an ally.</summary>

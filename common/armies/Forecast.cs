@@ -46,7 +46,7 @@ public static class Forecast
 
     /// <summary>
     /// Returns how many soldiers are left after thirst, frost or a retreat took some percent. Losses are rounded down,
-    /// so a small group loses nobody.
+    /// so a small group loses no soldiers.
     /// </summary>
     public static int RemainingSoldiers(int soldiers, int lossPercent) =>
         soldiers - soldiers * lossPercent / (int)Percent;

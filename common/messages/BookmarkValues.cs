@@ -32,8 +32,8 @@ public sealed record UnwantedBookmark : IMessageValues
 public sealed record BookmarkHolders : IMessageValues
 {
     /// <summary>
-    /// The name of a player or an alliance for each bookmark, in the order of the player's list. Empty if nobody holds
-    /// the place.
+    /// The name of a player or an alliance for each bookmark, in the order of the player's list. Empty for places
+    /// without a holder.
     /// </summary>
     [Wide]
     [Uncounted]

@@ -92,7 +92,7 @@ public sealed class MapGrids
         TileAds mAds
     );
 
-    /// <summary>A field that somebody holds.</summary>
+    /// <summary>A field with a holder.</summary>
     /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1.</param>
     public readonly record struct Field(int Tile, int Holder);
 
@@ -108,7 +108,7 @@ public sealed class MapGrids
     /// A city, or another place that can be conquered like one, such as a wonder, a bridge or a port.
     /// </summary>
     /// <param name="Holder">The position of the holder, from 1: in <see cref="Alliances"/> for famous cities and
-    /// wonders, otherwise in <see cref="Players"/>. 0 for nobody.</param>
+    /// wonders, otherwise in <see cref="Players"/>. 0 without a holder.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
     /// <param name="WarEnds">The time at which the war for the city ends, in seconds since 1970; 0 without a
     /// war.</param>
@@ -132,7 +132,7 @@ public sealed class MapGrids
     );
 
     /// <summary>A building of a player or of robbers, or a trade house.</summary>
-    /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1; 0 for nobody.</param>
+    /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1; 0 without a holder.</param>
     /// <param name="Level">0 while the building is under construction.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
     public readonly record struct Estate(int Tile, int Holder, CityType Kind, int Level, int Health);

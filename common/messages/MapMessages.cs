@@ -320,7 +320,7 @@ public enum BuildingState
     /// <summary>The building is being built for the first time.</summary>
     Building,
 
-    /// <summary>The building is finished, and nobody works on it.</summary>
+    /// <summary>The building is finished, and not being upgraded.</summary>
     Normal,
     Upgrading,
 }

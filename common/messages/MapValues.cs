@@ -37,7 +37,7 @@ public sealed record NewCityPlace : IMessageValues
 /// </summary>
 public sealed record TileDetails : IMessageValues
 {
-    /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
+    /// <summary>The player who holds the tile. Empty if an alliance does, or if it has no holder.</summary>
     [Wide]
     public required string Holder { get; init; }
 
@@ -152,7 +152,7 @@ public sealed record TileHolder : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
+    /// <summary>The player who holds the tile. Empty if an alliance does, or if it has no holder.</summary>
     [Wide]
     public required string Player { get; init; }
 

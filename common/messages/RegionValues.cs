@@ -5,7 +5,7 @@ public sealed record AreaHolder : IMessageValues
 {
     public required int Area { get; init; }
 
-    /// <summary>The id of the player. Empty if nobody or an alliance holds the area.</summary>
+    /// <summary>The id of the player. Empty if an alliance holds the area, or if it has no holder.</summary>
     public required string Player { get; init; }
 
     /// <summary>The holder's alliance, or the alliance that holds the area itself. Empty for none.</summary>

@@ -30,7 +30,7 @@ public sealed record SmallTreasureFound : IMessageValues
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
-    // The uid and the card of the hero who learned something from the treasure. Both are empty if nobody did.
+    // The uid and the card of the hero who learned something from the treasure. Both are empty if no hero did.
     public required string Pupil { get; init; }
 
     public required string PupilCard { get; init; }

@@ -225,7 +225,9 @@ public sealed record AllianceBattleSide : IMessageValues
     /// <summary>The state of the march, the same for both sides.</summary>
     public required SubMarchState State { get; init; }
 
-    /// <summary>The player who attacks or defends, empty if the place belongs to an alliance or to nobody.</summary>
+    /// <summary>
+    /// The player who attacks or defends, empty if the place belongs to an alliance or has no holder.
+    /// </summary>
     [Wide]
     public required string Player { get; init; }
 

@@ -166,6 +166,6 @@ public static partial class PlayerNames
     const char FirstArabic = '\u0620';
     const char LastPersian = '\u06D5';
 
-    /// <summary>Returns whether it is one of the letters that Persian shares with Arabic, or has in addition.</summary>
+    /// <summary>Returns whether a letter is one that Persian shares with Arabic, or has in addition.</summary>
     static bool IsPersian(char letter) => letter is >= FirstArabic and <= LastPersian && char.IsLetter(letter);
 }

@@ -4,8 +4,8 @@ namespace Common;
 public static class RecordNameDefine
 {
     /// <summary>
-    /// The provinces whose famous city nobody holds, without those that the current era still opens to everybody.
-    ///</summary>
+    /// The provinces whose famous city has no holder, without those that the current era still opens to everybody.
+    /// </summary>
     public const string UNOCCUPY_FAMOUSCITY = "camp_neutral_region";
     public const string RECORDNAME_CITY = "city_rec";
     public const string RECORDNAME_MARCH = "march_rec";

@@ -29,8 +29,8 @@ public static class RuinsHours
     const int AnnouncedBefore = 600;
 
     /// <summary>
-    /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives
-    /// there.
+    /// Returns whether a player's city can move into this kind of town, while the ruins are open and no other player
+    /// lives there.
     /// </summary>
     public static bool CanCityMoveTo(int town) =>
         (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;

@@ -28,7 +28,7 @@ public static class BuildSite
                 return "AllianceBuildPanel26";
             if (tile.IsTaken)
                 return "AllianceBuildPanel25";
-            // The deep sea belongs to nobody, so everybody can build there.
+            // The deep sea has no holder, so all players can build there.
             if (tile.Ground != Ground.DeepSea && !tile.IsOwnLand)
                 return "AllianceBuildPanel24";
             if (tile.Ground != Ground.DeepSea && !IsFirm(tile.Ground))

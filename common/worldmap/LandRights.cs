@@ -43,7 +43,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
     /// </summary>
     public bool IsSheltered { get; init; }
 
-    /// <summary>Whether nobody holds the famous city of the province.</summary>
+    /// <summary>Whether the famous city of the province has no holder.</summary>
     public bool IsGreatCityFree { get; init; }
 
     /// <summary>
@@ -73,7 +73,7 @@ public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
         | (kind == AreaKind.Sea || kind == AreaKind.Port && canPass ? Passage.PutToSea : 0);
 
     /// <summary>
-    /// Whether the area is open because nobody holds the famous city of its province, or because the player's alliance
+    /// Whether the area is open because the famous city of its province has no holder, or because the player's alliance
     /// has won passage or built a base there. The era makes no difference.
     /// </summary>
     public bool IsGranted

@@ -73,7 +73,7 @@ public sealed class Realm
     /// </summary>
     public const int Version = 5;
 
-    /// <summary>The number for tiles of rivers and lakes, which belong to no area and so to nobody.</summary>
+    /// <summary>The number for tiles of rivers and lakes, which belong to no area, and so have no holder.</summary>
     public const ushort River = 63000;
 
     const int RegionsAcross = 4;

@@ -98,8 +98,8 @@ enum RuleText
 }
 
 /// <summary>
-/// The rules of battles, read from the JSON texts that were loaded. Loading another text creates new rules. They never
-/// change: loading a text creates new rules.
+/// The rules of battles, read from the JSON texts that were loaded. They never change: loading another text creates new
+/// rules.
 /// </summary>
 sealed record Rules
 {

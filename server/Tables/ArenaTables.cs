@@ -46,7 +46,7 @@ public sealed class ArenaGradeConf : PlainRow
     public float ScoreRatio => Float("ScoreRatio");
 }
 
-/// <summary>An opponent whom the arena itself provides, so that every player finds somebody to beat.</summary>
+/// <summary>An opponent whom the arena itself provides, so that every player finds one.</summary>
 [Table("ArenaNpc")]
 public sealed class ArenaNpcConfig : PlainRow
 {

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/npcs. The .xml files there explain the columns.
 
-/// <summary>The guards of cities that nobody has taken, by kind and level.</summary>
+/// <summary>The game's guards of cities, by kind and level.</summary>
 [Table("city_npc_random")]
 public sealed class CityNpcRandomConfig : PlainRow
 {

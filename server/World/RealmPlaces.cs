@@ -3,8 +3,7 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// The real world. Each new player settles in an area for cities that nobody else has, and only in the provinces that a
-/// table lists.
+/// The real world. Each new player settles in a free area for cities, and only in the provinces that a table lists.
 /// </summary>
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {

@@ -31,7 +31,7 @@ public abstract class Table(Thing owner, RecordLayout layout)
     internal void OnCellChanged(Row row, int column)
     {
         Version++;
-        // A row that is no longer in the table can still be changed, but nobody needs to be told.
+        // A row that is no longer in the table can still be changed, but then the change isn't reported.
         var index = IndexOf(row);
         if (index >= 0)
             Owner.Changes?.OnCellChanged(row, index, column);

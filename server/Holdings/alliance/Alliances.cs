@@ -266,8 +266,7 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Returns the group whose chat a member can use. It is 0 for a leader without followers, who would have nobody to
-    /// talk to.
+    /// Returns the group whose chat a member can use. It is 0 for a leader without followers, who would be alone in it.
     /// </summary>
     static int SharedGroup(Alliance alliance, AllianceMember member)
     {
@@ -295,7 +294,7 @@ public static class Alliances
     )
     {
         var log = alliance.Log;
-        // If the log is full, first remove entries that repeat others, so that nobody can erase its history by doing
+        // If the log is full, first remove entries that repeat others, so that members can't erase its history by doing
         // the same thing again and again.
         if (log.Count >= MaxLogEntries)
         {

@@ -320,7 +320,7 @@ public static class Armies
     }
 
     /// <summary>
-    /// Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose nobody.
+    /// Takes some percent of each hero's soldiers away. Losses are rounded down, so small groups lose no soldiers.
     /// </summary>
     public static void LosePercent(Player player, Army army, int percent)
     {

@@ -143,7 +143,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     }
 
     /// <summary>
-    /// The battlefield that a challenge names. It only changes the look, and gives nobody an advantage.
+    /// The battlefield that a challenge names. It only changes the look, and gives neither side an advantage.
     /// </summary>
     public int Terrain { get; init; }
 

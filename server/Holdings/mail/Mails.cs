@@ -116,9 +116,9 @@ public static class Mails
     }
 
     /// <summary>
-    /// Returns the mail to delete when there are too many. Mails that a newer one repeats are deleted first, and
-    /// then the oldest ones that are read and have no gifts. Next are mails of the most frequent sort, so that
-    /// somebody who writes a lot can't displace the mails of others. Mails with gifts are deleted last.
+    /// Returns the mail to delete when there are too many. Mails that a newer one repeats are deleted first, and then
+    /// the oldest ones that are read and have no gifts. Next are mails of the most frequent sort, so that a player who
+    /// writes a lot can't displace the mails of others. Mails with gifts are deleted last.
     /// </summary>
     static Mail FindLetterToDelete(List<Mail> letters)
     {

@@ -80,8 +80,8 @@ public static class FamousCities
     // ---------- first attackers
 
     /// <summary>
-    /// Records that an army has come to take a place. The first attackers stay recorded until nobody has attacked for a
-    /// day.
+    /// Records that an army has come to take a place. The first attackers stay recorded until there has been no attack
+    /// for a day.
     /// </summary>
     public static void NoteAttack(GameWorld world, MapCity city, Player attacker, long now)
     {

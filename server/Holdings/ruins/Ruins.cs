@@ -14,7 +14,7 @@ public static class Ruins
     public static bool IsInside(Player player) => player.Role.IsInRuins;
 
     /// <summary>
-    /// Returns whether a player has already taken part in the present battle. Nobody can join it twice.
+    /// Returns whether a player has already taken part in the present battle. A player can't join it twice.
     /// </summary>
     public static bool HasFought(Player player, long now) => player.Role.RuinsClose >= now;
 

@@ -60,8 +60,8 @@ public static class Fields
         player.World.Tiles.Rows<PlayerField>(Held, x, y).FirstOrDefault(field => field.Table.Owner == player.Role);
 
     /// <summary>
-    /// Returns whether a field is protected because it was just taken from another player. As long as it is, nobody can
-    /// attack it, and the new holder can't give it up.
+    /// Returns whether a field is protected because it was just taken from another player. Meanwhile, other players
+    /// can't attack it, and the new holder can't give it up.
     /// </summary>
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 

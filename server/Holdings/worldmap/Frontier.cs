@@ -3,8 +3,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Things on the map that belong to no player: treasures, robbers, singularities, and towns that nobody has taken. They
-/// are stored in many small pieces, because each change saves the whole piece that it is in.
+/// Things on the map that belong to no player: treasures, robbers, singularities, and towns without a holder. They are
+/// stored in many small pieces, because each change saves the whole piece that it is in.
 /// </summary>
 public static class Frontier
 {

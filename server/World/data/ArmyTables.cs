@@ -19,7 +19,7 @@ public sealed partial class StandingArmy : IPurpose, IArmyLook;
 [Rows("player", "auto_defend_army_rec", "StandingOrders")]
 public sealed partial class StandingOrder;
 
-/// <summary>An army that works on a tile of the map, such as collecting or training.</summary>
+/// <summary>The work of an army on a tile of the map, such as collecting or training.</summary>
 [Rows("player", "collect_rec", "TileWorks")]
 public sealed partial class TileWork;
 
