@@ -1,5 +1,4 @@
 using static Common.GetAwardState;
-using static Ordovan.GameLogic.Service.LoginActivityPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
