@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 // The list of the alliance's gains from its cities, buildings and land.
 public sealed partial class AlliancePanel
 {
-    const string Taxes = "TaxCount";
-    const string BuildingTime = "BuildLevelUpTimeRed";
+    const string TaxGain = "TaxCount";
+    const string BuildingTimeGain = "BuildLevelUpTimeRed";
 
     /// <param name="Bonus">The text key for a bonus on this resource.</param>
     /// <param name="Output">The name of the gain by which buildings increase this resource. The value of the gain is a
@@ -35,9 +35,9 @@ public sealed partial class AlliancePanel
         /// <summary>Adds one gain of a holding. Gains that the totals don't list are ignored.</summary>
         public void Add(PropInfo gain)
         {
-            if (gain.PropName == AlliancePanel.Taxes)
+            if (gain.PropName == TaxGain)
                 Taxes += gain.PropVaule;
-            else if (gain.PropName == AlliancePanel.BuildingTime)
+            else if (gain.PropName == BuildingTimeGain)
                 FasterBuilding -= gain.PropVaule / 100;
             for (var i = 0; i < resources.Length; i++)
                 if (gain.PropName == $"PlayerRes_{i + 1}")
@@ -58,7 +58,7 @@ public sealed partial class AlliancePanel
         foreach (var gain in GetGains(holding))
         {
             total.Add(gain);
-            if (gain.PropName == Taxes && holding.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
+            if (gain.PropName == TaxGain && holding.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
                 goldMines++;
         }
 

@@ -204,10 +204,7 @@ public sealed class BattleArenaStartPanel : IPanel
     }
 
     /// <summary>Shows how many points the fight would bring, or why the player can't fight.</summary>
-    void EnableTips(int ownPoints, int enemyPoints)
-    {
-        mTips.text = GetTip(ownPoints, enemyPoints);
-    }
+    void EnableTips(int ownPoints, int enemyPoints) => mTips.text = GetTip(ownPoints, enemyPoints);
 
     string GetTip(int ownPoints, int enemyPoints)
     {

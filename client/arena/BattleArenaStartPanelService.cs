@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStartPanel>
 {
-    const long SecondsOfMinute = 60;
+    const long SecondsPerMinute = 60;
 
     /// <summary>
     /// Returns values that change after each fight and each purchase, which shows that the server has carried out the
@@ -47,7 +47,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
         if (info.MinutesUntilOpen is not { } minutes)
             return;
         API.CommonUI.ShowMsgBox(
-            API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsOfMinute)),
+            API.Text.GetSysString("sys_anera_success_no_data", API.UITools.GetTimeContent2(minutes * SecondsPerMinute)),
             okCall: _ => API.UIService.Close(this),
             cancelCall: _ => API.UIService.Close(this)
         );

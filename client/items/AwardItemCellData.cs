@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class AwardItemCellData : IRowAbout
 {
-    const int SecondsOfHour = 3600;
+    const int SecondsPerHour = 3600;
 
     /// <summary>The path of the picture; empty for items from the tables.</summary>
     public string ItemResPath { get; set; } = "";
@@ -43,7 +43,7 @@ public sealed class AwardItemCellData : IRowAbout
             itemType = ItemType.Buff;
             ItemCount = count;
             ItemDesc =
-                $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsOfHour)})";
+                $"{API.Text.GetBuffString(bonus.BuffDes)} ({API.UITools.GetTimeContent2(count * SecondsPerHour)})";
             ItemResPath = ConvertResPath(ResourceDefine.BuffIcon + bonus.BuffIcon);
             return;
         }

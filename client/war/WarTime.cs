@@ -41,7 +41,7 @@ public static class WarTime
         var begin = Enumerable
             .Range(0, 8)
             .Select(days => now.Date.AddDays(days).AddHours(Tolerant.Int(firstHour)))
-            .FirstOrDefault(begin => begin > now && WarHours.IsOpen(Hours, Days, begin));
+            .FirstOrDefault(time => time > now && WarHours.IsOpen(Hours, Days, time));
         if (begin == default)
             return null;
         return (
