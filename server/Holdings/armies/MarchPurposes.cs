@@ -1,7 +1,6 @@
 using Common;
 using Server.World;
 using static Common.ARMY_DYNAMIC_STATUS;
-using static Common.ArmyStateOnGrid;
 using static Common.CollectType;
 using static Common.MarchType;
 
@@ -19,17 +18,19 @@ public static class MarchPurposes
 
 /// <summary>Work that an army does on a tile for some time.</summary>
 /// <param name="Kind">The row in the table "CollectConfig".</param>
-/// <param name="OnTile">The army's state on the tile.</param>
 /// <param name="Status">The army's own state.</param>
-public sealed record Errand(MarchType Purpose, CollectType Kind, ArmyStateOnGrid OnTile, ARMY_DYNAMIC_STATUS Status)
+public sealed record Errand(MarchType Purpose, CollectType Kind, ARMY_DYNAMIC_STATUS Status)
 {
     static readonly Errand[] all =
     [
-        new(PURPOSE_TYPE_COLLECT, CT_COLLECT, GRID_STATUS_COLLECT, ARMY_DYNAMIC_STATUS_COLLECT),
-        new(PURPOSE_TYPE_TRAIN, CT_TRAIN, GRID_STATUS_TRAIN, ARMY_DYNAMIC_STATUS_DRILL),
-        new(PURPOSE_TYPE_SEARCH, CT_SEARCH, GRID_STATUS_SEARCH, ARMY_DYNAMIC_STATUS_SEARCH),
-        new(PURPOSE_TYPE_SALVAGE, CT_SALVAGE, GRID_STATUS_SALVAGE, ARMY_DYNAMIC_STATUS_SALVAGE),
+        new(PURPOSE_TYPE_COLLECT, CT_COLLECT, ARMY_DYNAMIC_STATUS_COLLECT),
+        new(PURPOSE_TYPE_TRAIN, CT_TRAIN, ARMY_DYNAMIC_STATUS_DRILL),
+        new(PURPOSE_TYPE_SEARCH, CT_SEARCH, ARMY_DYNAMIC_STATUS_SEARCH),
+        new(PURPOSE_TYPE_SALVAGE, CT_SALVAGE, ARMY_DYNAMIC_STATUS_SALVAGE),
     ];
+
+    /// <summary>The army's state on the tile.</summary>
+    public ArmyStateOnGrid OnTile => Purpose.GetStateAtGoal();
 
     /// <summary>Returns the work for a march's purpose, or null if the army doesn't work at its goal.</summary>
     public static Errand? Of(MarchType purpose) => Array.Find(all, errand => errand.Purpose == purpose);
@@ -38,26 +39,20 @@ public sealed record Errand(MarchType Purpose, CollectType Kind, ArmyStateOnGrid
 /// <summary>
 /// A part of a voyage for a trade house, from one place to the next. The army then stays where this part ends.
 /// </summary>
-/// <param name="OnTile">The army's state on the tile.</param>
 /// <param name="Status">The army's own state, both at sea and in the port.</param>
-public sealed record Voyage(MarchType Purpose, ArmyStateOnGrid OnTile, ARMY_DYNAMIC_STATUS Status)
+public sealed record Voyage(MarchType Purpose, ARMY_DYNAMIC_STATUS Status)
 {
     static readonly Voyage[] all =
     [
-        new(PURPOSE_TYPE_TRADE_HOME_TO_SRC, GRID_STATUS_TRADE, ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC),
-        new(PURPOSE_TYPE_TRADE_SRC_TO_DST, GRID_STATUS_TRADE, ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST),
-        new(PURPOSE_TYPE_TRADE_DST_TO_SRC, GRID_STATUS_TRADE, ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC),
-        new(
-            PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE,
-            GRID_STATUS_TRADE_TALK_TASK,
-            ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
-        ),
-        new(
-            PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE,
-            GRID_STATUS_TRADE_TALK_TASK,
-            ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC
-        ),
+        new(PURPOSE_TYPE_TRADE_HOME_TO_SRC, ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC),
+        new(PURPOSE_TYPE_TRADE_SRC_TO_DST, ARMY_DYNAMIC_STATUS_TRADE_SRC_TO_DST),
+        new(PURPOSE_TYPE_TRADE_DST_TO_SRC, ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC),
+        new(PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST),
+        new(PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE, ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC),
     ];
+
+    /// <summary>The army's state on the tile.</summary>
+    public ArmyStateOnGrid OnTile => Purpose.GetStateAtGoal();
 
     /// <summary>Returns the part of a voyage for a march's purpose, or null for marches that aren't voyages.</summary>
     public static Voyage? Of(MarchType purpose) => Array.Find(all, voyage => voyage.Purpose == purpose);
