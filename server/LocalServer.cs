@@ -96,11 +96,11 @@ public sealed class ServerOptions
     /// <summary>Whether players come through the partner's game hall, which then gives gifts to all of them.</summary>
     public bool InHall { get; init; }
 
-    // The numbers of functions that clients hide on this server, and of parts of the game that they show only on
-    // servers that name them.
-    public IReadOnlyCollection<int> Off { get; init; } = [];
+    // The functions that clients hide on this server, and the parts of the game that they show only on servers that
+    // name them.
+    public IReadOnlyCollection<SWITCH_FUNCTION> Off { get; init; } = [];
 
-    public IReadOnlyCollection<int> Parts { get; init; } = [];
+    public IReadOnlyCollection<SWITCH_UPDATA_MODULE> Parts { get; init; } = [];
 
     public IPlaces Places { get; init; } = new FlatPlaces();
 
@@ -268,8 +268,8 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>Whether a player can use commands in the console.</summary>
     public Func<Player, bool> IsMaster { get; }
 
-    public IReadOnlyCollection<int> Off { get; }
-    public IReadOnlyCollection<int> Parts { get; }
+    public IReadOnlyCollection<SWITCH_FUNCTION> Off { get; }
+    public IReadOnlyCollection<SWITCH_UPDATA_MODULE> Parts { get; }
     public Roads Roads { get; }
     public Dictionary<Player, Session> Sessions { get; } = [];
     public Action<string> Log { get; }

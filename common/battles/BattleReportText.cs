@@ -13,6 +13,10 @@ public static class BattleReportText
 
     /// <summary>The number of all fields.</summary>
     public const int Fields = 35;
+
+    /// <summary>Returns the values of all fields of an enum in its order, in which the text contains them.</summary>
+    public static IEnumerable<object> InOrder<TField>(IReadOnlyDictionary<TField, object> values)
+        where TField : struct, Enum => Enum.GetValues<TField>().Select(field => values[field]);
 }
 
 /// <summary>The positions of the fields of a side in <see cref="BattleReportText"/>.</summary>

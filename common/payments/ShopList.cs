@@ -22,9 +22,6 @@ public static class ShopList
     /// <summary>The game setting that opens the shop if it is 1 and there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";
 
-    /// <summary>The number of the shop among the functions that a server can switch off.</summary>
-    public const int Switch = 17;
-
     /// <summary>Returns whether the setting opens the shop and there is something to sell.</summary>
     public static bool IsOpen(string setting, int products) => setting == "1" && products > 0;
 

@@ -36,36 +36,30 @@ public enum LandType
 /// </summary>
 public static class LandTypes
 {
-    // The numbers of the parts of the game that a server can open, and that decide what land is for.
-    public const int NewLands = 2;
-    public const int OldNations = 3;
-    public const int Beginners = 6;
-    public const int Crown = 11;
-
     /// <summary>Returns the types that the land of a province has.</summary>
     /// <param name="nations">The nations that the province belongs to; 0 stands for neutral land.</param>
     /// <param name="isNew">Whether the province was discovered late.</param>
     /// <param name="nationsOfNewPlayers">The nations that take newcomers.</param>
-    /// <param name="isOpen">Returns whether the server has opened a part of the game, by its number.</param>
+    /// <param name="isOpen">Returns whether the server has opened a part of the game.</param>
     public static List<LandType> Of(
         IReadOnlyList<int> nations,
         bool isNew,
         IReadOnlyCollection<int> nationsOfNewPlayers,
-        Func<int, bool> isOpen
+        Func<SWITCH_UPDATA_MODULE, bool> isOpen
     )
     {
         var neutral = nations.Contains(0);
-        if (isOpen(Beginners))
+        if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT))
         {
             if (isNew)
                 return [NewOr(LandType.GuildFight)];
             return [nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer : LandType.GuildFight];
         }
-        if (isOpen(OldNations))
+        if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT))
             return neutral
                 ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral]
                 : [.. nations.Select(static nation => (LandType)nation)];
-        if (isOpen(Crown))
+        if (isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN))
         {
             List<LandType> land =
             [
@@ -78,7 +72,8 @@ public static class LandTypes
         var wild = nations.Contains((int)LandType.OldNation_Wild) ? LandType.NotOldNation_Wild : LandType.GuildFight;
         return isNew ? [NewOr(LandType.GuildFight), wild] : [wild];
 
-        LandType NewOr(LandType other) => isOpen(NewLands) ? LandType.NewLand : other;
+        LandType NewOr(LandType other) =>
+            isOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND) ? LandType.NewLand : other;
     }
 
     /// <summary>

@@ -21,7 +21,7 @@ sealed partial class Fight
     const int RidingSpeed = 60;
 
     /// <summary>The number of steps after which riders who shoot turn around.</summary>
-    const int TurnsOfRide = 25;
+    const int StepsOfRide = 25;
 
     void ChooseAction(Figure me, int milliseconds)
     {
@@ -44,7 +44,7 @@ sealed partial class Fight
         if (
             me.Target is not { Alive: true }
             || !IsInReach(me, me.Target)
-            || (turn + me.Key % KeyOfSide) % StepsBetweenSearches == 0
+            || (step + me.Key % KeyOfSide) % StepsBetweenSearches == 0
         )
             ChooseEnemy(me);
         if (me.Target is not { } enemy)
@@ -82,7 +82,7 @@ sealed partial class Fight
                 me,
                 FigureState.MoveAttack,
                 me.X + (distance < remote / 2 ? me.X - enemy.X : 0),
-                me.Z + ((turn / TurnsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One),
+                me.Z + ((step / StepsOfRide + me.Key) % 2 == 0 ? Fixed.One : -Fixed.One),
                 RidingSpeed
             );
         if (me.UntilNextBlow <= 0)
@@ -173,7 +173,7 @@ sealed partial class Fight
                 distance /= HuntedLookNearer;
             if (distance > shortestDistance)
                 continue;
-            var draw = chance.Draw(turn, me.Key, TargetDraw + enemy.Key % KeyOfSide * 8);
+            var draw = chance.Draw(step, me.Key, TargetDraw + enemy.Key % KeyOfSide * 8);
             if (distance < shortestDistance || draw < lowestDraw)
                 (best, shortestDistance, lowestDraw) = (enemy, distance, draw);
         }
@@ -196,7 +196,7 @@ sealed partial class Fight
             )
             * (Percent + team[EffectKind.Hit])
             / Percent;
-        if (chance.Between(0, MaxChance, turn, me.Key, HitDraw) >= hitChance)
+        if (chance.Between(0, MaxChance, step, me.Key, HitDraw) >= hitChance)
         {
             messages?.ReportPair(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
@@ -212,7 +212,7 @@ sealed partial class Fight
         }
         var criticalChance =
             team.Data.Critical - other.Data.Steadiness + (team[EffectKind.Critical] + me.Trait.Critical) * 10;
-        if (chance.Between(0, MaxChance, turn, me.Key, CriticalDraw) < criticalChance)
+        if (chance.Between(0, MaxChance, step, me.Key, CriticalDraw) < criticalChance)
         {
             damage = damage * rules.Factors.CriticalPercent / Percent;
             messages?.ReportPair(
@@ -269,7 +269,7 @@ sealed partial class Fight
             / 100
             * terrainEffects[team.Data.SoldierType].Attack
             / 100;
-        damage = damage * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
+        damage = damage * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, step, me.Key, DamageDraw) / 100;
         var attackPercent = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standingTeams[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType)
             attackPercent += team[EffectKind.Hunt];

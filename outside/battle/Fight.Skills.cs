@@ -16,7 +16,7 @@ sealed partial class Fight
     /// </summary>
     public void RunStage(SkillStage stage)
     {
-        if (steps > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0)
+        if (updates > 0 || stage < nextStage || Debug.isDisableHeroSkill != 0)
             return;
         nextStage = stage + 1;
         foreach (var team in Teams)
@@ -42,7 +42,7 @@ sealed partial class Fight
                 // If the skill's conditions are not met, or its random draw fails, try again soon.
                 var isReady =
                     IsReady(team, skill)
-                    && chance.Between(0, MaxChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
+                    && chance.Between(0, MaxChance, step, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
                 if (!isReady)
                 {
                     team.Waits[i] = RetryMilliseconds;

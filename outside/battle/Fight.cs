@@ -9,7 +9,7 @@ namespace Outside.Battle;
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {
     const int Roles = 5;
-    const int MaxSteps = 1000;
+    const int MaxUpdates = 1000;
     const int MinTime = 1;
     const int MaxTime = 1000;
     const int MaxStep = 100;
@@ -48,10 +48,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     readonly int[] standingTeams = new int[2];
 
     /// <summary>The number of updates so far.</summary>
-    int steps;
+    int updates;
 
     /// <summary>The number of parts computed so far. A long update is split into several parts.</summary>
-    int turn;
+    int step;
 
     /// <summary>Milliseconds since the beginning.</summary>
     int time;
@@ -198,13 +198,13 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             remainingTime -= part;
             Step(part);
         }
-        if (++steps >= MaxSteps)
+        if (++updates >= MaxUpdates)
             Ended = true;
     }
 
     void Step(int milliseconds)
     {
-        turn++;
+        step++;
         time += milliseconds;
         foreach (var team in Teams)
             FindMiddle(team);

@@ -155,9 +155,7 @@ public sealed class Roads(LocalServer server)
                 return land;
             if (OldNations.Of(province) is not { Count: > 0 } nations)
                 return results[province] = default;
-            var types = LandTypes.Of(nations, OldNations.IsNew(province), newcomerNations, part =>
-                server.Parts.Contains(part)
-            );
+            var types = LandTypes.Of(nations, OldNations.IsNew(province), newcomerNations, server.Parts.Contains);
             return results[province] = (
                 LandTypes.IsBeginningOf(ownNation, types, nations),
                 LandTypes.AreSheltered(types)

@@ -6,8 +6,8 @@ public sealed class CountryJourney()
             {
                 Places = Game.RunningGame.CreatePlaces(),
                 FixedTime = Noon,
-                Parts = [100],
-                Off = [9, 14],
+                Parts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE],
+                Off = [SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION, SWITCH_FUNCTION.SWITCH_FUNCTION_TASK],
             }
         )
     )

@@ -30,7 +30,7 @@ public sealed class CityMoveTests
             {
                 Places = new FlatPlaces { Landmarks = [town, other, large, late] },
                 FixedTime = TestClock.Start,
-                Parts = [LandTypes.NewLands],
+                Parts = [SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND],
             }
         );
         using var client = TestClient.Settled(server);

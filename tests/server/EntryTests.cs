@@ -40,9 +40,8 @@ public class EntryTests
     [Fact]
     public async Task A_player_without_a_nation_chooses_a_province_once_the_server_has_none()
     {
-        const int nations = 100;
         var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        LocalServer Open(params int[] parts) =>
+        LocalServer Open(params SWITCH_UPDATA_MODULE[] parts) =>
             new(
                 new()
                 {
@@ -53,7 +52,7 @@ public class EntryTests
             );
         await using (var server = Open())
             TestClient.Settled(server, "Bert").Dispose();
-        await using (var server = Open(nations))
+        await using (var server = Open(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE))
         {
             using var bert = TestClient.Back(server, "Bert");
             Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION));

@@ -169,7 +169,7 @@ public sealed class EstateTests
             var report = BattleReports.Of(server.Player("Anna"))[^1];
             const int walls = 22;
             Assert.Equal("300", report.ReportText.Split('|')[walls]);
-            Assert.Contains("UIBattleReport_EstateFell", BattleReports.StoryOf(lord, report.BattleUid)!.Actions);
+            Assert.Contains("UIBattleReport_EstateFell", BattleReports.SavedBattleOf(lord, report.BattleUid)!.Actions);
         });
 
         void Attack(int soldiers)

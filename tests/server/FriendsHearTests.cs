@@ -133,7 +133,7 @@ public sealed class FriendsHearTests
 
         string Story(string name) =>
             server.Player(name) is var player
-                ? BattleReports.StoryOf(player, player.Role.Reports[^1].BattleUid)!.Actions
+                ? BattleReports.SavedBattleOf(player, player.Role.Reports[^1].BattleUid)!.Actions
                 : "";
     }
 

@@ -1,45 +1,61 @@
 using Common;
 using Server.Features;
 using Server.World;
+using static Common.LandType;
 
 /// <summary>Tests how land counts for a player, depending on the parts of the game that a server has opened.</summary>
 public sealed class LandTypesTests
 {
+    /// <summary>
+    /// The parts of the game that are open, the nations of a province, whether it was discovered late, the nations that
+    /// take newcomers, and the types that its land has then.
+    /// </summary>
+    public static TheoryData<SWITCH_UPDATA_MODULE[], LandType[], bool, LandType[], LandType[]> Provinces =>
+        new()
+        {
+            { [], [OldNation_Wild], true, [], [GuildFight, NotOldNation_Wild] },
+            { [NewLands], [OldNation_Wild], true, [], [NewLand, NotOldNation_Wild] },
+            { [OldNations], [OldNation_Egypt, OldNation_Persia], false, [], [OldNation_Egypt, OldNation_Persia] },
+            { [OldNations], [OldNation_Rome, None], false, [], [Neutral] },
+            { [Crown], [OldNation_Rome, OldNation_Egypt], false, [OldNation_Rome], [OldNation_Rome, Neutral] },
+            { [Crown], [None, OldNation_Egypt], true, [OldNation_Rome], [Neutral] },
+            { [Crown, NewLands], [None, OldNation_Egypt], true, [OldNation_Rome], [NewLand] },
+            { [Beginners, OldNations], [OldNation_Rome], false, [OldNation_Rome], [NewPlayer] },
+            { [Beginners, OldNations], [OldNation_Rome], false, [OldNation_China], [GuildFight] },
+        };
+
+    const SWITCH_UPDATA_MODULE NewLands = SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND;
+    const SWITCH_UPDATA_MODULE OldNations = SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT;
+    const SWITCH_UPDATA_MODULE Beginners = SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT;
+    const SWITCH_UPDATA_MODULE Crown = SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN;
+
     [Theory]
-    [InlineData("", "5", true, "", "8,6"), InlineData("2", "5", true, "", "9,6")]
-    [InlineData("3", "3,4", false, "", "3,4"), InlineData("3", "2,0", false, "", "10")]
-    [
-        InlineData("11", "2,3", false, "2", "2,10"),
-        InlineData("11", "0,3", true, "2", "10"),
-        InlineData("11,2", "0,3", true, "2", "9")
-    ]
-    [InlineData("6,3", "2", false, "2", "7"), InlineData("6,3", "2", false, "1", "8")]
+    [MemberData(nameof(Provinces))]
     public void Land_types_follow_from_the_nations_and_the_open_parts(
-        string parts,
-        string nations,
+        SWITCH_UPDATA_MODULE[] openParts,
+        LandType[] nations,
         bool isNew,
-        string novice,
-        string land
-    )
-    {
-        static List<int> Numbers(string list) =>
-            [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
+        LandType[] nationsOfNewcomers,
+        LandType[] expected
+    ) =>
         Assert.Equal(
-            Numbers(land),
-            LandTypes
-                .Of(Numbers(nations), isNew, Numbers(novice), Numbers(parts).Contains)
-                .Select(static type => (int)type)
+            expected,
+            LandTypes.Of(
+                [.. nations.Select(static nation => (int)nation)],
+                isNew,
+                [.. nationsOfNewcomers.Select(static nation => (int)nation)],
+                openParts.Contains
+            )
         );
-    }
 
     /// <summary>Other nations can't attack the famous cities of new players.</summary>
     [Theory]
-    [
-        InlineData(LandTypes.Beginners, 1, false),
-        InlineData(LandTypes.Beginners, 2, true),
-        InlineData(LandTypes.OldNations, 2, false)
-    ]
-    public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
+    [InlineData(Beginners, 1, false), InlineData(Beginners, 2, true), InlineData(OldNations, 2, false)]
+    public void Only_their_own_nation_fights_for_the_cities_of_newcomers(
+        SWITCH_UPDATA_MODULE part,
+        int nation,
+        bool shut
+    ) =>
         Assert.Equal(
             shut,
             LandTypes.AreCitiesClosedTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1])
@@ -48,10 +64,9 @@ public sealed class LandTypesTests
     [Fact]
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()
     {
-        const int countries = 100;
         var own = new Landmark(2150, 2750, AreaKind.Capital, 6, "");
         var foreign = new Landmark(1850, 350, AreaKind.Capital, 6, "");
-        List<int> parts = [];
+        List<SWITCH_UPDATA_MODULE> parts = [];
         await using var server = new LocalServer(
             new()
             {
@@ -61,7 +76,7 @@ public sealed class LandTypesTests
             }
         );
         using var anna = TestClient.Settled(server);
-        parts.AddRange([LandTypes.Beginners, countries]);
+        parts.AddRange([Beginners, SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE]);
         anna.Ask(
             ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS,
             AskForGrids.In(new(2100, 2700, 2200, 2800), second: new(1800, 300, 1900, 400))
@@ -83,7 +98,7 @@ public sealed class LandTypesTests
             {
                 Places = new RealmPlaces(() => realm),
                 FixedTime = TestClock.Start,
-                Parts = oldNations ? [LandTypes.OldNations] : [],
+                Parts = oldNations ? [OldNations] : [],
             }
         );
         using var anna = TestClient.Settled(server, province: 7009);
@@ -97,7 +112,7 @@ public sealed class LandTypesTests
             Purse.GiveMoney(own, Purse.Copper, 1_000_000);
             var home = Cities.HomeOf(own)!.Value;
             var next = realm
-                .Capitals.Keys.Where(key => key != 7009 && OldNations.Of(key) is [<= 4])
+                .Capitals.Keys.Where(key => key != 7009 && Server.Holdings.OldNations.Of(key) is [<= 4])
                 .MinBy(key =>
                     realm.CentreOf(realm.Capitals[key]) is var capital
                         ? Math.Abs(capital.X - home.X) + Math.Abs(capital.Y - home.Y)

@@ -80,7 +80,10 @@ public sealed class ReportTests
                 Outcome.Won,
                 new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(armies, () => prize)
             );
-            Assert.Contains("#28,1,7#", BattleReports.StoryOf(lord, BattleReports.Of(lord)[^1].BattleUid)!.Actions);
+            Assert.Contains(
+                "#28,1,7#",
+                BattleReports.SavedBattleOf(lord, BattleReports.Of(lord)[^1].BattleUid)!.Actions
+            );
         });
     }
 

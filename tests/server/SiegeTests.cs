@@ -76,15 +76,15 @@ public sealed class SiegeTests
             Assert.StartsWith("100000,", own.Role.LostResInfo);
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.StoryOf(own, read.BattleUid)!.Actions
+                BattleReports.SavedBattleOf(own, read.BattleUid)!.Actions
             );
             Assert.Contains(
                 "UIBattleReport_CarriedOff^@,goods:100000|",
-                BattleReports.StoryOf(his, written.BattleUid)!.Actions
+                BattleReports.SavedBattleOf(his, written.BattleUid)!.Actions
             );
             // The report must not say that the city held out or was conquered, because it moves away.
             Assert.True(written.OccupyResult == AttackResult.BATTLE_REPORT_WALLS_FELL);
-            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.StoryOf(his, written.BattleUid)!.Actions);
+            Assert.EndsWith("UIBattleReport_CityMoves^", BattleReports.SavedBattleOf(his, written.BattleUid)!.Actions);
         });
         server.Arm("Bert", Strong);
         server.Arm("Anna", 300);

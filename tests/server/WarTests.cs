@@ -21,7 +21,7 @@ public sealed class WarTests
         new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
     ).ToUnixTimeSeconds();
 
-    static LocalServer Begin(string? folder = null, params int[] parts) =>
+    static LocalServer Begin(string? folder = null, params SWITCH_UPDATA_MODULE[] parts) =>
         new(
             new()
             {
@@ -695,7 +695,7 @@ public sealed class WarTests
     {
         // The centre of an old nation.
         (int X, int Y) heart = (1900, 4300);
-        await using var server = Begin(parts: LandTypes.OldNations);
+        await using var server = Begin(parts: SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT);
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");

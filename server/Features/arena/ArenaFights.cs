@@ -178,10 +178,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Id = offer.Id,
             Kind = offer.Kind,
             Name = side.Name,
-            Card = side.Hero,
-            Level = side.Level,
-            Color = side.Color,
-            Stars = side.Stage,
+            Card = side.Leader,
+            Level = side.LeaderLevel,
+            Color = side.LeaderStars,
+            Stars = side.LeaderRedStars,
             RankOrSoldiers = rank,
             PointsOrPrice = contender?.Worth ?? 0,
         };
@@ -197,11 +197,11 @@ sealed class ArenaFights(LocalServer server) : IFeature
         return new()
         {
             Id = entry.Id,
-            Hero = side.Hero,
-            Level = side.Level,
-            Color = side.Color,
-            Stars = side.Stage,
-            HasSoldiers = side.Soldiers > 0,
+            Hero = side.Leader,
+            Level = side.LeaderLevel,
+            Color = side.LeaderStars,
+            Stars = side.LeaderRedStars,
+            HasSoldiers = side.SoldiersBefore > 0,
             Formation = side.Formation,
             Soldiers =
             [
@@ -233,7 +233,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             Refill(session, offer, entry, army, rules.HeroTroops);
         else if (ContenderOf(offer, rules) is not { } enemy)
             Refuse("Arena_Gone");
-        else if (Arena.Of(player, entry, rules, isDefender: false) is not { Side.Soldiers: > 0 } own)
+        else if (Arena.Of(player, entry, rules, isDefender: false) is not { Side.SoldiersBefore: > 0 } own)
             Refuse("BattleArenaPanel010"); // "This army can't fight now."
         else
             Fight(session, entry, army, own, enemy, offer);

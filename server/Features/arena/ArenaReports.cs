@@ -42,7 +42,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         {
             var oldest = reports[0];
             reports.Remove(oldest);
-            BattleReports.DeleteStory(player, oldest.BattleUid);
+            BattleReports.DeleteSavedBattle(player, oldest.BattleUid);
         }
         var (text, result) = BattleReports.StoreBattle(
             player,
@@ -74,7 +74,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             new ArenaFightReport
             {
                 Report = SummaryOf(report),
-                Recording = RecordingOf(BattleReports.StoryOf(session.Me, report.BattleUid)!),
+                Recording = RecordingOf(BattleReports.SavedBattleOf(session.Me, report.BattleUid)!),
             }
         );
 
@@ -129,7 +129,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         // Reports of other players can only be read if they were shared.
         if (
             owner?.Role.ArenaReports.Find(report => report.BattleUid == order.FightId) is not { } report
-            || BattleReports.StoryOf(owner, order.FightId) is not { } story
+            || BattleReports.SavedBattleOf(owner, order.FightId) is not { } story
             || order.Source == Shared && !story.Shared
         )
         {

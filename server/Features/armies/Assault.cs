@@ -460,7 +460,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
                     owner,
                     defender,
                     army.TotalCount - battle.LivingAttackers,
-                    BattleSide.Of(player, army).Level,
+                    BattleSide.Of(player, army).LeaderLevel,
                     player
                 );
                 if (battle.Won || defender.TotalCount == 0)

@@ -100,7 +100,7 @@ public sealed class Encounter(
         // Conquering a fort, or a city that nobody holds, brings prestige even if no defenders were left to fight.
         if (
             gains is { Taken: AttackResult.BATTLE_REPORT_IS_OCCUPY, IsCity: true }
-            && (holder is null || Forts.KindOf(gains.Type) is not null)
+            && (holder is null || Forts.KindOf(gains.Place) is not null)
         )
             gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
         SendReports(
@@ -162,8 +162,8 @@ public sealed class Encounter(
         Deeds.RewardBeatenSoldiers(
             player,
             army,
-            opponent.Side.Soldiers - battle.LivingDefenders,
-            opponent.Side.Level,
+            opponent.Side.SoldiersBefore - battle.LivingDefenders,
+            opponent.Side.LeaderLevel,
             opponent.Reader,
             battle.Won && getExperienceFactor is not null ? getExperienceFactor() : 1
         );
@@ -208,7 +208,7 @@ public sealed class Encounter(
         BattleOutcome battle
     )
     {
-        if (Forts.KindOf(gains.Type) is not null)
+        if (Forts.KindOf(gains.Place) is not null)
             return;
         var defender = lastDefender with { KeepsLand = true, Story = lastDefender.Story.WithoutGains() };
         BattleReports.AddReport(

@@ -93,7 +93,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         // Until a player shares a battle, only they and their allies can watch it.
         if (
             owner is null
-            || BattleReports.StoryOf(owner, order.Battle) is not { } story
+            || BattleReports.SavedBattleOf(owner, order.Battle) is not { } story
             || order.IsShared && !story.Shared
         )
         {
@@ -130,7 +130,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         {
             ReportSource.Personal or ReportSource.Kept => reader,
             ReportSource.Alliance => AlliesOf(reader)
-                .FirstOrDefault(ally => BattleReports.StoryOf(ally, battle) is not null),
+                .FirstOrDefault(ally => BattleReports.SavedBattleOf(ally, battle) is not null),
             _ => null,
         };
 

@@ -117,7 +117,7 @@ static partial class ChatWords
         if (
             owner is null
             || (arenaReport ?? BattleReports.Find(owner, uid)) is not { } report
-            || BattleReports.StoryOf(owner, uid) is not { } story
+            || BattleReports.SavedBattleOf(owner, uid) is not { } story
         )
             return null;
         story.Shared = true;
@@ -190,12 +190,15 @@ static partial class ChatWords
     /// <param name="senderUid">The uid of the player who has shared the report, if somebody has.</param>
     static Player? OwnerOf(Player player, string battle, string senderUid)
     {
-        if (BattleReports.StoryOf(player, battle) is not null)
+        if (BattleReports.SavedBattleOf(player, battle) is not null)
             return player;
-        if (player.World.PlayerBy(senderUid) is { } sender && BattleReports.StoryOf(sender, battle)?.Shared == true)
+        if (
+            player.World.PlayerBy(senderUid) is { } sender
+            && BattleReports.SavedBattleOf(sender, battle)?.Shared == true
+        )
             return sender;
         return player.World.Players.FirstOrDefault(ally =>
-            Targets.AreAllies(player, ally) && BattleReports.StoryOf(ally, battle) is not null
+            Targets.AreAllies(player, ally) && BattleReports.SavedBattleOf(ally, battle) is not null
         );
     }
 }

@@ -170,7 +170,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var mine = BattleSide.Of(player, army);
         var theirs = BattleSide.Of(guard) with { Name = RewardFor(guard.ID)?.ArmyName ?? "" };
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
-        Deeds.RewardBeatenSoldiers(player, army, theirs.Soldiers - battle.LivingDefenders, theirs.Level);
+        Deeds.RewardBeatenSoldiers(player, army, theirs.SoldiersBefore - battle.LivingDefenders, theirs.LeaderLevel);
         // The player watches the fight, and learns the result from it.
         var prize = BattlePrize.Region(army, region);
         if (battle.Won)

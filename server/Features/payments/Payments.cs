@@ -28,7 +28,7 @@ public static class Payments
     /// orders without paying.
     /// </summary>
     public static bool HasStore(LocalServer server) =>
-        !server.Off.Contains(ShopList.Switch)
+        !server.Off.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
         && ShopList.IsOpen(GameTables.Get<GameConfig>().Find(ShopList.Setting)?.Value ?? "", server.Sold.Count);
 
     /// <summary>

@@ -45,7 +45,10 @@ sealed class RoleFeature(LocalServer server) : IFeature
         // that players can join.
         if (
             session.Role.FirstLoginFlag
-            && (session.Role.CreateRoleCountryNew == "" || server.Parts.Contains(OldNations.Countries))
+            && (
+                session.Role.CreateRoleCountryNew == ""
+                || server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE)
+            )
         )
             session.Reply(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
     }

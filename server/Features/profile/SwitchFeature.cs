@@ -7,12 +7,6 @@ namespace Server.Features;
 /// </summary>
 sealed class SwitchFeature(LocalServer server) : IFeature
 {
-    /// <summary>
-    /// The number of the part "shops for nations". Clients hide these shops unless the server names it, because older
-    /// servers didn't have them.
-    /// </summary>
-    const int NationShop = 1;
-
     public void Register(Router router) => server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (server.Sessions.GetValueOrDefault(player) is not { } session)
@@ -20,11 +14,17 @@ sealed class SwitchFeature(LocalServer server) : IFeature
             if (server.Off.Count > 0)
                 session.Reply(
                     ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_STATE,
-                    string.Join(',', server.Off.Select(static function => $"{function}:0"))
+                    string.Join(',', server.Off.Select(static function => $"{function:D}:0"))
                 );
+            // Clients hide the shops for nations unless the server names them, because older servers didn't have them.
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY,
-                string.Join(',', server.Parts.Append(NationShop))
+                string.Join(
+                    ',',
+                    server
+                        .Parts.Append(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_GUILD_SHOP)
+                        .Select(static part => $"{part:D}")
+                )
             );
         });
 }

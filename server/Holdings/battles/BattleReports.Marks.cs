@@ -49,7 +49,7 @@ public static partial class BattleReports
     public static bool? Keep(Player player, Player owner, string uid)
     {
         var kept = player.Role.FavouriteReports.Find(report => report.BattleUid == uid);
-        if (kept is null && (Find(owner, uid) is null || StoryOf(owner, uid) is null))
+        if (kept is null && (Find(owner, uid) is null || SavedBattleOf(owner, uid) is null))
             return null;
         if (kept is null)
         {
@@ -58,7 +58,7 @@ public static partial class BattleReports
             kept = Copy(Find(owner, uid)!, player.Role.FavouriteReports);
             kept.Collected = false;
             if (owner != player)
-                CopyStory(player, owner, uid);
+                CopySavedBattle(player, owner, uid);
         }
         // Add or remove the mark. A copy that was just made has none, so it gets it here.
         kept.Collected = !kept.Collected;
@@ -74,7 +74,7 @@ public static partial class BattleReports
         foreach (var report in unkept)
         {
             report.Table.Remove(report);
-            DeleteStory(player, report.BattleUid);
+            DeleteSavedBattle(player, report.BattleUid);
         }
     }
 
@@ -90,22 +90,22 @@ public static partial class BattleReports
                 Copy(report, player.Role.FavouriteReports);
     }
 
-    static void CopyStory(Player player, Player owner, string uid)
+    static void CopySavedBattle(Player player, Player owner, string uid)
     {
-        if (StoryOf(player, uid) is null && StoryOf(owner, uid) is { } story)
+        if (SavedBattleOf(player, uid) is null && SavedBattleOf(owner, uid) is { } saved)
             player.World.Give<SavedBattle>(player, copy =>
             {
-                copy.SavedBattleUid = story.SavedBattleUid;
-                copy.Attacker = story.Attacker;
-                copy.Defender = story.Defender;
-                copy.Result = story.Result;
-                copy.Actions = story.Actions;
+                copy.SavedBattleUid = saved.SavedBattleUid;
+                copy.Attacker = saved.Attacker;
+                copy.Defender = saved.Defender;
+                copy.Result = saved.Result;
+                copy.Actions = saved.Actions;
             });
         foreach (var earlier in EarlierFights(owner, uid).Reverse())
         {
             if (!player.Role.OverlayReports.Exists(report => report.BattleUid == earlier.BattleUid))
                 Copy(earlier, player.Role.OverlayReports).LedTo = uid;
-            CopyStory(player, owner, earlier.BattleUid);
+            CopySavedBattle(player, owner, earlier.BattleUid);
         }
     }
 
@@ -160,16 +160,16 @@ public static partial class BattleReports
     /// Deletes the data for watching a battle again, and the earlier fights of the same march, if none of the player's
     /// lists contains the battle any more.
     /// </summary>
-    public static void DeleteStory(Player player, string uid)
+    public static void DeleteSavedBattle(Player player, string uid)
     {
         if (Find(player, uid) is not null)
             return;
         foreach (var earlier in EarlierFights(player, uid).ToList())
         {
             earlier.Table.Remove(earlier);
-            DeleteStory(player, earlier.BattleUid);
+            DeleteSavedBattle(player, earlier.BattleUid);
         }
-        if (StoryOf(player, uid) is { } story)
-            player.World.Take(player, story);
+        if (SavedBattleOf(player, uid) is { } saved)
+            player.World.Take(player, saved);
     }
 }

@@ -4,20 +4,22 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>One side of a battle, as a report summarises it.</summary>
+/// <summary>
+/// One side of a battle, as a report summarises it. <see cref="ReportSideField"/> explains the values.
+/// </summary>
 /// <param name="Name">The name of a player, or the text key of an army that the game controls.</param>
 public sealed record BattleSide(
     int Formation,
     string Name,
     string Alliance,
-    string Hero,
-    int Suit,
-    int Level,
-    int Color,
-    int Stage,
-    int Living,
-    int Soldiers,
-    int SoldierLevelType
+    string Leader,
+    int LeaderSuit,
+    int LeaderLevel,
+    int LeaderStars,
+    int LeaderRedStars,
+    int SoldiersAfter,
+    int SoldiersBefore,
+    int SoldierType
 )
 {
     /// <summary>Describes a player's army. Call it before the fight, because the fight changes the army.</summary>
@@ -106,24 +108,49 @@ public sealed record BattleSide(
     /// <summary>The heroes of this side, and what they gain.</summary>
     public BattleStory Story { get; init; } = new([]);
 
-    internal object[] Fields =>
-        [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
+    /// <summary>Returns the fields of this side in <see cref="BattleReportText"/>.</summary>
+    internal IEnumerable<object> Write() =>
+        BattleReportText.InOrder(
+            new Dictionary<ReportSideField, object>
+            {
+                [ReportSideField.Formation] = Formation,
+                [ReportSideField.Name] = Name,
+                [ReportSideField.Alliance] = Alliance,
+                [ReportSideField.Leader] = Leader,
+                [ReportSideField.LeaderSuit] = LeaderSuit,
+                [ReportSideField.LeaderLevel] = LeaderLevel,
+                [ReportSideField.LeaderStars] = LeaderStars,
+                [ReportSideField.LeaderRedStars] = LeaderRedStars,
+                [ReportSideField.SoldiersAfter] = SoldiersAfter,
+                [ReportSideField.SoldiersBefore] = SoldiersBefore,
+                [ReportSideField.SoldierType] = SoldierType,
+            }
+        );
 }
 
 /// <summary>The place or building that a battle is about, and what the winner gets.</summary>
-/// <param name="Type">The kind of the place.</param>
+/// <param name="Level">The level of the place.</param>
+/// <param name="Name">The name of the place.</param>
 /// <param name="Info">Further information that clients need for this kind of battle.</param>
-public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, int Level, string Name, string Info = "")
+public sealed record BattlePrize(
+    BattleType Battle,
+    int X,
+    int Y,
+    CityType Place,
+    int Level,
+    string Name,
+    string Info = ""
+)
 {
     /// <summary>The damage that the attacker has done to the walls.</summary>
     public int Walls { get; init; }
 
     /// <summary>Returns the type of the battlefield in the table "BattleTerrainType".</summary>
     /// <param name="ground">The number of the <see cref="Ground"/>.</param>
-    public int FieldOn(int ground) =>
-        Kind switch
+    public int BattlefieldOn(int ground) =>
+        Battle switch
         {
-            BattleType.BT_CITY or BattleType.BT_UNLOCK => FieldBelowWalls(ground),
+            BattleType.BT_CITY or BattleType.BT_UNLOCK => BattlefieldBelowWalls(ground),
             BattleType.BT_ARENA => InArena,
             BattleType.BT_YANWU when Terrain > 0 => Terrain,
             _ => ground,
@@ -135,11 +162,13 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     /// <summary>
     /// Returns the battlefield in front of a city's walls. Some grounds have one of their own, all others share one.
     /// </summary>
-    static int FieldBelowWalls(int ground)
+    static int BattlefieldBelowWalls(int ground)
     {
-        var field = BelowWalls + ground;
-        var exists = field > InArena && GameTables.Get<BattleTerrainTypeConfig>().Find("Type", field) is not null;
-        return exists ? field : BelowWalls;
+        var battlefield = BelowWalls + ground;
+        // The number for the first ground already belongs to the arena.
+        var exists =
+            battlefield > InArena && GameTables.Get<BattleTerrainTypeConfig>().Find("Type", battlefield) is not null;
+        return exists ? battlefield : BelowWalls;
     }
 
     /// <summary>
@@ -167,7 +196,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     /// <summary>The prestige that the winner gained.</summary>
     public int Prestige { get; init; }
 
-    public bool IsCity => Kind == BattleType.BT_CITY;
+    public bool IsCity => Battle == BattleType.BT_CITY;
 
     /// <summary>
     /// A number that all fights of one drill have in common. Null for other battles, each of which gets a number of its
@@ -254,7 +283,7 @@ public static partial class BattleReports
         {
             var old = FindReportToDelete(player, reports);
             reports.Remove(old);
-            DeleteStory(player, old.BattleUid);
+            DeleteSavedBattle(player, old.BattleUid);
         }
         var (text, result) = StoreBattle(player, attacked, uid, seed, prize, attacker, defender, battle);
         reports.Add(
@@ -284,7 +313,7 @@ public static partial class BattleReports
         if (
             prize.IsCity
             && prize.Taken != AttackResult.BATTLE_REPORT_IGNORE_OCCUPY
-            && FamousCities.IsFamousCity((int)prize.Type)
+            && FamousCities.IsFamousCity((int)prize.Place)
         )
             player.World.Events.Tell(player, GameEvent.FamousCityFought);
         if (attacker.Alliance.Length > 0 && defender.Alliance.Length > 0 && attacker.Alliance != defender.Alliance)
@@ -298,7 +327,7 @@ public static partial class BattleReports
     /// </summary>
     static BattleReport FindReportToDelete(Player player, Table<BattleReport> reports)
     {
-        var ofGuards = reports.Where(report => StoryOf(player, report.BattleUid)?.ByGuards == true).ToList();
+        var ofGuards = reports.Where(report => SavedBattleOf(player, report.BattleUid)?.ByGuards == true).ToList();
         return ofGuards.Count * 2 > reports.Count ? ofGuards[0] : reports[0];
     }
 
@@ -318,40 +347,39 @@ public static partial class BattleReports
         if (!attacked)
             defender = defender.For(player);
         var isUnopposed = battle.Result == FightResultType.NoFight;
-        attacker = attacker with { Living = isUnopposed ? attacker.Soldiers : battle.LivingAttackers };
-        defender = defender with { Living = battle.LivingDefenders };
+        attacker = attacker with { SoldiersAfter = isUnopposed ? attacker.SoldiersBefore : battle.LivingAttackers };
+        defender = defender with { SoldiersAfter = battle.LivingDefenders };
         var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
-        object[] summary =
-        [
-            .. attacker.Fields,
-            .. defender.Fields,
-            prize.Walls,
-            (int)prize.Type,
-            prize.Level,
-            prize.Name,
-            battle.Terrain,
-            (int)prize.Kind,
-            seed,
-            uid,
-            Battles.StepTime,
-            prize.Info,
-            "",
-            isAgainstGuard ? 1 : 0,
-            prize.FieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
-        ];
+        var battleFields = new Dictionary<ReportBattleField, object>
+        {
+            [ReportBattleField.WallDamage] = prize.Walls,
+            [ReportBattleField.PlaceType] = (int)prize.Place,
+            [ReportBattleField.PlaceLevel] = prize.Level,
+            [ReportBattleField.PlaceName] = prize.Name,
+            [ReportBattleField.Terrain] = battle.Terrain,
+            [ReportBattleField.BattleType] = (int)prize.Battle,
+            [ReportBattleField.RandomSeed] = seed,
+            [ReportBattleField.BattleId] = uid,
+            [ReportBattleField.StepMilliseconds] = Battles.StepTime,
+            [ReportBattleField.AdditionalInfo] = prize.Info,
+            [ReportBattleField.PreparingPlayer] = "",
+            [ReportBattleField.IsNpc] = isAgainstGuard ? 1 : 0,
+            [ReportBattleField.Battlefield] = prize.BattlefieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
+        };
+        object[] fields = [.. attacker.Write(), .. defender.Write(), .. BattleReportText.InOrder(battleFields)];
         var text = string.Join(
             BattleReportText.Separator,
-            summary.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))
+            fields.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture))
         );
         var isForWar = !isUnopposed && prize != BattlePrize.Arena && AreAtWar(player.World, attacker, defender);
-        player.World.Give<SavedBattle>(player, story =>
+        player.World.Give<SavedBattle>(player, saved =>
         {
-            story.SavedBattleUid = uid;
-            story.ByGuards = !attacked && defender.KeepsLand;
-            story.Attacker = battle.Attacker;
-            story.Defender = battle.Defender;
-            story.Result = battle.Text;
-            story.Actions =
+            saved.SavedBattleUid = uid;
+            saved.ByGuards = !attacked && defender.KeepsLand;
+            saved.Attacker = battle.Attacker;
+            saved.Defender = battle.Defender;
+            saved.Result = battle.Text;
+            saved.Actions =
                 BattleStory.Write(attacker.Story, defender.Story, battle.Terrain)
                 + string.Concat(GainsFrom(prize, attacked))
                 + (isForWar ? BattleStory.ForTheWar : "")
@@ -389,6 +417,6 @@ public static partial class BattleReports
         && Wars.Between(world, own, enemy) is not null;
 
     /// <summary>Returns the stored battle of a report.</summary>
-    public static SavedBattle? StoryOf(Player player, string uid) =>
-        player.Own<SavedBattle>().FirstOrDefault(story => story.SavedBattleUid == uid);
+    public static SavedBattle? SavedBattleOf(Player player, string uid) =>
+        player.Own<SavedBattle>().FirstOrDefault(saved => saved.SavedBattleUid == uid);
 }

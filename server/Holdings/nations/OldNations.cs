@@ -6,9 +6,6 @@ namespace Server.Holdings;
 /// <summary>The nations to which the provinces belonged before players came.</summary>
 public static class OldNations
 {
-    /// <summary>The number of the part of the game in which new players join an old nation.</summary>
-    internal const int Countries = 100;
-
     static readonly Lazy<ILookup<int, AncientCountryConfig>> rows = new(static () =>
         GameTables.Get<AncientCountryConfig>().Rows.ToLookup(static nation => nation.RegionID)
     );
@@ -24,7 +21,8 @@ public static class OldNations
     /// Always false on servers without old nations.
     /// </summary>
     public static bool IsCore(LocalServer server, int province) =>
-        server.Parts.Contains(LandTypes.OldNations) && rows.Value[province].Any(static nation => nation.IsCore);
+        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+        && rows.Value[province].Any(static nation => nation.IsCore);
 
     /// <summary>
     /// Returns whether a player can't attack the famous cities of a province, because it is for newcomers of other
@@ -47,7 +45,7 @@ public static class OldNations
         LandOf(server, province, Of(province)).Contains(LandType.NewPlayer);
 
     static List<LandType> LandOf(LocalServer server, int province, List<int> nations) =>
-        LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
+        LandTypes.Of(nations, IsNew(province), ForNewcomers(server), server.Parts.Contains);
 
     /// <summary>
     /// Returns the nation in whose land a player's main city is, or 0 for none. Land outside of all nations has a
@@ -58,7 +56,9 @@ public static class OldNations
         if (Cities.HomeOf(player) is not var (x, y))
             return 0;
         var nation = Of(server.Places.AreaAt(x, y).Province).DefaultIfEmpty().Max();
-        var hasNations = server.Parts.Contains(LandTypes.OldNations) || server.Parts.Contains(Countries);
+        var hasNations =
+            server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
+            || server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE);
         return hasNations || (LandType)nation == LandType.OldNation_Wild ? nation : 0;
     }
 
@@ -73,7 +73,7 @@ public static class OldNations
 
     /// <summary>Returns the nations that take newcomers on this server.</summary>
     public static HashSet<int> ForNewcomers(LocalServer server) =>
-        server.Parts.Contains(Countries)
+        server.Parts.Contains(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_MODULE)
             ? [.. GameTables.Get<JoinCountryConfig>().Rows.Select(static country => country.ID)]
             : [];
 }

@@ -1,7 +1,6 @@
 using ClientTests.Net;
 using Common;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.GameFuncSwitch;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;

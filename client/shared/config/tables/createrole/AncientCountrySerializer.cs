@@ -32,8 +32,11 @@ public sealed partial class AncientCountrySerializer : XmlSerializer, ITableFile
         var province = GetInfoByRegion(supRegionId);
         landType = province is null
             ? []
-            : LandTypes.Of(province.AncientID, province.NewLand.Contains(1), API.Role.NoviceRegion, static part =>
-                API.GameFunc.GetUpdateModuleGameFuncSate((SWITCH_UPDATA_MODULE)part)
+            : LandTypes.Of(
+                province.AncientID,
+                province.NewLand.Contains(1),
+                API.Role.NoviceRegion,
+                API.GameFunc.GetUpdateModuleGameFuncSate
             );
         return province;
     }

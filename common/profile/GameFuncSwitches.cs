@@ -1,4 +1,4 @@
-namespace Ordovan.GameLogic.GameFuncSwitch;
+namespace Common;
 
 /// <summary>Functions that the server can switch off.</summary>
 public enum SWITCH_FUNCTION
@@ -44,7 +44,7 @@ public enum SWITCH_FUNCTION
     SWITCH_FUNCTION_SHOP = 16,
 
     /// <summary>The shop where players pay with money.</summary>
-    SWITCH_FUNCTION_SHOP_PAY = ShopList.Switch,
+    SWITCH_FUNCTION_SHOP_PAY = 17,
 
     /// <summary>Monthly and quarterly cards.</summary>
     SWITCH_FUNCTION_MONTH_CARD = 18,
