@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Engine;
 
 /// <summary>A running load of one asset. It asks the sources one after another.</summary>

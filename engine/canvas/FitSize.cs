@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A component that resizes its rectangle to the preferred size of the content.</summary>

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// <summary>A small map from ids to values. Searching through it is faster than hashing.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>Whether the pixels of a scaled texture stay sharp (Point) or are blended (Linear).</summary>

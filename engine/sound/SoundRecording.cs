@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using NVorbis;
-
 namespace Engine;
 
 /// <summary>

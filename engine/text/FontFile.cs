@@ -1,6 +1,5 @@
 using System.IO.MemoryMappedFiles;
 using HarfBuzzSharp;
-using StbTrueTypeSharp;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;

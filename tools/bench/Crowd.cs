@@ -1,8 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using Common;
 using Server;
-using Server.Features;
 using Server.Holdings;
 using Server.Hosts;
 using Server.World;

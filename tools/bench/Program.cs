@@ -1,6 +1,5 @@
 // ./bench [NAME ...]: runs all benchmarks, or the named ones, each in several processes. The exit code is 1 if one
 // exceeds its limit.
-using System.Diagnostics;
 using System.Globalization;
 using Bench;
 

@@ -1,10 +1,7 @@
 using Common;
 using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.Core.Interface;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
@@ -12,9 +9,6 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using Ordovan.Logic.InnerCity;
-using Server;
-using Server.Features;
-using Server.Holdings;
 
 namespace Drive;
 

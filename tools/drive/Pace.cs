@@ -1,8 +1,5 @@
 using System.Diagnostics;
 using Engine;
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Tools;
 using Server;
 
 namespace Drive;

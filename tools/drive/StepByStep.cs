@@ -3,7 +3,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
-using Server;
 
 namespace Drive;
 

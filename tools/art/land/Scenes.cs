@@ -2,7 +2,6 @@ using System.Numerics;
 using ArtTool.Models;
 using ArtTool.Paint;
 using ArtTool.Recipes;
-using SkiaSharp;
 
 namespace ArtTool.Land;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using ArtTool.Paint;
-using SkiaSharp;
 
 namespace ArtTool.Land;
 

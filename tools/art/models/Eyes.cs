@@ -1,5 +1,3 @@
-using ArtTool.Recipes;
-
 namespace ArtTool.Models;
 
 /// <summary>The shape of the eyes.</summary>

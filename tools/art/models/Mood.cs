@@ -1,5 +1,3 @@
-using ArtTool.Recipes;
-
 namespace ArtTool.Models;
 
 /// <summary>A facial expression, as differences from a face at rest.</summary>

@@ -1,5 +1,3 @@
-using ArtTool.Recipes;
-
 namespace ArtTool.Models;
 
 /// <summary>The shape of a nose, compared with a plain one.</summary>

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace ArtTool.Recipes;
 
 /// <summary>A picture that must be drawn, with its name.</summary>

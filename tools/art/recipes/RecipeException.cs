@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace ArtTool.Recipes;
 
 /// <summary>An error in a recipe, with its file and line.</summary>

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace ArtTool.Recipes;
 
 /// <summary>A destination for pictures: a sheet with many sprites, or a folder with one file per picture.</summary>

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using System.Reflection;
-using System.Runtime.Intrinsics;
 using System.Security.Cryptography;
 
 namespace ArtTool.Models;

@@ -1,12 +1,5 @@
 using System.Text.Json;
-using Engine;
-using Ordovan.Core;
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Scene.Fight;
-using Ordovan.Launch.Utils.Character;
 using Outside.Battle;
 
 namespace Bench;

@@ -1,4 +1,3 @@
-using Drive;
 using Engine;
 
 namespace Bench;

@@ -1,15 +1,6 @@
-using Common;
-using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Event;
-using Ordovan.GameLogic.Guide;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
-using Ordovan.Launch.Guide;
 
 namespace Bench;
 

@@ -7,7 +7,6 @@ using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Guide;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Ordovan.Launch.Guide;
 

@@ -1,4 +1,3 @@
-using Engine;
 using VexaEngine.UI.Extends;
 
 namespace Bench;

@@ -1,5 +1,4 @@
 using Look;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.Lanuch.Serializer;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Look;
 using Ordovan.GameLogic.Scene.World;
 
 namespace Bench;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Bench;
 
 /// <summary>A rectangle of the picture with its part of a texture, in pixels from the lower left.</summary>

@@ -1,9 +1,4 @@
-using Ordovan.Core.Helpers;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Lanuch.Serializer;
-using Ordovan.Lanuch.XML;
 
 namespace ContentTool.Tables;
 

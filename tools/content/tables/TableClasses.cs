@@ -1,4 +1,3 @@
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Xml.Serializer;

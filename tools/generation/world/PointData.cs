@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Generation;
 
 /// <summary>The place of a city, or a similar place at sea.</summary>
