@@ -12,6 +12,9 @@ public static class Hand
 
     public static void Tap(SceneObject o) => Hold(o, 0);
 
+    /// <summary>Clicks a point of the screen, whatever is there.</summary>
+    public static void Tap(Vector2 position) => Drag(position, position, frames: 1);
+
     /// <summary>Double-clicks an object, whatever the first click does.</summary>
     public static void TapTwice(SceneObject o)
     {

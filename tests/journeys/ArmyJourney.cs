@@ -345,7 +345,7 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(3);
         Picture("army-dissolve");
         var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[1].Owner);
-        Hand.Drag(thisArmy, thisArmy, 1);
+        Hand.Tap(thisArmy);
         Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army was not disbanded");
         Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
         Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");

@@ -28,7 +28,7 @@ public sealed class ChatJourney : ServerJourney
         var texts = new List<CText>();
         SceneView.Find(window)!.ListBelow(texts);
         var at = Hand.Middle(texts.Find(text => text.Owner.Active && text.Text.Contains(words))!.Owner);
-        Hand.Drag(at, at, 1);
+        Hand.Tap(at);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
         Player.Wait(1);
-        Hand.Drag(Middle, Middle, 1);
+        Hand.Tap(Middle);
         Picture("map");
         Player.CloseAllWindows();
         Player.ShowTile(home.x, home.y);
@@ -54,7 +54,7 @@ public sealed class MapJourney : ServerJourney
         Tile? tapped = null;
         Map.SetOnClickTileHandler = tile => tapped = tile;
         var tile = TileAt(freePixel);
-        Hand.Drag(freePixel, freePixel, 1);
+        Hand.Tap(freePixel);
         Assert.Equal(tile, (tapped!.tileCoordX, tapped.tileCoordY));
 
         tapped = null;
@@ -452,12 +452,12 @@ public sealed class MapJourney : ServerJourney
         var map = WorldMapManager.Instance;
         // The city is hidden by fog until its province has been explored.
         Player.Wait(2);
-        Hand.Drag(Middle, Middle, 1);
+        Hand.Tap(Middle);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
         LiftFog(province);
         Player.Wait(2);
-        Hand.Drag(Middle, Middle, 1);
+        Hand.Tap(Middle);
         Picture("city-found");
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Scene.World;
@@ -67,7 +68,7 @@ public sealed partial class Driver
         Settle();
         var cell = FindCell(list, index)!;
         if (part is null)
-            TapMiddle(cell);
+            Hand.Tap(Hand.Middle(cell));
         else
             Hand.Tap(cell.Transform.Find(part)?.Owner ?? throw new DriveException($"The cell has no \"{part}\"."));
     }
@@ -99,7 +100,7 @@ public sealed partial class Driver
         var map = WorldMapManager.Instance.TileMap ?? throw new DriveException("The world map is not open.");
         Settle();
         var point = map.mCamera.ToScreen(map.GetWorldPosByData(x, y));
-        Hand.Drag(new(point.X, point.Y), new(point.X, point.Y), 1);
+        Hand.Tap(new Vector2(point.X, point.Y));
     }
 
     /// <summary>Sends the first army of the list in the window that asks for an army.</summary>
@@ -117,11 +118,5 @@ public sealed partial class Driver
         var cells = new List<ScrollCellBase>();
         owner.ListBelow(cells);
         return cells.OrderBy(static cell => cell.index).ElementAtOrDefault(index)?.Owner;
-    }
-
-    static void TapMiddle(SceneObject o)
-    {
-        var middle = Hand.Middle(o);
-        Hand.Drag(middle, middle, 1);
     }
 }

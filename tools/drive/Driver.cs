@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using ClientNet;
 using Common;
 using Engine;
-using Ordovan.Core;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
@@ -221,7 +219,7 @@ public sealed partial class Driver : IDisposable
             }
             point = PointOf(what);
         }
-        Hand.Drag(point, point, 1);
+        Hand.Tap(point);
     }
 
     public void Drag(string[] ends)

@@ -76,7 +76,7 @@ public class MessageTests : UiTest
         Assert.Equal("yes! no no no yes! ", heard);
 
         ShowQuestion();
-        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Hand.Tap(new Vector2(5, 5));
         Assert.Equal(("yes! no no no yes! ", false), (heard, IsOpen));
         // In a dialog without a "no" button, the button that closes it counts as "no".
         ShowQuestion(type: MessageBoxType.OK);
@@ -127,7 +127,7 @@ public class MessageTests : UiTest
     {
         ShowQuestion(alwaysShow: true);
         Hand.Tap(Part("Bg/Yes"));
-        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Hand.Tap(new Vector2(5, 5));
         Assert.Equal(("yes!(open) ", true), (heard, IsOpen));
     }
 
@@ -192,7 +192,7 @@ public class MessageTests : UiTest
         Steps(30);
         var big = Helper.GUI.GetPanel<BigMessagePanel>()!;
         Assert.Equal("News", big.GetChild<CText>("hideNode/Bg/Title")!.text);
-        Hand.Drag(new(5, 5), new(5, 5), 1);
+        Hand.Tap(new Vector2(5, 5));
         Assert.Equal(("no ", false), (heard, big.IsShow()));
     }
 }

@@ -209,7 +209,7 @@ public class WidgetTests : UiTest
         {
             var box = text.Boxes[character];
             var position = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Camera);
-            Hand.Drag(position, position, 1);
+            Hand.Tap(position);
         }
     }
 
