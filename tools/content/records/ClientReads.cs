@@ -215,6 +215,7 @@ sealed class ClientReads : CodeFlow
         if (hasResult)
             stack.Push([result]);
 
+        var nameIndex = IndexOfName(called);
         if (record is not null && called.DeclaringType == typeof(VarStore) && called.Name == "set_Position")
             column += number;
         else if (
@@ -229,7 +230,7 @@ sealed class ClientReads : CodeFlow
                 called = row!.GetInterfaceMap(typeof(IRecordRow)).TargetMethods[0];
             Follow(called, called.GetMethodBody()!);
         }
-        else if (IndexOfName(called) > 0 && given[IndexOfName(called)] is [{ Text: { } name }])
+        else if (nameIndex > 0 && given[nameIndex] is [{ Text: { } name }])
         {
             var owner =
                 called.DeclaringType == typeof(VirtualObject)

@@ -24,7 +24,7 @@ partial class WorldFlow
     }
 
     /// <summary>
-    /// Reads the attributes [Kind] and [Rows]. An interface stands for all classes that implement it.
+    /// Reads the attributes [Kind], [Rows] and [Table]. An interface stands for all classes that implement it.
     /// </summary>
     static IEnumerable<Holder> ReadMarks(Type type)
     {
@@ -33,13 +33,19 @@ partial class WorldFlow
                 .Assembly.GetTypes()
                 .Where(other => other.IsClass && type.IsAssignableFrom(other))
                 .SelectMany(ReadMarks);
-        return type.GetCustomAttributesData()
-            .Where(static mark => mark.AttributeType.Name is "KindAttribute" or "RowsAttribute" or "TableAttribute")
-            .Select(static mark =>
-                (string)mark.ConstructorArguments[0].Value! is var name && mark.AttributeType.Name == "TableAttribute"
-                    ? new Holder(Holder.Configuration, name)
-                    : new(name, (string?)mark.ConstructorArguments.ElementAtOrDefault(1).Value)
-            );
+        return type.GetCustomAttributesData().Select(HolderOf).OfType<Holder>();
+    }
+
+    static Holder? HolderOf(CustomAttributeData mark)
+    {
+        string Name(int index) => (string)mark.ConstructorArguments[index].Value!;
+        return mark.AttributeType.Name switch
+        {
+            "KindAttribute" => new Holder(Name(0), null),
+            "RowsAttribute" => new Holder(Name(0), Name(1)),
+            "TableAttribute" => new Holder(Holder.Configuration, Name(0)),
+            _ => null,
+        };
     }
 
     /// <summary>Records the use of a column, if the call reads or writes a property of one of these classes.</summary>
