@@ -195,6 +195,19 @@ abstract class CodeFlow(Module module)
     protected static Place[] Pop(Stack<Place[]> stack) => stack.TryPop(out var top) ? top : [];
 
     /// <summary>
+    /// Takes the arguments of a call from the stack. The first entry is the object whose method is called, and empty
+    /// for static methods and constructors.
+    /// </summary>
+    protected static Place[][] PopArguments(MethodBase called, bool isNew, Stack<Place[]> stack)
+    {
+        var given = new Place[called.GetParameters().Length + 1][];
+        for (var i = given.Length - 1; i > 0; i--)
+            given[i] = Pop(stack);
+        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        return given;
+    }
+
+    /// <summary>
     /// Returns the number of a variable or an argument. Short instructions, such as ldarg.0, have it in their name.
     /// </summary>
     protected static int Index(Instruction step) =>

@@ -86,10 +86,7 @@ sealed class TextFlow : CodeFlow
             Resolve(step, method) as MethodBase
             ?? throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} calls nobody");
         var isNew = step.Code.Name == "newobj";
-        var given = new Place[called.GetParameters().Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--)
-            given[i] = Pop(stack);
-        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        var given = PopArguments(called, isNew, stack);
         var isOurs = called.Module == module && called.DeclaringType != typeof(TextManager);
         if (called.Module == module)
             for (var i = 1; i < given.Length; i++)

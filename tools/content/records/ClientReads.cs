@@ -206,10 +206,7 @@ sealed class ClientReads : CodeFlow
         var called = (MethodBase)Resolve(step, method)!;
         var parameters = called.GetParameters();
         var isNew = step.Code.Name == "newobj";
-        var given = new Place[parameters.Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--)
-            given[i] = Pop(stack);
-        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        var given = PopArguments(called, isNew, stack);
         var hasResult = isNew || called is MethodInfo { ReturnType: var type } && type != typeof(void);
         var result = new Place(method.MetadataToken, Variables * Variables + step.At);
         if (hasResult)

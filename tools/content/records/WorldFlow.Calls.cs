@@ -132,10 +132,7 @@ partial class WorldFlow
         var called = (MethodBase)Resolve(step, method)!;
         var parameters = called.GetParameters();
         var isNew = step.Code.Name == "newobj";
-        var given = new Place[parameters.Length + 1][];
-        for (var i = given.Length - 1; i > 0; i--)
-            given[i] = Pop(stack);
-        given[0] = isNew || called.IsStatic ? [] : Pop(stack);
+        var given = PopArguments(called, isNew, stack);
         var type = called.DeclaringType!;
         var isDelegate = typeof(Delegate).IsAssignableFrom(type);
         var returns = isNew ? type : (called as MethodInfo)?.ReturnType ?? typeof(void);
