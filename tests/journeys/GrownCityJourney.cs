@@ -15,20 +15,8 @@ public sealed class GrownCityJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            var buildings = player.Own<City>().Single().Buildings;
-            foreach (var plot in global::Server.Holdings.CityLand.Plots().Where(plot => plot.Int("AreaID") == 1))
-            {
-                var row = buildings.Find(other => other.ChunkId == plot.Int("ChunkID"))
-                    ?? buildings.Add(
-                        new()
-                        {
-                            ChunkId = plot.Int("ChunkID"),
-                            AreaId = 1,
-                            BuildingType = (BuildType)int.Parse(plot.List("BuildTypeList")[0]),
-                        }
-                    );
-                row.Level = level;
-            }
+            var plots = global::Server.Holdings.CityLand.Plots().Where(static plot => plot.AreaID == 1);
+            GrownCity.Build(player.Own<City>().Single(), level, plots);
             foreach (var stock in player.Role.Resources)
                 stock.Amount = 200_000;
         });

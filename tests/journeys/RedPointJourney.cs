@@ -89,20 +89,9 @@ public sealed class RedPointJourney : ServerJourney
         {
             var lord = player.Role;
             var city = player.Own<City>().Single();
-            foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
-            {
-                var row = city.Buildings.Find(other => other.ChunkId == plot.Int("ChunkID"))
-                    ?? city.Buildings.Add(
-                        new()
-                        {
-                            ChunkId = plot.Int("ChunkID"),
-                            AreaId = 1,
-                            BuildingType = (BuildType)int.Parse(plot.List("BuildTypeList")[0]),
-                        }
-                    );
-                row.Level = Level;
-                Server.Rules.BuildingRaised(player, row);
-            }
+            GrownCity.Build(city, Level, CityLand.Plots().Where(static plot => plot.AreaID == 1));
+            foreach (var building in city.Buildings)
+                Server.Rules.BuildingRaised(player, building);
             lord.MainCityLevel = Level;
             foreach (var stock in lord.Resources)
                 stock.Amount = 1_000_000;

@@ -1,8 +1,4 @@
 using Common;
-using Ordovan.GameLogic.Define;
-using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Service;
 using Server;
 using Server.Features;
 using Server.Holdings;
@@ -54,19 +50,8 @@ public static partial class EveryWindow
     static void BuildCity(LocalServer server, Player player)
     {
         var city = player.Own<City>().Single();
-        foreach (var plot in CityLand.Plots().Where(static plot => plot.AreaID == 1 && plot.ChunkID != YardPlot))
-        {
-            var building = city.Buildings.Find(other => other.ChunkId == plot.ChunkID)
-                ?? city.Buildings.Add(
-                    new()
-                    {
-                        ChunkId = plot.ChunkID,
-                        AreaId = 1,
-                        BuildingType = (BuildType)int.Parse(plot.BuildTypeList[0]),
-                    }
-                );
-            building.Level = BuildingLevel;
-        }
+        var plots = CityLand.Plots().Where(static plot => plot.AreaID == 1 && plot.ChunkID != YardPlot);
+        GrownCity.Build(city, BuildingLevel, plots);
         player.Role.MainCityLevel = BuildingLevel;
         server.Events.Tell(player, GameEvent.Built, Castle, BuildingLevel);
         city.Buildings.Add(

@@ -2,10 +2,8 @@ using Common;
 using Drive;
 using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.UI;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Service;
 using Ordovan.Lanuch.Serializer;
 using Ordovan.Logic.InnerCity;
 using Server;
@@ -36,20 +34,8 @@ sealed class CityStage : IDisposable
         {
             var city = server.World.Players.Single().Own<City>().Single();
             foreach (var region in city.Regions)
-                region.RegionState = Common.RegionState.UNLOCKED;
-            foreach (var plot in CityLand.Plots())
-            {
-                var building = city.Buildings.Find(other => other.ChunkId == plot.ChunkID)
-                    ?? city.Buildings.Add(
-                        new()
-                        {
-                            ChunkId = plot.ChunkID,
-                            AreaId = plot.AreaID,
-                            BuildingType = (BuildType)int.Parse(plot.BuildTypeList[0]),
-                        }
-                    );
-                building.Level = 8;
-            }
+                region.RegionState = RegionState.UNLOCKED;
+            GrownCity.Build(city, level: 8, CityLand.Plots());
             return true;
         });
     }
@@ -67,10 +53,7 @@ sealed class CityStage : IDisposable
     /// <summary>Waits until the world map has opened, and draws it for a moment.</summary>
     public void ShowMap()
     {
-        game.Player.Until(
-            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The world does not open"
-        );
+        game.Player.UntilMapShows();
         GameLoop.DrawsWhenAsked = false;
         RunFrames(30);
     }

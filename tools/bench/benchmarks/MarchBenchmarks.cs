@@ -1,14 +1,10 @@
-using Common;
 using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Define;
 using Server;
-using Server.Features;
-using Server.Holdings;
 using Server.World;
 
 namespace Bench;
@@ -93,11 +89,13 @@ sealed class ServerMarchesBenchmark : Benchmark
                     for (var i = 0; i < Marches; i++)
                         server
                             .World.AddPlayer($"p{i}")
-                            .Role.Table("march_rec")
-                            .Add(
-                                ("army uid", $"A{i}"),
-                                ("way", $"{i},10,1700000000;{i + 9},20,1800000000"),
-                                ("arrival", 1_800_000_000L)
+                            .Role.Marches.Add(
+                                new()
+                                {
+                                    ArmyUid = $"A{i}",
+                                    Way = $"{i},10,1700000000;{i + 9},20,1800000000",
+                                    Arrival = 1_800_000_000,
+                                }
                             );
                     return 0;
                 }) + Cost(server);
