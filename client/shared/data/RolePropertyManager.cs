@@ -245,7 +245,10 @@ public sealed partial class RolePropertyManager
     /// <summary>Returns the name of the table file for the player's world.</summary>
     public string WorldIndex(string name) => IWorldFile.NameIn(WorldType, name);
 
-    /// <summary>The provinces open to new players. They are the first number of each pair in the property.</summary>
+    /// <summary>
+    /// The numbers of the old nations that the player can join. They are the first number of each pair in <see
+    /// cref="CreateRoleCountryNew"/>.
+    /// </summary>
     public List<int> NoviceRegion =>
         [
             .. CreateRoleCountryNew
