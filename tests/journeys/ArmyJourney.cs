@@ -275,20 +275,7 @@ public sealed class ArmyJourney : ServerJourney
     void TrainSoldiers()
     {
         // No soldiers can be recruited before a camp has trained them.
-        Server.Loop.Ask(() =>
-        {
-            var city = Server.World.Players.Single().Own<City>().Single();
-            var building = city.Buildings.Add(
-                new()
-                {
-                    ChunkId = 4,
-                    AreaId = 1,
-                    BuildingType = (BuildType)2,
-                    Level = 1,
-                }
-            );
-            Server.Rules.BuildingRaised(Server.World.Players.Single(), building);
-        });
+        Server.Loop.Ask(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_REDIF_INFANTRY));
         API.UIService.Open<RecruitRedifPanelService>(
             new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
         );

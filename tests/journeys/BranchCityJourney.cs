@@ -132,18 +132,7 @@ public sealed class BranchCityJourney : ServerJourney
     void TrainAtTheMainCitysCamps()
     {
         // Heroes train at the main city's camps, no matter which city the player is looking at.
-        Server.Loop.Ask(() =>
-            Anna.City(Anna.Role.MainCityUID)!
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 4,
-                        AreaId = 1,
-                        BuildingType = (BuildType)2,
-                        Level = 3,
-                    }
-                )
-        );
+        Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY, 3));
         API.UIService.Open<TrainGeneralPanelService>();
         Player.Until("TrainGeneralPanel");
         Picture("branch-training");

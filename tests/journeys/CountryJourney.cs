@@ -40,23 +40,7 @@ public sealed class CountryJourney()
         Assert.NotNull(SceneView.Find("MainPanel/LeftTopPart/Role"));
         Assert.Null(SceneView.Find("MainPanel/RightBottomPart/LayoutGroup/TaskButton"));
         // The city must not point to features that are switched off, such as its taxes.
-        const int office = 12;
-        const int plot = 5;
-        Server.Loop.Ask(() =>
-            Server
-                .World.Players.Single()
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = plot,
-                        AreaId = 1,
-                        BuildingType = (BuildType)office,
-                        Level = 1,
-                    }
-                )
-        );
+        Server.Loop.Ask(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_TAXATION));
         Newcomer.EnterCity(Player);
         Player.Until("BuildHeadItem_5");
         Picture("country-city");

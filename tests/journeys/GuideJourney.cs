@@ -226,25 +226,10 @@ public sealed class GuideJourney : ServerJourney
     public void The_tutorial_skips_a_menu_that_is_already_open()
     {
         const int recruiting = 15;
-        const int camp = 2;
         const int plot = 4;
         const int recruit = 3;
         BeginNewRole();
-        Server.Loop.Ask(() =>
-            Server
-                .Player("Anna")
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = plot,
-                        AreaId = 1,
-                        BuildingType = (BuildType)camp,
-                        Level = 1,
-                    }
-                )
-        );
+        Server.Loop.Ask(() => Server.Build(Server.Player("Anna"), BuildType.BUILD_TYPE_REDIF_INFANTRY));
         Newcomer.EnterCity(Player);
         BuildingWindows.JumpToBuild(plot);
         RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));

@@ -9,7 +9,6 @@ using static Server.Holdings.DropKind;
 /// </summary>
 public sealed class HeroLifeJourney : LongJourney
 {
-    const int Tavern = 6;
     const string Page = "NewHeroCardInfoPanel/FF/";
     const string Info = Page + "RightHeroInfo/Info/";
     const string Growth = Page + "RightHeroInfo/NewHeroUpPanel/";
@@ -95,19 +94,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Server!.Loop.Ask(() =>
         {
             var lord = player.Server.World.Players.Single();
-            lord.Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 3,
-                        AreaId = 1,
-                        BuildingType = (BuildType)Tavern,
-                        Level = 1,
-                    }
-                );
-            player.Server.Events.Tell(lord, global::Server.GameEvent.Built, Tavern);
-            return true;
+            player.Server.Build(lord, BuildType.BUILD_TYPE_PUB);
         });
         player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();

@@ -3,29 +3,12 @@
 /// </summary>
 public sealed class PubJourney : ServerJourney
 {
-    const int Pub = (int)BuildType.BUILD_TYPE_PUB;
-
     [Fact]
     public void A_guest_who_is_won_in_the_pub_is_shown_and_leaves_the_table()
     {
         BeginNewRole();
         Player.Wait(2);
-        ChangeWorld(() =>
-        {
-            var player = Server.World.Players.Single();
-            var buildings = player.Own<City>().Single().Buildings;
-            if (buildings.Find(row => row.BuildingType == (BuildType)Pub) is null)
-                buildings.Add(
-                    new()
-                    {
-                        ChunkId = 3,
-                        AreaId = 1,
-                        BuildingType = (BuildType)Pub,
-                        Level = 1,
-                    }
-                );
-            Server.Events.Tell(player, GameEvent.Built, Pub);
-        });
+        ChangeWorld(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_PUB));
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
         Picture("pub-empty");
@@ -243,18 +226,6 @@ public sealed class PubJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
-            player
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 10,
-                        AreaId = 1,
-                        BuildingType = (BuildType)Pub,
-                        Level = 1,
-                    }
-                );
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Alliances
                 .Of(player)!
@@ -268,7 +239,7 @@ public sealed class PubJourney : ServerJourney
                         Name = "Ashmere",
                     }
                 );
-            Server.Events.Tell(player, GameEvent.Built, Pub);
+            Server.Build(player, BuildType.BUILD_TYPE_PUB);
             foreach (
                 var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
             )

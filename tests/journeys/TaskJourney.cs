@@ -4,8 +4,7 @@ using Ordovan.GameLogic.Xml.Serializer;
 public sealed class TaskJourney : ServerJourney
 {
     const int First = 1003;
-    const int Castle = 1;
-    const int Second = 2;
+
     const int Meadow = 1012;
     const int RegionTask = 12;
     const int Errand = 150;
@@ -17,13 +16,7 @@ public sealed class TaskJourney : ServerJourney
 
     void RaiseCastle()
     {
-        Server.Loop.Ask(() =>
-        {
-            var anna = Server.Player(API.Role.Name);
-            var castle = anna.Own<City>().First().Buildings.Find(row => row.BuildingType == (BuildType)Castle)!;
-            castle.Level = Second;
-            Server.Rules.BuildingRaised(anna, castle);
-        });
+        Server.Loop.Ask(() => Server.Build(Server.Player(API.Role.Name), BuildType.BUILD_TYPE_CASTLE, level: 2));
         Player.Until(() => Tasks.GetRedPoint(), "The finished work does not count");
     }
 

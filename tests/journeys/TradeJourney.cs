@@ -32,19 +32,7 @@ public sealed class TradeJourney : LongJourney
         server.Loop.Ask(() =>
         {
             var player = server.World.Players.Single();
-            player
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = Shipyard,
-                        AreaId = 1,
-                        BuildingType = (BuildType)Shipyard,
-                        Level = OpenSea,
-                    }
-                );
-            server.Events.Tell(player, GameEvent.Built, Shipyard, OpenSea);
+            server.Build(player, BuildType.BUILD_TYPE_SHIPYARD, OpenSea);
             var army = Armies.Led(player).Single();
             foreach (var (hero, position) in new (string, int)[] { ("Hero4001", 4), ("Hero4002", 5) })
             {

@@ -12,18 +12,7 @@ public sealed class TrainingJourney : ServerJourney
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
-            player
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 4,
-                        AreaId = 1,
-                        BuildingType = (BuildType)2,
-                        Level = 3,
-                    }
-                );
+            Server.Build(player, BuildType.BUILD_TYPE_REDIF_INFANTRY, 3);
             player.Role.MainCityLevel = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
         });
