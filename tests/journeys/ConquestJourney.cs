@@ -2,8 +2,8 @@ using Ordovan.GameLogic.Net;
 using Server.Features;
 
 /// <summary>
-/// What a new player does with armies in the first days, in the real windows. After a restart, all of it must still be
-/// there.
+/// The first days of a new player's armies, in the real windows. After a restart, all that the player has reached must
+/// still be there.
 /// </summary>
 public sealed class ConquestJourney : LongJourney
 {

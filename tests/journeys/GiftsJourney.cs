@@ -1,7 +1,8 @@
 using Server.Features;
 
 /// <summary>
-/// What a player gets besides the ordinary work: treasures of the day, activities, lucky wheels and exchanges.
+/// The gifts that a player gets besides the rewards of tasks: treasures of the day, activities, lucky wheels and
+/// exchanges.
 /// </summary>
 public sealed class GiftsJourney : ServerJourney
 {

@@ -125,8 +125,8 @@ public abstract partial class ServerJourney : Journey
     /// opened anew.
     /// </summary>
     /// <param name="window">The name of the window's layout.</param>
-    /// <param name="meanwhile">What happens on the server while the connection is broken.</param>
-    /// <returns>Whether the window shows something else than before.</returns>
+    /// <param name="meanwhile">The changes on the server while the connection is broken.</param>
+    /// <returns>Whether the window looks different from before.</returns>
     protected bool StaysTrue(string window, Action open, Action meanwhile)
     {
         var before = Opened(window, open);

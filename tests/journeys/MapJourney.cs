@@ -80,7 +80,7 @@ public sealed class MapJourney : ServerJourney
 
     void FindCityByKeys(IntVector2 home)
     {
-        // Wherever the keys move the map, the client must ask the server who lives there.
+        // When keys move the map, the client must ask the server who lives on the new part.
         const int distance = 500;
         const int tilesInSight = 16;
         var world = WorldMapManager.Instance;
@@ -218,7 +218,7 @@ public sealed class MapJourney : ServerJourney
         Player.Cut(() =>
         {
             Server.Loop.Ask(() => Server.Player("Carl").Role.Cities.Clear());
-            // What the server sends before the player has reconnected is lost.
+            // Messages that the server sends before the player has reconnected are lost.
             Server.Clock.Advance(1);
         });
         Player.Wait(1);

@@ -43,7 +43,7 @@ public abstract class PartnerJourney : ServerJourney
         Picture(picture);
     }
 
-    /// <summary>Also checks that no log contains a ticket or a phone number.</summary>
+    /// <summary>Ends the journey, and checks that no log contains a ticket or a phone number.</summary>
     public override void Dispose()
     {
         string[] lines =

@@ -104,8 +104,8 @@ public sealed class PaymentJourney : ServerJourney
 
     void CheckMessagesToStores()
     {
-        // What each store is told about an order, and then about its payment: product, order, signature, and whatever
-        // else it needs.
+        // The messages that each store gets about an order, and then about its payment: product, order, signature, and
+        // more values for some stores.
         foreach (
             var (pay, order, money) in new (AndroidPay, string, string)[]
             {

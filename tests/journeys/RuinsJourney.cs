@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>What later eras open: the ruins, and strange places for explorers.</summary>
+/// <summary>The ruins and the strange places for explorers, which later eras open.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
     // The numbers of eras.

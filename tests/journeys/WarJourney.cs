@@ -260,7 +260,7 @@ public sealed class WarJourney : ServerJourney
             Armies.Led(Named("Carl")).Single().Speed = 2000f;
             return (Armies.Led(Named("Carl")).Single().Uid, HomeOf(Named("Anna")));
         });
-        // This is no refusal, but the news of the war, which Carl had not read yet.
+        // The answer is no refusal, but the news of the war, which Carl had not read yet.
         Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y));
         Player.Until("AllianceBattleCell");
         Picture("war-march");

@@ -1,4 +1,4 @@
-/// <summary>Nothing that happens in between may disturb what a player is writing or reading.</summary>
+/// <summary>Tests that a player can go on writing and reading, no matter what happens in between.</summary>
 public sealed class WritingJourney : ServerJourney
 {
     const string Field = "ChatPanel/Right/Input/CInputField";

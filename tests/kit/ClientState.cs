@@ -4,8 +4,8 @@ using Server.Wire;
 namespace TestKit;
 
 /// <summary>
-/// What the server has told a client so far: properties, records, cities, the player's things, and the last answer to
-/// each question.
+/// The data that a client has received so far: properties, records, cities, the player's things, and the last answer
+/// to each question.
 /// </summary>
 public sealed class ClientState
 {

@@ -59,7 +59,7 @@ public sealed class BagTests
                 ]
             );
             Assert.Equal((copper + 700, 5), (Purse.Money(anna, Purse.Copper).Value, Bag.Count(anna, "Exp1001")));
-            // What doesn't fit into the stores comes in carts, so nothing is lost.
+            // Resources that don't fit into the stores come in carts, so nothing is lost.
             Assert.Equal((most + 400, 2), (Purse.Resource(anna, 1), Bag.Count(anna, "ResourcesCrop1")));
             Assert.Equal(
                 50,

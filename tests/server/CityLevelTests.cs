@@ -9,13 +9,10 @@ public sealed class CityLevelTests
         await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var city = client.City;
-        var role = server.Loop.Ask(() => server.Player("Anna").Role);
-        long Crop() => server.Loop.Ask(() => role.Resources.Find(resource => resource.ResourceType == 1)!.Amount);
+        Assert.Equal("UIPreBuildNotBuild", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city));
 
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
-        Assert.Equal("UIPreBuildNotBuild", client.NextRefusal());
-
-        server.Loop.Ask(() => role.Cities.Find(owned => owned.CityUid == city)!.Level = 3);
+        // With a castle of level 3, the upgrade takes a minute. A player who cancels it gets half of its price back.
+        server.Loop.Ask(() => server.Player("Anna").Role.Cities.Single().Level = 3);
         var cropBefore = Crop();
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         Assert.Equal([city, server.Clock.Now + 60], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC));
@@ -24,15 +21,13 @@ public sealed class CityLevelTests
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, city);
         Assert.Equal([city], client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CANCEL_UPLEVEL));
         Assert.Equal(cropBefore - 1000, Crop());
+
+        // A finished upgrade strengthens the walls, and the player is told.
         client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, city);
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_UPLEVEL_REC);
-        int Walls() =>
-            server.Loop.Ask(() =>
-                Cities.MaxWallHealth(Cities.Of(server, server.Player("Anna"), Cities.MainOf(server.Player("Anna"))!))
-            );
-        var walls = Walls();
+        var wallsBefore = Walls();
         server.Clock.Advance(60);
-        Assert.Equal(walls * 110 / 100, Walls());
+        Assert.Equal(wallsBefore * 110 / 100, Walls());
         Assert.Contains(client.ReadNews(), static news =>
             news.StartsWith("UpgradeCity_Done#", StringComparison.Ordinal)
             && news.EndsWith(",2", StringComparison.Ordinal)
@@ -46,5 +41,11 @@ public sealed class CityLevelTests
             UpgradeEnd = -1,
         };
         Assert.Equal(level, client.Answer<CityLevel>(ServerMsgDefine.SERVER_CUSTOMMSG_CCG_CITYINFO));
+
+        long Crop() => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop));
+        int Walls() =>
+            server.Loop.Ask(() =>
+                Cities.MaxWallHealth(Cities.Of(server, server.Player("Anna"), Cities.MainOf(server.Player("Anna"))!))
+            );
     }
 }

@@ -36,11 +36,11 @@ public sealed class ConsoleTests : IDisposable
             client.Ask(CustomHeader.CUSTOMMSG_GM, new WideText(order));
             return client.Answer(SysInfo.Command)[1].ToString()!;
         }
-        int Chests(string name) => server.Loop.Ask(() => (int)Bag.Count(server.Player(name), "Exp1001"));
-        var before = (Chests("Annabel"), Chests("Anna"));
+        int Books(string name) => server.Loop.Ask(() => (int)Bag.Count(server.Player(name), "Exp1001"));
+        var (ofMaster, ofOther) = (Books("Annabel"), Books("Anna"));
         Assert.Contains("Only game masters", Say(bert, "give Exp1001 5"));
         Assert.Contains("5 Exp1001", Say(anna, "GIVE Exp1001 5"));
-        Assert.Equal((before.Item1 + 5, before.Item2), (Chests("Annabel"), Chests("Anna")));
+        Assert.Equal((ofMaster + 5, ofOther), (Books("Annabel"), Books("Anna")));
         foreach (
             var (order, answer) in new (string, string)[]
             {

@@ -10,16 +10,16 @@ public class EntryTests
     [Fact]
     public async Task A_new_player_gets_a_city_that_is_there_after_a_restart()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         string city;
-        await using (var server = NewServer(folder))
+        await using (var server = NewServer(folder.Path))
         {
             using var client = TestClient.Settled(server);
             city = client.City;
             client.Ask(CitySyncOrders.Whole, city);
             Assert.Equal([city, "CityNpc"], client.Answer(CitySyncAnswers.Shown)[..2]);
         }
-        await using (var server = NewServer(folder))
+        await using (var server = NewServer(folder.Path))
         {
             using var client = new TestClient(server);
             client.Login("ANNA", "secret");
@@ -33,20 +33,19 @@ public class EntryTests
             );
             Assert.Equal(city, server.Loop.Ask(() => server.Player("Anna").Role.MainCityUID));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>A server may have old nations on one day, and none on the next.</summary>
     [Fact]
     public async Task A_player_without_a_nation_chooses_a_province_once_the_server_has_none()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         LocalServer Open(params SWITCH_UPDATA_MODULE[] parts) =>
             new(
                 new()
                 {
                     FixedTime = TestClock.Start,
-                    Folder = folder,
+                    Folder = folder.Path,
                     Parts = parts,
                 }
             );
@@ -71,7 +70,6 @@ public class EntryTests
             Assert.Equal("", server.Loop.Ask(() => server.Player("Anna").Role.CreateRoleCountryNew));
             anna.Answer(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]

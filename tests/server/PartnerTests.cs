@@ -172,8 +172,8 @@ public sealed class PartnerTests
             )
         );
         Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
-        // Somebody else can take over the account's name at the partner. They must not get Anna's city. At their second
-        // login, they must find their own city.
+        // Another person can take over the account's name at the partner, but must not get Anna's city. At the second
+        // login, that person must find their own city.
         for (var login = 0; login < 2; login++)
             Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();

@@ -4,14 +4,12 @@ public class TerritoryTests
     public async Task Clients_learn_who_holds_a_province_and_hear_of_each_change()
     {
         await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var anna = new TestClient(server);
-        using var bert = new TestClient(server);
-        anna.Settle("anna", "Anna", 6001);
+        using var anna = TestClient.Settled(server);
         server.Clock.Advance(1);
         anna.Answer<AreaHolder>(RegionAnswers.SC_SUB_MSG_UPDATE_REGION);
         var versionBefore = Version();
 
-        bert.Settle("bert", "Bert", 6001);
+        using var bert = TestClient.Settled(server, "Bert");
         server.Clock.Advance(1);
         var (uid, area) = server.Loop.Ask(() =>
             server.World.PlayerNamed("Bert") is { } player && player.Role.Cities[0] is var city

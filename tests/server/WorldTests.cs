@@ -12,8 +12,8 @@ public sealed class WorldTests
     [Fact]
     public async Task Data_without_an_owner_or_a_client_is_saved_too()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
+        using var folder = new TempFolder();
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
             server.Loop.Ask(() =>
@@ -25,7 +25,7 @@ public sealed class WorldTests
             });
             Assert.Null(client.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace"));
         }
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
             Assert.Equal(
                 (2, 2L, 3L),
                 server.Loop.Ask(() =>
@@ -36,7 +36,6 @@ public sealed class WorldTests
                     )
                 )
             );
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -65,10 +64,10 @@ public sealed class WorldTests
     [Fact]
     public async Task Small_fields_also_yield_resources_while_the_server_is_stopped()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         long Crop(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
         long before;
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
             server.Clock.Advance(60);
@@ -85,12 +84,11 @@ public sealed class WorldTests
                 server.Clock.Advance(60);
             Assert.Equal(50, Crop(server));
         }
-        await using (var server = new LocalServer(new() { FixedTime = before + 3600, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = before + 3600, Folder = folder.Path }))
         {
             server.Clock.Advance(0);
             Assert.Equal(100, Crop(server));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

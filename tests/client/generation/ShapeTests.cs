@@ -77,7 +77,7 @@ public sealed class ShapeTests : ClientTest
             )
         );
 
-    /// <summary>Both algorithms must fill the whole triangle, and stay within its width.</summary>
+    /// <summary>Both ways to rasterize a triangle must fill all of it, and stay within its width.</summary>
     [Fact]
     public void Triangles_cover_the_whole_area()
     {

@@ -34,7 +34,7 @@ public class BuffTests : OnlineTest
         );
         Assert.Equal(["a: 1 3 ", "b: 1 3 "], heard);
 
-        // None of these answers may call anybody, because nobody is waiting for them any more. The first one announces
+        // All requests have been answered, so later answers must not call their handlers again. The first one announces
         // more effects than it contains.
         const int wrongCount = 9;
         SendToClient(

@@ -56,7 +56,7 @@ public sealed class SettingsTests : GameTest
         Assert.Equal((100, 1), (settings.BattleAlert, settings.ChatLevelLimit));
     }
 
-    /// <summary>Full screen is an exception, because the game asks the window for it.</summary>
+    /// <summary>Full screen is left out, because the game asks the window for it.</summary>
     [Fact]
     public void Every_switch_of_the_settings_is_saved()
     {

@@ -3,7 +3,7 @@ namespace TestKit.Lords;
 /// <summary>A lord's record of each day.</summary>
 public sealed class Diary
 {
-    /// <summary>One day: what the lord has at its end, and how often something stopped them.</summary>
+    /// <summary>A day of the lord: the possessions at its end, and the number of times that something stopped the lord.</summary>
     public sealed class Page(int day)
     {
         public int Day => day;

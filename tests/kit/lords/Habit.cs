@@ -1,8 +1,8 @@
 namespace TestKit.Lords;
 
-/// <summary>When a lord plays, and what is important to them.</summary>
+/// <summary>The times at which a lord plays, and the actions that are important to the lord.</summary>
 /// <param name="FirstDay">The visits of the first day. The first one begins immediately.</param>
-/// <param name="Plays">What the lord does, the most important things first. Later ones only happen while time is
+/// <param name="Plays">The lord's actions, the most important ones first. Later ones only happen while time is
 /// left.</param>
 public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] EachDay, Action<Lord> Plays)
 {

@@ -21,7 +21,7 @@ public sealed partial class Month : IAsyncDisposable
     int sweeps;
     readonly List<Lord> lords;
 
-    /// <param name="folder">Where to keep the world, so that somebody can play on in it.</param>
+    /// <param name="folder">The folder for the world, if a player wants to continue in it later.</param>
     /// <param name="begin">The start in seconds since 1970, or null for a usual evening.</param>
     public Month(IEnumerable<Habit> habits, string? folder = null, long? begin = null)
     {

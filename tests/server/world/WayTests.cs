@@ -14,7 +14,7 @@ public sealed class WayTests
         (int X, int Y) over = (bridge.X, bridge.Y);
         (int X, int Y) near = realm.CentreOf(bridge.Joins[0]);
         (int X, int Y) far = realm.CentreOf(bridge.Joins[1]);
-        // Nothing else is open, so the only route leads over the bridge.
+        // All other land is closed, so the only route leads over the bridge.
         Assert.Equal(
             [near, over, far],
             realm.Routes.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed)
