@@ -55,7 +55,9 @@ public sealed partial class ChatLogic
     /// </summary>
     public bool SendSecretChat(string name, string uid, string content)
     {
-        if (uid.Length == 0 || !Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid)))
+        if (uid.Length == 0)
+            return Complain("sys4"); // "There is nobody by that name."
+        if (!Begin(new(content, ChatTypeData.CHATROOMTYPE_WHISPER, name, uid)))
             return false;
         return SendToCheck(
                 new()
@@ -66,7 +68,9 @@ public sealed partial class ChatLogic
                     Name = name,
                     Text = content,
                 }
-            ) || Whisper(uid, name, content);
+            )
+            || Whisper(uid, name, content)
+            || GiveUp("UIChatOffline");
     }
 
     bool Whisper(string uid, string name, string content) =>
@@ -128,10 +132,9 @@ public sealed partial class ChatLogic
             Name = "",
             Text = message.Text,
         };
-        if (SendToCheck(check) || ChatNet.Send(ChatServerMessages.Say, room, message.Text, ""))
-            return true;
-        GiveUp("UIChatOffline");
-        return false;
+        return SendToCheck(check)
+            || ChatNet.Send(ChatServerMessages.Say, room, message.Text, "")
+            || GiveUp("UIChatOffline");
     }
 
     void OnDelivered(OwnMessage message)
@@ -145,14 +148,18 @@ public sealed partial class ChatLogic
         Delivered.Raise(message.Text);
     }
 
-    /// <summary>Gives up the message that is being sent. The window that it comes from still has the text.</summary>
-    void GiveUp(string reason)
+    /// <summary>
+    /// Gives up the message that is being sent, and tells the player why. The window that it comes from still has the
+    /// text. Always returns false.
+    /// </summary>
+    bool GiveUp(string reason)
     {
         if (sending is null)
-            return;
+            return false;
         sending = null;
         Complain(reason);
         SendFailed.Raise();
+        return false;
     }
 
     /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>

@@ -73,7 +73,7 @@ public sealed class ViewSystem
                     helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
                 mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));
                 if (code == NetEventCode.on_view_add)
-                    Execute();
+                    ReportFirstItem();
             });
     }
 
@@ -84,7 +84,7 @@ public sealed class ViewSystem
             helper.UnRegistRecvCallBack(code);
     }
 
-    void Execute()
+    void ReportFirstItem()
     {
         if (Finished)
             return;
