@@ -21,6 +21,10 @@ public sealed class BuildDetailsPanel : IPanel
     const float HeaderHeight = 44;
     const int FramesWithoutInertia = 10;
     const float ButtonHeight = 68;
+    const float HeightWithoutTable = 190;
+
+    [Child("Frame")]
+    CImage mFrame = null!;
 
     [Child("Close")]
     CButton mClose = null!;
@@ -52,9 +56,12 @@ public sealed class BuildDetailsPanel : IPanel
     /// <summary>The building's current level, or 0 while it is under construction.</summary>
     int level = 1;
 
+    float fullHeight;
+
     public override void OnStart()
     {
         base.OnStart();
+        fullHeight = mFrame.Box.Size.Y;
         mClose.Clicked.Add(Close);
         mCancel.Clicked.Add(() => Raise(CanleBuild));
         mTempTex.Owner.SetActive(false);
@@ -118,6 +125,7 @@ public sealed class BuildDetailsPanel : IPanel
         mTiles.Clear();
         // Some buildings have no values that grow with their level.
         mTable.SetActive(columns.Count > 0);
+        SetHeight(columns.Count > 0 ? fullHeight : HeightWithoutTable);
         foreach (var column in columns)
         {
             if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } header)
@@ -136,6 +144,15 @@ public sealed class BuildDetailsPanel : IPanel
         loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
         API.NextFrame.Remove(EnableInertia);
         API.NextFrame.Add(FramesWithoutInertia, EnableInertia);
+    }
+
+    /// <summary>Changes the window's height. The name, the text and the close button keep their place at its top.</summary>
+    void SetHeight(float height)
+    {
+        var growth = height - mFrame.Box.Size.Y;
+        mFrame.Box.Size = mFrame.Box.Size with { Y = height };
+        foreach (var box in new[] { mName.Box, mDescribe.Box, mClose.Box })
+            box.AnchoredPosition += new Vector2(0, growth / 2);
     }
 
     void EnableInertia(VarStore? varStore) => loopVertical.Inertia = true;
