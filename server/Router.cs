@@ -37,9 +37,8 @@ public sealed class Args(IReadOnlyList<object> values, int next) : IValueReader
 
     public ObjectId Id() => Next() is ObjectId v ? v : throw new BadMessage("an object was expected");
 
-    /// <summary>Reads the values that a record describes.</summary>
-    public T Read<T>()
-        where T : IMessageValues => MessageFormat.Read<T>(this);
+    /// <inheritdoc cref="MessageFormat.Read{T}"/>
+    public T Read<T>() => MessageFormat.Read<T>(this);
 
     /// <summary>
     /// Returns a number without reading it, or null if there is none. It helps to choose the record for orders that
@@ -79,15 +78,18 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// </summary>
     public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
 
+    /// <summary>Registers for an order without values, or for one that comes in several forms.</summary>
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
 
-    /// <summary>Registers for an order. Its values are read into a record of type T.</summary>
-    public void On<T>(Order order, Action<Session, T> handler)
-        where T : IMessageValues => On(order, (session, args) => handler(session, MessageFormat.Read<T>(args)));
+    /// <summary>
+    /// Registers for an order with values. T is the record that describes them. If there is only one, T can also be its
+    /// type, such as int, string or an enum.
+    /// </summary>
+    public void On<T>(Order order, Action<Session, T> handler) =>
+        On(order, (session, args) => handler(session, args.Read<T>()));
 
-    /// <summary>Registers for a message that has only one order. Its values are read into a record of type T.</summary>
-    public void On<T>(int message, Action<Session, T> handler)
-        where T : IMessageValues => On(new Order(message), handler);
+    /// <summary>Registers for a message that has only one order, with values of type T.</summary>
+    public void On<T>(int message, Action<Session, T> handler) => On(new Order(message), handler);
 
     /// <summary>
     /// Registers for all orders of a message. Use it if the message has only one order, or if the feature itself reads

@@ -26,7 +26,10 @@ public sealed class HeroChallengeRewardPanelService : WindowService<HeroChalleng
     protected override void OnPanel(HeroChallengeRewardPanel panel)
     {
         panel.On<int, int>(GernalRewardItemCell.GETREWARD, static (level, award) =>
-            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, award, level)
+            Helper.Net.Send(
+                ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
+                new TakeStageReward { Award = award, Stage = level }
+            )
         );
     }
 

@@ -123,7 +123,10 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             Choose(entry);
         });
         panel.On<ActivityAward>(OperationActivityPanel.GETACTIVITYAWARD, static award =>
-            Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, award.ActivityID, award.AwardID)
+            Helper.Net.Send(
+                CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD,
+                new CollectPrize { Activity = award.ActivityID, Prize = award.AwardID }
+            )
         );
     }
 

@@ -69,7 +69,7 @@ public sealed partial class AllianceService
     // ---------- offices and groups
 
     public static void Appoint(string member, int office) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, new WideText(member), office);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member, Office = office });
 
     public static void ReplaceHolder(string holder, string newHolder, int office) =>
         Helper.Net.Send(
@@ -103,25 +103,40 @@ public sealed partial class AllianceService
 
     /// <summary>Offers a relation, or declares the other alliance an enemy.</summary>
     public static void OfferRelation(string alliance, eGuideRelation kind) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new WideText(alliance), (int)kind);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+            new RelationOrder { Alliance = alliance, Kind = kind }
+        );
 
     /// <param name="kind">The relation that the player saw. If the offer has changed, the server refuses the
     /// order.</param>
-    public static void AcceptRelation(string alliance, int kind) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new WideText(alliance), kind);
+    public static void AcceptRelation(string alliance, eGuideRelation kind) =>
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
+            new RelationOrder { Alliance = alliance, Kind = kind }
+        );
 
     /// <inheritdoc cref="AcceptRelation"/>
-    public static void DeclineRelation(string alliance, int kind) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, new WideText(alliance), kind);
+    public static void DeclineRelation(string alliance, eGuideRelation kind) =>
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP,
+            new RelationOrder { Alliance = alliance, Kind = kind }
+        );
 
     /// <summary>Withdraws an offer of the player's alliance.</summary>
     /// <inheritdoc cref="AcceptRelation"/>
-    public static void WithdrawOffer(string alliance, int kind) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new WideText(alliance), kind);
+    public static void WithdrawOffer(string alliance, eGuideRelation kind) =>
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP,
+            new RelationOrder { Alliance = alliance, Kind = kind }
+        );
 
     /// <summary>Withdraws the offer of the player's alliance, whatever relation it has offered.</summary>
     public static void WithdrawOffer(string alliance) =>
-        Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, alliance);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP,
+            new RelationOrder { Alliance = alliance }
+        );
 
     public static void EndRelation(string alliance) => Send(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, alliance);
 }

@@ -50,7 +50,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     protected override void OnPanel(CreatAlliancePanel panel)
     {
         panel.On<string, string>(CreatAlliancePanel.CLICK_CREAT, static (name, shortName) =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new WideText(name), new WideText(shortName))
+            Helper.Net.Send(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = name, ShortName = shortName })
         );
         panel.On<string>(CreatAlliancePanel.CLICK_SEARCH_ALLIANCE, static text =>
             Helper.Net.Send(AllianceOrders.CS_GUILD_SEARCH, new WideText(text))

@@ -112,7 +112,10 @@ public sealed partial class BattleArenaDataService : BaseService
     /// <summary>Fights an opponent with an army, or buys new soldiers for the army.</summary>
     /// <param name="enemyArmyID">The ID of the opponent, or of the card that offers the soldiers.</param>
     public static void RequestBattleArenaStart(int enemyArmyID, int selfArmyID) =>
-        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemyArmyID, selfArmyID);
+        Helper.Net.Send(
+            ArenaOrders.CS_ARENA_USER_CHALLENGE,
+            new ChallengeInArena { Opponent = enemyArmyID, Army = selfArmyID }
+        );
 
     public static void RequestBattleArenaGetReward() => Helper.Net.Send(ArenaOrders.CS_ARENA_GET_REWARD);
 

@@ -61,7 +61,7 @@ public sealed class MarchingRecordService : BaseService
 
     /// <summary>Requests the route of a march. When the answer arrives, the march appears on the map.</summary>
     public static void QueryMarchInfo(MarchInfo march) =>
-        Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
+        Helper.Net.Send(MarchOrders.AskWay, new AskRoute { Army = march.uniqueId, Player = march.playerId });
 
     /// <summary>
     /// Requests the next times of arrival for long routes. The server can send the times for the points of a route in

@@ -79,8 +79,7 @@ public sealed partial class ChallengeDataService
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.Send(
                 C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO,
-                uid,
-                hasReplay ? PlaysReplay : SkipsReplay
+                new WatchedFight { Battle = uid, Choice = hasReplay ? PlaysReplay : SkipsReplay }
             );
         else if (type != BattleType.BT_UNLOCK || !hasReplay)
             return;

@@ -25,7 +25,10 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
         mObtain.Clicked.Add(() =>
         {
             mObtain.Interactable = false;
-            Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, nextGift!.AwardID, nextGift.Level);
+            Helper.Net.Send(
+                ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
+                new TakeStageReward { Award = nextGift!.AwardID, Stage = nextGift.Level }
+            );
         });
         Subscriptions.Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, rewards =>
             ShowNextGift(GernalRewardItemData.ReadAll(rewards))

@@ -33,30 +33,20 @@ static class TradeHouses
         API.GoToTools.GoToTile(destination.PosX, destination.PosZ, touch: true);
     }
 
-    /// <summary>
-    /// Returns the values of the order with which an army accepts the task. If the task sends the army to another trade
-    /// house, they also contain the army again, the number of coordinates of its route, and these coordinates.
-    /// </summary>
+    /// <summary>Returns the order with which an army accepts the task.</summary>
     /// <param name="route">The army's route to the other trade house, or null if the task has none.</param>
-    public static object?[] ListAcceptanceValues(
+    public static AcceptErrand CreateAcceptance(
         this CDialogDataFromOuter conversation,
         ArmyInfo army,
         List<IntVector2>? route
-    )
-    {
-        List<object?> values = [conversation.mTradeID, conversation.mTaskID, army.strUID];
-        if (route is not null)
+    ) =>
+        new()
         {
-            values.Add(army.strUID);
-            values.Add(route.Count * 2);
-            foreach (var point in route)
-            {
-                values.Add(point.x);
-                values.Add(point.y);
-            }
-        }
-        return [.. values];
-    }
+            House = conversation.mTradeID,
+            Task = conversation.mTaskID,
+            Army = army.strUID,
+            Route = route is null ? null : new() { Army = army.strUID, Way = FighterHelper.ToMapPoints(route) },
+        };
 
     /// <summary>Returns the task whose goods the player can still collect at this trade house, or null.</summary>
     public static TradeHouseTaskData? FindTreasureTask(this CDialogDataFromOuter conversation) =>

@@ -27,11 +27,17 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
     protected abstract void OnAnswer(VarStore args);
 
     /// <summary>Sends the order of this step, which then waits for the answer.</summary>
-    protected CDialogNodeState Ask(params ReadOnlySpan<object?> values)
+    protected CDialogNodeState Ask(IMessageValues values)
     {
         Helper.Net.Send(order, values);
-        mState = CDialogNodeState.Wait;
-        return mState;
+        return mState = CDialogNodeState.Wait;
+    }
+
+    /// <inheritdoc cref="Ask(IMessageValues)"/>
+    protected CDialogNodeState Ask(int house)
+    {
+        Helper.Net.Send(order, house);
+        return mState = CDialogNodeState.Wait;
     }
 
     /// <summary>Continues the conversation with the sentence that this step names for a result.</summary>
@@ -92,9 +98,9 @@ public sealed class ActionAcceptTaskNode()
         if (Data.CanGetTaskArmyInfo is not { } army)
             return mState = CDialogNodeState.Failure;
         if (Data.FindDestination() is not { } destination)
-            return Ask(Data.ListAcceptanceValues(army, route: null));
+            return Ask(Data.CreateAcceptance(army, route: null));
         if (TradeHouses.FindRoute(destination, army) is { Count: > 0 } route)
-            return Ask(Data.ListAcceptanceValues(army, route));
+            return Ask(Data.CreateAcceptance(army, route));
         TradeHouses.ShowOnMap(destination, isInFog: true);
         return mState = CDialogNodeState.Failure;
     }
@@ -117,9 +123,14 @@ public sealed class ActionSubmitTaskNode()
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (Data.CanGetTaskArmyInfo is { } army)
-            return Ask(Data.mTradeID, Data.mTaskID, army.strUID);
-        return Ask(Data.mTradeID, Data.mTaskID);
+        return Ask(
+            new SubmitErrand
+            {
+                House = Data.mTradeID,
+                Task = Data.mTaskID,
+                Army = Data.CanGetTaskArmyInfo?.strUID,
+            }
+        );
     }
 
     protected override void OnAnswer(VarStore args)
@@ -144,7 +155,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
         if (Data.CanGetTaskArmyInfo is { } army)
             Helper.Net.Send(
                 CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
-                Data.ListAcceptanceValues(army, destination is null ? null : TradeHouses.FindRoute(destination, army))
+                Data.CreateAcceptance(army, destination is null ? null : TradeHouses.FindRoute(destination, army))
             );
         if (destination is not null)
             TradeHouses.ShowOnMap(

@@ -48,7 +48,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         });
         panel.On<EstateOrders, int, int>(PersonalBuildUPanel.CLICK_UPGRADE, (order, x, y) =>
         {
-            Helper.Net.Send(order, x, y);
+            Helper.Net.Send(order, new MapPoint { X = x, Y = y });
             CloseWindows();
         });
     }

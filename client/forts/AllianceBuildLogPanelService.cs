@@ -17,6 +17,7 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
         FollowBuilding(nDataX, nDataY, RequestLog);
         RequestOften(RequestLog);
 
-        void RequestLog() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
+        void RequestLog() =>
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, new MapPoint { X = nDataX, Y = nDataY });
     }
 }

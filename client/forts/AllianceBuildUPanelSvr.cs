@@ -86,8 +86,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
 
         void RequestFort()
         {
-            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
+            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = x, Y = y });
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = x, Y = y });
         }
     }
 
@@ -110,7 +110,9 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             Send(panel.BuildButton, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_BUILD_FORT, fort))
         );
         panel.On<FortOrders>(AllianceBuildUPanel.CLICK_UPGRADE, order =>
-            Send(panel.UpgradeButton, () => Helper.Net.Send(order, buildingTile.x, buildingTile.y))
+            Send(panel.UpgradeButton, () =>
+                Helper.Net.Send(order, new MapPoint { X = buildingTile.x, Y = buildingTile.y })
+            )
         );
     }
 

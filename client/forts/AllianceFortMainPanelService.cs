@@ -28,11 +28,12 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     public void Query()
     {
         UpdateArmyList();
-        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, mnDataX, mnDataY);
+        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = mnDataX, Y = mnDataY });
     }
 
     /// <summary>Asks for the armies again, for example after one of them has changed.</summary>
-    public void UpdateArmyList() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, mnDataX, mnDataY);
+    public void UpdateArmyList() =>
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_ARMIES, new MapPoint { X = mnDataX, Y = mnDataY });
 
     protected override void OnPanel(AllianceFortMain panel)
     {
@@ -50,7 +51,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         );
         panel.On(AllianceFortMain.WORK_ENDS, Query);
         panel.On(AllianceFortMain.CLICK_CANCELUPGRADE, () =>
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, mnDataX, mnDataY)
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, new MapPoint { X = mnDataX, Y = mnDataY })
         );
     }
 
@@ -58,7 +59,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     {
         Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
         // Work on the fort is paid from its stores.
-        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, mnDataX, mnDataY);
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = mnDataX, Y = mnDataY });
     }
 
     void OnArmies(VarStore args)

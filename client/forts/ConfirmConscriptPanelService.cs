@@ -37,7 +37,8 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
         Request(RequestInfo);
     }
 
-    void RequestInfo() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, mPosX, mPosY);
+    void RequestInfo() =>
+        Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, new MapPoint { X = mPosX, Y = mPosY });
 
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
@@ -46,7 +47,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             Spending.Send(
                 panel.SureButton,
                 () => missingWhenOrdered,
-                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, mPosX, mPosY)
+                () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = mPosX, Y = mPosY })
             );
             RequestInfo();
         });

@@ -49,8 +49,8 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     void Query()
     {
-        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, nDataX, nDataY);
-        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, nDataX, nDataY);
+        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = nDataX, Y = nDataY });
+        Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = nDataX, Y = nDataY });
         Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
     }
 
@@ -66,6 +66,10 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
         panel.On(FortUpgradePanel.CLICK_CANCELUPGRADE, () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP));
 
         void Send(FortOrders order) =>
-            Spending.Send(panel.Button, () => level, () => Helper.Net.Send(order, nDataX, nDataY));
+            Spending.Send(
+                panel.Button,
+                () => level,
+                () => Helper.Net.Send(order, new MapPoint { X = nDataX, Y = nDataY })
+            );
     }
 }

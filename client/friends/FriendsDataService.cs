@@ -90,7 +90,7 @@ public sealed class FriendsDataService : BaseService
     public void AskInBlackList(string name, string uid, AskInBlackListType reason)
     {
         mAskInBlackListType = reason;
-        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new WideText(name), uid);
+        Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = name, PlayerId = uid });
     }
 
     /// <summary>Accepts the friend request of this player.</summary>
@@ -125,8 +125,7 @@ public sealed class FriendsDataService : BaseService
         if (mAskInBlackListType == AskInBlackListType.AddFriend)
             Helper.Net.Send(
                 FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-                new WideText(name),
-                new WideText(mAddFriendAdditional)
+                new FriendRequest { Player = name, Text = mAddFriendAdditional }
             );
     }
 

@@ -90,7 +90,10 @@ public sealed partial class GuideDataService
             "\t GuideStep: ",
             Role.GuideStep
         );
-        Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep);
+        Helper.Net.Send(
+            GuideOrders.CS_MSG_GUIDE_NEXT_STEP,
+            new ReachedGuideStep { Lesson = mGuideID, Step = mGuideStep }
+        );
     }
 
     void BeginStep(GuideStep step)

@@ -44,7 +44,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         panel.On(WheelPanel.DrawRollsPanelOnGetRewardEvent, Choose);
         // Ask the server for the chances, because they depend on the player's heroes and promised gifts.
         panel.On<DDrawRollsMainInfo>(WheelPanel.FieldClicked, field =>
-            Helper.Net.Send(LotteryOrders.AskChances, Ticket, field.ID)
+            Helper.Net.Send(LotteryOrders.AskChances, new AskWheelChances { Ticket = Ticket, Field = field.ID })
         );
     }
 

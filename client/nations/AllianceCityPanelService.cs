@@ -20,7 +20,7 @@ public sealed class AllianceCityPanelService : AllianceWindowService<AllianceCit
         panel.On<int, int>(AllianceCityPanel.ON_CLICK_MAINPOS, static (x, y) => API.GoToTools.GoToTile(x, y));
         panel.On<int, int>(AllianceCityPanel.ON_CLICK_DELETE, static (x, y) =>
         {
-            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, x, y);
+            Helper.Net.Send(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = x, Y = y });
             // Reload the list, because the server decides whether the building is gone.
             API.UIService.Running<AlliancePanelService>()?.QueryCityInfo();
         });

@@ -24,8 +24,7 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
                 build.CityType == CityType.CONF_CITY_TYPE_S
                     ? AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP
                     : AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
-                (int)build.ServerX,
-                (int)build.ServerY
+                new MapPoint { X = (int)build.ServerX, Y = (int)build.ServerY }
             );
             API.UIService.Close(this);
         });
@@ -33,7 +32,10 @@ public sealed class FamousCityUpgradePanelService : AllianceWindowService<Famous
     void QueryResList()
     {
         if (buildInfo is { } build)
-            Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (int)build.ServerX, (int)build.ServerY);
+            Helper.Net.Send(
+                CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES,
+                new MapPoint { X = (int)build.ServerX, Y = (int)build.ServerY }
+            );
     }
 
     void OnQueryRes(StoredGoodsList stores)

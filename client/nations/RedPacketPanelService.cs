@@ -19,7 +19,10 @@ public sealed class RedPacketPanelService : AllianceWindowService<RedPacketPanel
     protected override void OnPanel(RedPacketPanel panel) => panel.On<string>(RedPacketItem.ONGETGIFT, QueryGift);
 
     static void QueryGiftList(int firstIndex, int lastIndex) =>
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, firstIndex, lastIndex);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST,
+            new AskAllianceGifts { First = firstIndex, Last = lastIndex }
+        );
 
     /// <summary>Takes the player's portion of a gift.</summary>
     static void QueryGift(string sGiftUid) => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, sGiftUid);

@@ -43,7 +43,10 @@ public abstract class BasePay
 
     /// <summary>Sends the server the device's ids. Desktops have no advertising id.</summary>
     public virtual void Pay_GetIdfa() =>
-        Helper.Net.Send(ChargeNetStateType.CS_PAY_RETURN_IDFA, Config.strDeviceCid, Config.strDeviceIDFA);
+        Helper.Net.Send(
+            ChargeNetStateType.CS_PAY_RETURN_IDFA,
+            new DeviceIds { Device = Config.strDeviceCid, Advertising = Config.strDeviceIDFA }
+        );
 
     /// <summary>Confirms that the goods were delivered, for stores that need this.</summary>
     /// <param name="purchase">The store's token of the purchase.</param>

@@ -15,5 +15,13 @@ public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, Pl
     public void SendDisshowMedal(string medalID) => Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, medalID);
 
     public void SendGiveMedal(string playerUID, string medalID, int amount) =>
-        Helper.Net.Send(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, medalID, playerUID, amount);
+        Helper.Net.Send(
+            PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE,
+            new MedalGift
+            {
+                Medal = medalID,
+                Friend = playerUID,
+                Amount = amount,
+            }
+        );
 }

@@ -79,7 +79,10 @@ public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
         mToggle.onValueChanged.Add(changed =>
         {
             if (!isFilling && m_data is NoticeData notice)
-                Helper.Net.Send(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, notice.NoticeID, changed.isOn ? On : Off);
+                Helper.Net.Send(
+                    PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
+                    new SwitchNotifications { Event = notice.NoticeID, IsOff = !changed.isOn }
+                );
         });
     }
 

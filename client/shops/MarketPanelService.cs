@@ -51,7 +51,11 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
                 Spending.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
-                    () => Helper.Net.Send(MarketOrders.C2S_SUB_MSG_MARKET_BUY, BuildingWindows.CityUID, goods.Row),
+                    () =>
+                        Helper.Net.Send(
+                            MarketOrders.C2S_SUB_MSG_MARKET_BUY,
+                            new BuyMarketGoods { City = BuildingWindows.CityUID, Row = goods.Row }
+                        ),
                     UISoundCode.system_buy_sure
                 );
         });

@@ -37,7 +37,11 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
                 Spending.Send(
                     panel.BuyButton,
                     () => StateOf(goods.Row),
-                    () => Helper.Net.Send(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, goods.Index),
+                    () =>
+                        Helper.Net.Send(
+                            ShopOrders.C2S_SUB_MSG_SHOP_BUY,
+                            new BuyShopGoods { Shop = (int)shop, Goods = goods.Index }
+                        ),
                     UISoundCode.system_buy_sure
                 );
         });

@@ -142,7 +142,7 @@ public sealed class SingularityDataService : BaseService
     }
 
     public static void SendQuerySingularity(int x, int y) =>
-        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
+        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
 
     static SingularityInfo ReadState(SingularityState state) =>
         new()
@@ -173,5 +173,5 @@ public sealed class SingularityDataService : BaseService
         singuArmyInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public static void SendQuerySingularityArmy(int x, int y) =>
-        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);
+        Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, new MapPoint { X = x, Y = y });
 }

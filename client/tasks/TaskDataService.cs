@@ -218,7 +218,7 @@ public sealed class TaskDataService : BaseService
 
     /// <summary>Sends the player's decision about one of today's affairs.</summary>
     public void SelectOption(int Row, int OptionID) =>
-        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, Row, OptionID);
+        Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
 
     static bool GoToTradeHouse(int taskID)
     {

@@ -117,7 +117,10 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     /// <summary>Ends the trade of a returned fleet after its free chests have been opened.</summary>
     public void SendDelTask(int srcTradeID, string taskUID) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, srcTradeID, taskUID);
+        Helper.Net.Send(
+            SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
+            new EndVoyage { House = srcTradeID, Offer = taskUID }
+        );
 
     /// <summary>Asks the server for the overview of all trade houses.</summary>
     public void QueryInnerTrade() => Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY);
@@ -127,7 +130,10 @@ public sealed class VivuzovedTradeDataService : BaseService
 
     /// <summary>Makes one of a trade house's exchanges.</summary>
     public void SendDoTradeExchange(int tradeID, int row) =>
-        Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
+        Helper.Net.Send(
+            SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID,
+            new ExchangeAtHouse { House = tradeID, Row = row }
+        );
 
     // ---------- answers
 

@@ -59,7 +59,10 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     /// <param name="isOpen">Whether the list is open.</param>
     /// <param name="needsWholeList">Whether the server must send the whole list, not only changes.</param>
     public void Query(bool isOpen, bool needsWholeList) =>
-        Helper.Net?.Send(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, isOpen ? 1 : 0, needsWholeList ? 1 : 0);
+        Helper.Net?.Send(
+            MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+            new BattleListSwitch { IsOpen = isOpen, NeedsWholeList = needsWholeList }
+        );
 
     void OnSceneHandler(VarStore args)
     {

@@ -43,7 +43,10 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
             if (mArmyInfo is var (uid, _, _))
-                Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, uid, target.strArmyInfoUID);
+                Helper.Net.Send(
+                    BattleQueueOrders.CS_SUB_MSG_CHALLENGE,
+                    new ChallengeArmy { OwnArmy = uid, EnemyArmy = target.strArmyInfoUID }
+                );
             API.UIService.Close(this);
         });
         panel.On(AllianceWarPanel.CLICK_RETREAT, OnRetreat);

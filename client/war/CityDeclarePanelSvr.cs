@@ -22,8 +22,7 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
                 decision.Choice == CityDeclareEnum.OK
                     ? MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE
                     : MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL,
-                decision.X,
-                decision.Y
+                new MapPoint { X = decision.X, Y = decision.Y }
             );
             API.UIService.Close(this);
         });

@@ -92,7 +92,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     {
         if (mAllianceName != API.Role.GuildName)
             AskForDetails(mAllianceName);
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, mCordX, mCordY);
+        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = mCordX, Y = mCordY });
     }
 
     string? GetHolder() => WorldMapManager.Instance.WorldBuild.GetBuildInfo(mCordX, mCordY)?.AllianceName;
@@ -100,7 +100,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     protected override void OnPanel(DeclaWarPanel panel)
     {
         panel.On(DeclaWarPanel.DECLA_WAR, () =>
-            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, mCordX, mCordY)
+            Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = mCordX, Y = mCordY })
         );
         panel.On<int>(DeclaWarPanel.STRATAGEM, stratagem => Helper.Net.Send(
                 StratagemOrders.UseToAttack,

@@ -61,7 +61,7 @@ public sealed partial class StratagemDataService : BaseService
     void SendRequest(int x, int y)
     {
         lastRequest = (x, y, GameTime.Time);
-        Helper.Net.Send(StratagemOrders.Ask, x, y);
+        Helper.Net.Send(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
     }
 
     /// <summary>

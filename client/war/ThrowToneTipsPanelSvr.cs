@@ -18,7 +18,7 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
     protected override void OnPanel(ThrowToneTipsPanel panel) =>
         panel.On<CatapultState>(ThrowToneTipsPanel.Agreed, catapult =>
         {
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, catapult.X, catapult.Y);
+            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, new MapPoint { X = catapult.X, Y = catapult.Y });
             API.UIService.Close(this);
         });
 }

@@ -28,7 +28,7 @@ public abstract class WarSelPanelService<TPanel>(Order stateRequest, Order start
         Request(RequestState);
     }
 
-    void RequestState() => Helper.Net.Send(stateRequest, mFortPosX, mFortPosY);
+    void RequestState() => Helper.Net.Send(stateRequest, new MapPoint { X = mFortPosX, Y = mFortPosY });
 
     protected override void OnPanel(TPanel panel) => panel.On<int>(WarSelPanel.SEL_WAR_WARN_ITEM, effect =>
         {

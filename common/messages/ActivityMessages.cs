@@ -13,7 +13,7 @@ public enum CS_DYNAMIC_ACT
     /// <summary>Asks for the prizes of an activity and the player's progress. Values: activity id.</summary>
     CS_DYNAMIC_ACT_SUB_INFO = 2,
 
-    /// <summary>Collects a prize. Values: activity id, prize id.</summary>
+    /// <summary>Collects a prize: <see cref="CollectPrize"/>.</summary>
     CS_DYNAMIC_ACT_GET_AWARD = 3,
 
     /// <summary>Asks which activities are running, for the red points.</summary>
@@ -176,9 +176,6 @@ public enum LotteryOrders
     /// <summary>Spins a wheel, and buys the ticket if the player has none. Values: item id of the ticket.</summary>
     CS_CHALLENGE_MSG_LOTTERY_BUY = 0,
 
-    /// <summary>
-    /// Asks what a field of the wheel can bring. Values: item id of the ticket, id of the field in the table
-    /// "DrawRollsMain".
-    /// </summary>
+    /// <summary>Asks what a field of the wheel can bring: <see cref="AskWheelChances"/>.</summary>
     AskChances = 1,
 }

@@ -116,3 +116,12 @@ public sealed record HeroToRaise : IMessageValues
     /// <summary>The id of the hero's card. Empty if there is no hero below the new level.</summary>
     public required string Hero { get; init; }
 }
+
+/// <summary>An order that collects a prize of an activity.</summary>
+public sealed record CollectPrize : IMessageValues
+{
+    // The ids of the activity and the prize.
+    public required int Activity { get; init; }
+
+    public required int Prize { get; init; }
+}

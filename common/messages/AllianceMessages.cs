@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GUILD)]
 public enum AllianceOrders
 {
-    /// <summary>Founds an alliance. Values: name, short name.</summary>
+    /// <summary>Founds an alliance: <see cref="FoundAlliance"/>.</summary>
     CS_GUILD_CREATE = 0,
 
     /// <summary>
@@ -52,7 +52,7 @@ public enum AllianceOrders
     /// <summary>Asks for the names, ids and portraits of the alliance's members. The client never sends it.</summary>
     CS_GUILD_MEMBER_NAME = 14,
 
-    /// <summary>Gives a vacant office to a member. Values: player, office id.</summary>
+    /// <summary>Gives a vacant office to a member: <see cref="AppointMember"/>.</summary>
     CS_GUILD_ASSIGN_POS = 15,
 
     /// <summary>Switches rights of an office on or off, see <see cref="ChangeOfficeRights"/>.</summary>
@@ -115,28 +115,16 @@ public enum AllianceOrders
     /// <summary>Asks for the alliance's log.</summary>
     CS_GUILD_REQUEST_GUILD_LOG = 34,
 
-    /// <summary>
-    /// Offers a relation to another alliance, or declares it an enemy. Values: alliance, kind (1 friends, 2 enemies, 3
-    /// the other becomes the vassal, 4 the other becomes the liege).
-    /// </summary>
+    /// <summary>Offers a relation to another alliance, or declares it an enemy: <see cref="RelationOrder"/>.</summary>
     CS_GUILD_REQUEST_MAKE_RELAITIONSHIP = 35,
 
-    /// <summary>
-    /// Withdraws an offered relation. Values: alliance and, optionally, the kind of relation that the player saw. If
-    /// the offer has changed since, the server refuses the order.
-    /// </summary>
+    /// <summary>Withdraws an offered relation: <see cref="RelationOrder"/>.</summary>
     CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP = 36,
 
-    /// <summary>
-    /// Accepts the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
-    /// the player saw. If the offer has changed since, the server refuses the order.
-    /// </summary>
+    /// <summary>Accepts the relation that another alliance offers: <see cref="RelationOrder"/>.</summary>
     CS_GUILD_MAKE_RELAITIONSHIP = 37,
 
-    /// <summary>
-    /// Declines the relation that another alliance offers. Values: alliance and, optionally, the kind of relation that
-    /// the player saw. If the offer has changed since, the server refuses the order.
-    /// </summary>
+    /// <summary>Declines the relation that another alliance offers: <see cref="RelationOrder"/>.</summary>
     CS_GUILD_REFUSE_RELAITIONSHIP = 38,
 
     /// <summary>Ends the relation to another alliance. Values: alliance.</summary>
@@ -159,7 +147,7 @@ public enum AllianceOrders
     /// <summary>Asks whether passage through a province is for sale. Values: province id.</summary>
     CS_GUILD_QUERY_PASS_RIGHT = 44,
 
-    /// <summary>Buys passage through a province. Values: province id, state of the offer that the player saw.</summary>
+    /// <summary>Buys passage through a province: <see cref="BuyPassage"/>.</summary>
     CS_GUILD_BUY_PASS_RIGHT = 45,
 
     /// <summary>Asks which conditions for founding a nation are met.</summary>
@@ -211,7 +199,7 @@ public enum AllianceOrders
     /// <summary>Cancels the call of all members to a province. Values: province id.</summary>
     CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY = 60,
 
-    /// <summary>Upgrades a famous city. Values: x, y.</summary>
+    /// <summary>Upgrades a famous city: <see cref="MapPoint"/>.</summary>
     CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP = 61,
 
     /// <summary>
@@ -220,25 +208,24 @@ public enum AllianceOrders
     /// </summary>
     CS_GUILD_QUERY_INIT_RELATION_INFO = 62,
 
-    /// <summary>Upgrades a wonder. Values: x, y.</summary>
+    /// <summary>Upgrades a wonder: <see cref="MapPoint"/>.</summary>
     CS_GUILD_QUERY_GUILD_WONDER_LEVELUP = 63,
 
-    /// <summary>Asks for the gifts that members' purchases brought to the alliance.</summary>
+    /// <summary>
+    /// Asks for the gifts that members' purchases brought to the alliance: <see cref="AskAllianceGifts"/>.
+    /// </summary>
     CS_GUILD_REQUEST_LUCK_GIFT_LIST = 64,
 
     /// <summary>Takes a portion of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
 
-    /// <summary>
-    /// Changes who may approach the alliance. Values: level that players need to ask to join, 1 to accept no offers of
-    /// relations or 0 to accept them.
-    /// </summary>
+    /// <summary>Changes who may approach the alliance: <see cref="ChangeAllianceSettings"/>.</summary>
     CS_GUILD_REQUEST_SETTING = 66,
 
-    /// <summary>Asks whether the player's alliance can declare war for a famous city. Values: x, y.</summary>
+    /// <summary>Asks whether the player's alliance can declare war for a famous city: <see cref="MapPoint"/>.</summary>
     CS_GUILD_REQUEST_PVP_CONDITION = 67,
 
-    /// <summary>Declares war on the alliance that holds a famous city. Values: x, y.</summary>
+    /// <summary>Declares war on the alliance that holds a famous city: <see cref="MapPoint"/>.</summary>
     CS_GUILD_REQUEST_PVP_START = 68,
 
     /// <summary>Buys something in the nation's shop. Values: award id of the goods.</summary>

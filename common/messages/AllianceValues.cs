@@ -152,7 +152,27 @@ public sealed record AllianceRally : IMessageValues
     public int? Y { get; init; }
 }
 
+/// <summary>An order that changes who may approach the alliance.</summary>
+public sealed record ChangeAllianceSettings : IMessageValues
+{
+    /// <summary>The level that players need to ask to join.</summary>
+    public required int LevelToJoin { get; init; }
+
+    /// <summary>Whether the alliance accepts no offers of relations.</summary>
+    public required bool IsClosed { get; init; }
+}
+
 // ---------- finding and joining alliances
+
+/// <summary>An order that founds an alliance.</summary>
+public sealed record FoundAlliance : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    [Wide]
+    public required string ShortName { get; init; }
+}
 
 public sealed record AllianceSearchResult : IMessageValues
 {
@@ -367,6 +387,16 @@ public sealed record ListedGroup : IMessageValues
 
 // ---------- offices
 
+/// <summary>An order that gives a vacant office to a member.</summary>
+public sealed record AppointMember : IMessageValues
+{
+    [Wide]
+    public required string Member { get; init; }
+
+    /// <summary>The office's id.</summary>
+    public required int Office { get; init; }
+}
+
 /// <summary>All offices of the alliance.</summary>
 public sealed record OfficeList : IMessageValues
 {
@@ -483,6 +513,20 @@ public sealed record LeadershipHandover : IMessageValues
 }
 
 // ---------- relations between alliances
+
+/// <summary>An order that offers a relation to another alliance, or answers or withdraws an offer.</summary>
+public sealed record RelationOrder : IMessageValues
+{
+    /// <summary>The name of the other alliance.</summary>
+    [Wide]
+    public required string Alliance { get; init; }
+
+    /// <summary>
+    /// The kind of relation to offer. In all other orders, the kind that the player saw, or null. If the offer has
+    /// changed since, the server refuses the order.
+    /// </summary>
+    public eGuideRelation? Kind { get; init; }
+}
 
 /// <summary>The values that all lists and details of relations contain about another alliance.</summary>
 public sealed record AllianceSummary : IMessageValues
@@ -861,4 +905,13 @@ public sealed record WarConditions : IMessageValues
 
     /// <summary>Whether the city is protected from attacks now.</summary>
     public required bool HasTruce { get; init; }
+}
+
+/// <summary>The gifts of the alliance that a client asks for. The server ignores these values, and sends all.</summary>
+public sealed record AskAllianceGifts : IMessageValues
+{
+    // The indexes of the first and the last gift.
+    public required int First { get; init; }
+
+    public required int Last { get; init; }
 }

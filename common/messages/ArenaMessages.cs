@@ -4,15 +4,14 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE)]
 public enum ArenaOrders
 {
-    /// <summary>Signs the player up with some of their armies. Values: number of armies, then the id of each.</summary>
+    /// <summary>Signs the player up with some of their armies: <see cref="SignUpForArena"/>.</summary>
     CS_ARENA_USER_REGISTER = 0,
 
     /// <summary>Asks for the player's opponents and own armies in the arena.</summary>
     CS_ARENA_USER_JOIN = 1,
 
     /// <summary>
-    /// Fights an opponent, or buys the refill that one of the cards offers. Values: id of the opponent or card, id of
-    /// the player's army in the arena.
+    /// Fights an opponent, or buys the refill that one of the cards offers: <see cref="ChallengeInArena"/>.
     /// </summary>
     CS_ARENA_USER_CHALLENGE = 2,
 

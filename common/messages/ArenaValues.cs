@@ -290,3 +290,20 @@ public sealed record AskArenaFight : IMessageValues
     /// <summary>The id of the player who shared the fight, otherwise empty.</summary>
     public required string Sharer { get; init; }
 }
+
+/// <summary>An order that signs the player up for the arena with some of their armies.</summary>
+public sealed record SignUpForArena : IMessageValues
+{
+    /// <summary>The ids of the armies.</summary>
+    public required List<string> Armies { get; init; }
+}
+
+/// <summary>An order that fights an opponent in the arena, or buys the refill that one of the cards offers.</summary>
+public sealed record ChallengeInArena : IMessageValues
+{
+    /// <summary>The id of the opponent or the card.</summary>
+    public required int Opponent { get; init; }
+
+    /// <summary>The id of the player's army in the arena.</summary>
+    public required int Army { get; init; }
+}

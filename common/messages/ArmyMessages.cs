@@ -46,9 +46,7 @@ public enum ArmyOrders
     /// </summary>
     CS_SUB_MSG_FIRE_ARMY_FORCED = 15,
 
-    /// <summary>
-    /// Fills the armies that rest in a fort with soldiers from its reserves. Values: x, y of the fort.
-    /// </summary>
+    /// <summary>Fills the armies that rest in a fort with soldiers from its reserves: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_GROUP_ARMY_RECRUIT = 16,
 
     /// <summary>
@@ -105,7 +103,7 @@ public enum ArmyAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FORMATION_ARYM)]
 public enum SavedArmyOrders
 {
-    /// <summary>Saves an army's line-up. Values: name, army id.</summary>
+    /// <summary>Saves an army's line-up: <see cref="SaveArmy"/>.</summary>
     Save = 1,
 
     /// <summary>Deletes a saved line-up. Values: its id.</summary>

@@ -1,12 +1,5 @@
 namespace Common;
 
-/// <summary>A tile of the map.</summary>
-public sealed record MapPoint : IMessageValues
-{
-    public required int X { get; init; }
-    public required int Y { get; init; }
-}
-
 /// <summary>An order that sends an army to a place on the map.</summary>
 public sealed record SendArmy : IMessageValues
 {
@@ -254,4 +247,24 @@ public sealed record LoadSavedArmy : IMessageValues
 
     /// <summary>The id of the empty army that gets the heroes of the line-up.</summary>
     public required string Army { get; init; }
+}
+
+/// <summary>An order that saves an army's line-up.</summary>
+public sealed record SaveArmy : IMessageValues
+{
+    [Wide]
+    public required string Name { get; init; }
+
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+}
+
+/// <summary>The question which route an army takes.</summary>
+public sealed record AskRoute : IMessageValues
+{
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    /// <summary>The id of the army's player.</summary>
+    public required string Player { get; init; }
 }

@@ -13,13 +13,11 @@ public enum CSSubMsgReport
     /// <summary>Marks all reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
 
-    /// <summary>
-    /// Marks a report to be kept, or removes this mark. Values: battle id, <see cref="ReportSource"/>.
-    /// </summary>
+    /// <summary>Marks a report to be kept, or removes this mark: <see cref="KeepReport"/>.</summary>
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
 
     /// <summary>
-    /// Asks for the earlier fights of the march that a report is about. Values: <see cref="ReportSource"/>, battle id.
+    /// Asks for the earlier fights of the march that a report is about: <see cref="AskEarlierFights"/>.
     /// </summary>
     CS_SUB_MSG_SET_REPORT_OVERLAY = 5,
 }
@@ -91,7 +89,7 @@ public enum BattleQueueOrders
     /// <summary>Asks whom an army can fight next. Values: army id.</summary>
     CS_SUB_MSG_RANDOM_TARGET = 0,
 
-    /// <summary>Fights an enemy's army at the same place. Values: army id, id of the enemy's army.</summary>
+    /// <summary>Fights an enemy's army at the same place: <see cref="ChallengeArmy"/>.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
 
     /// <summary>
@@ -122,8 +120,7 @@ public enum C2S_DELAY_BATTLE
     C2S_DELAY_BATTLE_REWARD_GET_REWARD = 1,
 
     /// <summary>
-    /// Says whether the player watches the battle. The server doesn't use it. Values: battle id, 1 if they do or 2 if
-    /// the battle is skipped.
+    /// Says whether the player watches the battle. The server doesn't use it. Values: <see cref="WatchedFight"/>.
     /// </summary>
     C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO = 2,
 }

@@ -43,7 +43,25 @@ public sealed record AskBattle : IMessageValues
 
     /// <summary>The id of the player who shared the battle.</summary>
     [OnlyIf(nameof(IsShared))]
-    public string? Sharer { get; init; }
+    public string Sharer { get; init; } = "";
+}
+
+/// <summary>An order that marks a report to be kept, or removes this mark.</summary>
+public sealed record KeepReport : IMessageValues
+{
+    /// <summary>The battle's id.</summary>
+    public required string Battle { get; init; }
+
+    public required ReportSource Source { get; init; }
+}
+
+/// <summary>The question which earlier fights belong to the march that a report is about.</summary>
+public sealed record AskEarlierFights : IMessageValues
+{
+    public required ReportSource Source { get; init; }
+
+    /// <summary>The battle's id.</summary>
+    public required string Battle { get; init; }
 }
 
 /// <summary>Reports of battles, the newest first.</summary>
@@ -169,4 +187,14 @@ public sealed record FightToWatch : IMessageValues
     /// </summary>
     [Wide]
     public required string Opponent { get; init; }
+}
+
+/// <summary>Whether the player watches a battle in the city. The server doesn't use it.</summary>
+public sealed record WatchedFight : IMessageValues
+{
+    /// <summary>The battle's id.</summary>
+    public required string Battle { get; init; }
+
+    /// <summary>1 if the player watches the battle, or 2 if it is skipped.</summary>
+    public required int Choice { get; init; }
 }

@@ -41,7 +41,7 @@ public enum ChallengeAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_GENERAL_REWARD)]
 public enum ChallengeRewardOrders
 {
-    /// <summary>Takes a reward. Values: award id, stage.</summary>
+    /// <summary>Takes a reward: <see cref="TakeStageReward"/>.</summary>
     CS_CHALLENGE_MSG_GET_REWARD = 1,
 
     /// <summary>Asks for the state of all rewards.</summary>

@@ -80,3 +80,10 @@ public sealed record HeroExperience : IMessageValues
     public required int LevelBefore { get; init; }
     public required int LevelNow { get; init; }
 }
+
+/// <summary>An order that takes the reward for a stage.</summary>
+public sealed record TakeStageReward : IMessageValues
+{
+    public required int Award { get; init; }
+    public required int Stage { get; init; }
+}

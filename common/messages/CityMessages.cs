@@ -69,10 +69,7 @@ public enum C2S_RECRUIT_SUB
     /// <summary>Trains soldiers. Values: <see cref="TrainReserves"/>.</summary>
     C2S_SUB_MSG_RECRUIT = 1,
 
-    /// <summary>
-    /// Stops the training, and refunds half of the price. Values: kind of building, city id. Without the city id, it is
-    /// the city that the client is showing.
-    /// </summary>
+    /// <summary>Stops the training, and refunds half of the price: <see cref="StopTraining"/>.</summary>
     C2S_SUB_MSG_RECRUIT_CANCEL = 2,
 
     /// <summary>Asks for the reserves of all cities. The client never sends it.</summary>
@@ -92,8 +89,7 @@ public enum CS_UNLOCK_SUB_MSG
     CS_SUB_MSG_UNLOCK_AREA = 1,
 
     /// <summary>
-    /// Raises a levy, which immediately brings the production of some hours. Values: kind of resource, city id. Without
-    /// the city id, it is the main city.
+    /// Raises a levy, which immediately brings the production of some hours: <see cref="RaiseLevy"/>.
     /// </summary>
     CS_SUB_MSG_FORCE_COLLECT = 2,
 }
@@ -191,7 +187,7 @@ public enum CS_CHANGENAME
     /// <summary>Asks whether a city can be renamed now. Values: city id.</summary>
     CS_NAME_CAN_CHANGE = 0,
 
-    /// <summary>Renames a city. Values: city id, name.</summary>
+    /// <summary>Renames a city: <see cref="RenameCity"/>.</summary>
     CS_NAME_CHANGE = 1,
 }
 

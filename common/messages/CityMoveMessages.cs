@@ -14,17 +14,17 @@ public enum C2S_CONVERTCITY_MSG
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
 
     /// <summary>
-    /// Turns an outpost into a branch city, or a branch city into an outpost. Values: a <see cref="CITYCORFLAG"/>, city
-    /// id.
+    /// Turns an outpost into a branch city, or a branch city into an outpost: <see cref="ChangeCityKind"/>.
     /// </summary>
     CS_SUB_MSG_MAIN_PORST1 = 4,
 
     /// <summary>
-    /// Moves the main city to a free town. The first moves are free, all others cost silver. Values: x, y.
+    /// Moves the main city to a free town. The first moves are free, all others cost silver. Values:
+    /// <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_MAIN_MIGRATION_PAY = 5,
 
-    /// <summary>Moves the main city into the ruins for a battle. Values: x, y.</summary>
+    /// <summary>Moves the main city into the ruins for a battle: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_MAIN_MIGRATION_RUINS = 6,
 
     /// <summary>

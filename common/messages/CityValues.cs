@@ -84,6 +84,44 @@ public sealed record CityParts : IMessageValues
     public required List<string> Tables { get; init; }
 }
 
+/// <summary>An order that stops the training of soldiers, and refunds half of the price.</summary>
+public sealed record StopTraining : IMessageValues
+{
+    /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
+    public required BuildType Camp { get; init; }
+
+    /// <summary>The city's id. Null or empty for the city that the client is showing.</summary>
+    public string? City { get; init; }
+}
+
+/// <summary>An order that raises a levy, which immediately brings the production of some hours.</summary>
+public sealed record RaiseLevy : IMessageValues
+{
+    public required ResType Resource { get; init; }
+
+    /// <summary>The city's id, or null for the main city.</summary>
+    public string? City { get; init; }
+}
+
+/// <summary>An order that renames a city.</summary>
+public sealed record RenameCity : IMessageValues
+{
+    /// <summary>The city's id.</summary>
+    public required string City { get; init; }
+
+    [Wide]
+    public required string Name { get; init; }
+}
+
+/// <summary>An order that turns an outpost into a branch city, or a branch city into an outpost.</summary>
+public sealed record ChangeCityKind : IMessageValues
+{
+    public required CITYCORFLAG Change { get; init; }
+
+    /// <summary>The city's id.</summary>
+    public required string City { get; init; }
+}
+
 // ---------- answers
 
 /// <summary>Soldiers who have finished their training.</summary>

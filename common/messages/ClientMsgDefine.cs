@@ -120,13 +120,13 @@ public static class ClientMsgDefine
     /// <summary>Orders about the effects with which beacons help an alliance in a war.</summary>
     public const int CLIENT_CUSTOMMSG_WAR_WARN_EFFECT = 323;
 
-    /// <summary>Shoots at a city with a catapult. Values: x, y.</summary>
+    /// <summary>Shoots at a city with a catapult: <see cref="MapPoint"/>.</summary>
     public const int CLIENT_CUSTOMMSG_CATAPULT = 324;
 
     /// <summary>Orders about the effects of war forts, and about actions for all armies in a fort.</summary>
     public const int CLIENT_CUSTOMMSG_WAR_FORT_EFFECT = 325;
 
-    /// <summary>Asks whether a catapult can shoot at a city.</summary>
+    /// <summary>Asks whether a catapult can shoot at a city: <see cref="MapPoint"/>.</summary>
     public const int CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO = 326;
 
     /// <summary>Not in use: asks for the state of a war fort.</summary>

@@ -7,19 +7,19 @@ public enum EstateOrders
     /// <summary>Builds an estate. Values: <see cref="BuildEstate"/>.</summary>
     CS_PSBUILDING_BUILD = 0,
 
-    /// <summary>Upgrades an estate. Values: x, y.</summary>
+    /// <summary>Upgrades an estate: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_LEVEL_UP = 1,
 
-    /// <summary>Stops the work on an estate. Values: x, y.</summary>
+    /// <summary>Stops the work on an estate: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_CANCEL_LEVELUP = 2,
 
-    /// <summary>Gives up an estate, which is pulled down an hour later. Values: x, y.</summary>
+    /// <summary>Gives up an estate, which is pulled down an hour later: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_DISTORY = 3,
 
     /// <summary>Not in use: asks about an estate of another player.</summary>
     CS_QUERY_OTHER_BUILD_INFO = 5,
 
-    /// <summary>Keeps an estate that the player has given up. Values: x, y.</summary>
+    /// <summary>Keeps an estate that the player has given up: <see cref="MapPoint"/>.</summary>
     CS_PSBUILDING_CANCEL_DESTORY = 6,
 
     /// <summary>Asks what is known about the singularity near the player's city.</summary>

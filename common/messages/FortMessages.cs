@@ -7,16 +7,16 @@ public enum FortOrders
     /// <summary>Builds a fort. Values: <see cref="BuildFort"/>.</summary>
     CS_SUB_MSG_BUILD_FORT = 0,
 
-    /// <summary>Pulls a fort down. Values: x, y.</summary>
+    /// <summary>Pulls a fort down: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_DISTORY_FORT = 1,
 
-    /// <summary>Upgrades a fort. Values: x, y.</summary>
+    /// <summary>Upgrades a fort: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORT_LEVEL_UP = 5,
 
-    /// <summary>Asks for the level of a fort, and when the current work on it ends. Values: x, y.</summary>
+    /// <summary>Asks for the level of a fort, and when the current work on it ends: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORT_LEVEL_INFO = 6,
 
-    /// <summary>Stops the upgrade of a fort. Values: x, y.</summary>
+    /// <summary>Stops the upgrade of a fort: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_FORT_CANCEL_LEVELUP = 7,
 }
 
@@ -41,13 +41,13 @@ public enum FortAnswers
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_UNION)]
 public enum CS_SUB_MSG_UNION
 {
-    /// <summary>Asks which armies live in a fort. Values: x, y.</summary>
+    /// <summary>Asks which armies live in a fort: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_QUERY_ARMIES = 4,
 
-    /// <summary>Asks for the stores of a fort, or of another place that takes goods. Values: x, y.</summary>
+    /// <summary>Asks for the stores of a fort, or of another place that takes goods: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_QUERY_RES = 5,
 
-    /// <summary>Asks for the log of a fort. Values: x, y.</summary>
+    /// <summary>Asks for the log of a fort: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_QUERY_LOG_REC = 7,
 }
 
@@ -78,15 +78,16 @@ public enum C2SWarFortSubMsg
     /// <summary>Starts an effect of a war fort that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
     C2SWF_SELECT_EFFECT = 0,
 
-    /// <summary>Asks which effect a war fort has. Values: x, y.</summary>
+    /// <summary>Asks which effect a war fort has: <see cref="MapPoint"/>.</summary>
     C2SWF_QUERY_WAR_FORT_INFO = 1,
 
     /// <summary>
-    /// Asks for the forts from which armies can march together. Values: x, y of the target, which this server ignores.
+    /// Asks for the forts from which armies can march together. Values: <see cref="MapPoint"/> of the target, which
+    /// this server ignores.
     /// </summary>
     C2SWF_QUERY_ALL_WAR_FORT_INFO = 2,
 
-    /// <summary>Asks what it takes to fill the armies of a fort. Values: x, y.</summary>
+    /// <summary>Asks what it takes to fill the armies of a fort: <see cref="MapPoint"/>.</summary>
     C2SWF_QUERY_GROUP_RECRUIT_INFO = 3,
 }
 

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_FRIEND)]
 public enum FriendOrders
 {
-    /// <summary>Asks a player to be friends. Values: name, text.</summary>
+    /// <summary>Asks a player to be friends: <see cref="FriendRequest"/>.</summary>
     CS_FRIEND_REQUEST_ADD_FRIEND = 2,
 
     /// <summary>Accepts a player's request to be friends. Values: name.</summary>
@@ -31,7 +31,7 @@ public enum FriendOrders
     /// <summary>Removes a player from the list of contacts. Values: name.</summary>
     CS_FRIEND_REQUEST_DELETE_CNNTACT = 12,
 
-    /// <summary>Asks whether another player has blocked the one who asks. Values: name, id.</summary>
+    /// <summary>Asks whether another player has blocked the one who asks: <see cref="AskIfBlocked"/>.</summary>
     CS_FRIEND_REQUEST_IS_IN_BLACK = 13,
 }
 

@@ -16,10 +16,10 @@ public enum HeroOrders
     /// <summary>Raises the hero's skill: <see cref="RaiseSkill"/>.</summary>
     CS_SUB_MSG_SKILL_UP = 2,
 
-    /// <summary>Unlocks soldiers that are on the hero's card. Values: hero id, id of the soldiers.</summary>
+    /// <summary>Unlocks soldiers that are on the hero's card: <see cref="SoldierOrder"/>.</summary>
     CS_SUB_MSG_UNLOCK_SOLIDIER = 3,
 
-    /// <summary>Lets the hero lead other soldiers that they know. Values: hero id, id of the soldiers.</summary>
+    /// <summary>Lets the hero lead other soldiers that they know: <see cref="SoldierOrder"/>.</summary>
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
 
     /// <summary>
@@ -31,16 +31,10 @@ public enum HeroOrders
     /// <summary>Asks which soldiers the hero knows and can unlock. Values: hero id.</summary>
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
 
-    /// <summary>
-    /// Trains the hero in a camp, for experience. Values: hero id, and <see cref="HeroTraining.SingleTraining"/> or
-    /// <see cref="HeroTraining.AllFreeTrainings"/>.
-    /// </summary>
+    /// <summary>Trains the hero in a camp, for experience: <see cref="TrainHero"/>.</summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
 
-    /// <summary>
-    /// Resets the hero to level 1, and gives the experience back as cards. Values: hero id, 3 (which the server
-    /// ignores).
-    /// </summary>
+    /// <summary>Resets the hero to level 1, and gives the experience back as cards: <see cref="ResetHero"/>.</summary>
     CS_SUB_MSG_CHANGE_RESET_HERO = 8,
 
     /// <summary>Not in use: turns a hero into experience for soldiers.</summary>
@@ -51,24 +45,24 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Promotes soldiers to a better kind. Values: hero id, id of the soldiers.</summary>
+    /// <summary>Promotes soldiers to a better kind: <see cref="SoldierOrder"/>.</summary>
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>
-    /// Teaches the hero to lead random new soldiers. Values: hero id, id of soldiers of the class to learn. The server
-    /// knows the class itself.
+    /// Teaches the hero to lead random new soldiers. Values: <see cref="SoldierOrder"/> with soldiers of the class to
+    /// learn, which the server knows itself.
     /// </summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
 
     /// <summary>
-    /// Offers the hero random soldiers in place of others that they know. Values: hero id, id of the soldiers to give
-    /// up.
+    /// Offers the hero random soldiers in place of others that they know. Values: <see cref="SoldierOrder"/> with the
+    /// soldiers to give up.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
 
     /// <summary>
-    /// Decides whether the hero takes the offered soldiers. Values: hero id, id of the soldiers that the hero is to
-    /// lead, which are the offered ones or the old ones.
+    /// Decides whether the hero takes the offered soldiers. Values: <see cref="SoldierOrder"/> with the soldiers that
+    /// the hero is to lead, which are the offered ones or the old ones.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
 
@@ -76,12 +70,12 @@ public enum HeroOrders
     CS_SUB_MSG_LEVEL_BREAH = 15,
 
     /// <summary>
-    /// Replaces one of the hero's formations by a better one of its kind. Values: hero id, the better formation.
+    /// Replaces one of the hero's formations by a better one of its kind: <see cref="ReplaceFormation"/>.
     /// </summary>
     CS_SUB_MSG_FORMATION_UP = 16,
 
     /// <summary>
-    /// Replaces one of the hero's formations by the basic one of its kind. Values: hero id, the basic formation.
+    /// Replaces one of the hero's formations by the basic one of its kind: <see cref="ReplaceFormation"/>.
     /// </summary>
     CS_SUB_MSG_FORMATION_RESET = 17,
 }
@@ -187,9 +181,7 @@ public enum HeroEquipC2S
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_EQUIPMENT_MERGE)]
 public enum HeroEquipComoundC2S
 {
-    /// <summary>
-    /// Combines pieces from the bag. Values: id of the table "EquItemComprise", item id of the result.
-    /// </summary>
+    /// <summary>Combines pieces from the bag: <see cref="CombineEquipment"/>.</summary>
     CS_SUB_MSG_EQUIPMENT_COMPOSE = 0,
 
     /// <summary>Improves the piece that a hero wears: <see cref="ImproveWornPiece"/>.</summary>

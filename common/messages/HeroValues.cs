@@ -111,13 +111,19 @@ public sealed record ActivateBond : IHeroOrder
     public required int Level { get; init; }
 }
 
+/// <summary>An order about one of the player's heroes as an officer of the city.</summary>
+public interface IOfficerOrder : IMessageValues
+{
+    /// <summary>The hero's index in the list of the player's heroes.</summary>
+    int HeroIndex { get; }
+}
+
 /// <summary>
 /// An order that gives a hero an office of the city. Sent as
 /// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE"/>.
 /// </summary>
-public sealed record AppointOfficer : IMessageValues
+public sealed record AppointOfficer : IOfficerOrder
 {
-    /// <summary>The hero's index in the list of the player's heroes.</summary>
     public required int HeroIndex { get; init; }
 
     /// <summary>The office, as an id in the table of offices.</summary>
@@ -125,6 +131,87 @@ public sealed record AppointOfficer : IMessageValues
 
     /// <summary>The hero's profession, which the server knows itself.</summary>
     public required HeroAssistDef.AssistJobType Job { get; init; }
+}
+
+/// <summary>An order about some of the soldiers that a hero leads or could lead.</summary>
+public sealed record SoldierOrder : IHeroOrder
+{
+    public required string Hero { get; init; }
+    public required int Soldiers { get; init; }
+}
+
+/// <summary>An order that replaces one of a hero's formations by another one of its kind.</summary>
+public sealed record ReplaceFormation : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The formation that the hero is to know, as an id of the table "Formation".</summary>
+    public required int NewFormation { get; init; }
+}
+
+/// <summary>An order that trains a hero in a camp, for experience.</summary>
+public sealed record TrainHero : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>
+    /// <see cref="HeroTraining.SingleTraining"/> or <see cref="HeroTraining.AllFreeTrainings"/>.
+    /// </summary>
+    public required int Times { get; init; }
+}
+
+/// <summary>An order that resets a hero to level 1, and gives the experience back as cards.</summary>
+public sealed record ResetHero : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>Always 3. The server doesn't read it.</summary>
+    public int Unused { get; init; } = 3;
+}
+
+/// <summary>An order that combines pieces of equipment from the bag into a better one.</summary>
+public sealed record CombineEquipment : IMessageValues
+{
+    /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>
+    public required int Recipe { get; init; }
+
+    /// <summary>The item id of the new piece, which is in the recipe, too.</summary>
+    public required string NewPiece { get; init; }
+}
+
+/// <summary>
+/// An order that lets a hero learn a first profession, or change to another one. Sent as
+/// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST"/> or
+/// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB"/>.
+/// </summary>
+public sealed record LearnProfession : IOfficerOrder
+{
+    public required int HeroIndex { get; init; }
+
+    public required HeroAssistDef.AssistJobType Job { get; init; }
+}
+
+/// <summary>
+/// An order that takes the office from a hero. Sent as
+/// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE"/>.
+/// </summary>
+public sealed record RelieveOfficer : IOfficerOrder
+{
+    public required int HeroIndex { get; init; }
+
+    /// <summary>The hero's office, which the server knows itself.</summary>
+    public required int Office { get; init; }
+}
+
+/// <summary>
+/// An order that gives an officer some work. Sent as <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT"/>.
+/// </summary>
+public sealed record BeginOfficerWork : IOfficerOrder
+{
+    public required int HeroIndex { get; init; }
+
+    /// <summary>The index of the work among those that the officer offers.</summary>
+    public required int Work { get; init; }
 }
 
 // ---------- answers

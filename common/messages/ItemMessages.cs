@@ -7,7 +7,7 @@ public enum CS_ITEM
     /// <summary>Uses an item: <see cref="UseItem"/>.</summary>
     CS_SUB_MSG_USE_ITEM = 1,
 
-    /// <summary>Gives medals to the alliance. Values: item id, amount.</summary>
+    /// <summary>Gives medals to the alliance: <see cref="DonateMedals"/>.</summary>
     CS_SUB_MSG_USE_DONATE_ITEM = 3,
 }
 

@@ -135,3 +135,22 @@ public sealed record GainedCard : IMessageValues
     /// <summary>The id of the hero's card.</summary>
     public required string Card { get; init; }
 }
+
+/// <summary>The question what a field of a wheel can bring.</summary>
+public sealed record AskWheelChances : IMessageValues
+{
+    /// <summary>The item id of the ticket, which tells the wheels apart.</summary>
+    public required string Ticket { get; init; }
+
+    /// <summary>The field, as an id of the table "DrawRollsMain".</summary>
+    public required int Field { get; init; }
+}
+
+/// <summary>An order that gives medals to the alliance.</summary>
+public sealed record DonateMedals : IMessageValues
+{
+    /// <summary>The medal's item id.</summary>
+    public required string Medal { get; init; }
+
+    public required int Amount { get; init; }
+}

@@ -7,7 +7,7 @@ public enum MapOrders
     /// <summary>Not in use: asks for several tiles.</summary>
     CS_SUB_MSG_QUERY_GRIDS = 1,
 
-    /// <summary>Asks who holds a tile and what is there. Values: x, y.</summary>
+    /// <summary>Asks who holds a tile and what is there: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_QUERY_GRID = 2,
 
     /// <summary>
@@ -18,7 +18,7 @@ public enum MapOrders
     /// <summary>Not in use: asks where the player's main city is.</summary>
     CS_SUB_MSG_MAIN_CITY = 4,
 
-    /// <summary>Asks how many more armies a place has room for. Values: x, y.</summary>
+    /// <summary>Asks how many more armies a place has room for: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_QUERY_ARMY_COUNT = 5,
 
     /// <summary>
@@ -30,25 +30,28 @@ public enum MapOrders
     /// <summary>Asks which version of the map this server has.</summary>
     CS_SUB_MSG_BYTE_FILE_VERSION = 7,
 
-    /// <summary>Begins to give a field up. Values: x, y.</summary>
+    /// <summary>Begins to give a field up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_DROP_GRID = 8,
 
-    /// <summary>Keeps a field that was to be given up. Values: x, y.</summary>
+    /// <summary>Keeps a field that was to be given up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_DROP = 9,
 
-    /// <summary>Begins to give up an outpost or a branch city. Values: x, y.</summary>
+    /// <summary>Begins to give up an outpost or a branch city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_DROP_CITY = 10,
 
-    /// <summary>Keeps a city that was to be given up. Values: x, y.</summary>
+    /// <summary>Keeps a city that was to be given up: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
 
-    /// <summary>Asks whether the player already holds as many fields as they may.</summary>
+    /// <summary>
+    /// Asks whether the player already holds as many fields as they may. Values: <see cref="MapPoint"/> of the next
+    /// field, which this server ignores.
+    /// </summary>
     CS_SUB_MSG_RESGRID_REACH_LIMIT = 12,
 
-    /// <summary>Starts a truce for a city. Values: x, y.</summary>
+    /// <summary>Starts a truce for a city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_INIT_AVOID_WAR = 13,
 
-    /// <summary>Ends the truce of a city. Values: x, y.</summary>
+    /// <summary>Ends the truce of a city: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_CANCEL_INIT_AVOID_WAR = 14,
 
     /// <summary>Not in use: asks whether a city has a truce.</summary>
@@ -56,7 +59,7 @@ public enum MapOrders
 
     /// <summary>
     /// The player has opened or closed the list of the alliance's battles, which the server keeps up to date while it
-    /// is open. Values: 1 or 0, 1 to send the whole list again.
+    /// is open. Values: <see cref="BattleListSwitch"/>.
     /// </summary>
     CS_SUB_MSG_GUILD_WAR_SWITCH = 16,
 
@@ -67,7 +70,7 @@ public enum MapOrders
     CS_SUB_MSG_GRID_ONE = 18,
 
     /// <summary>
-    /// Starts a truce for a city, and for all other cities of the player that can have one now. Values: x, y.
+    /// Starts a truce for a city, and for all other cities of the player that can have one now: <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_INIT_ALL_AVOID_WAR = 21,
 
@@ -75,21 +78,23 @@ public enum MapOrders
     CS_SUB_MSG_GROUP_MARCH = 22,
 
     /// <summary>
-    /// An officer lets other members of the alliance take over a member's outpost or branch city. Values: x, y.
+    /// An officer lets other members of the alliance take over a member's outpost or branch city:
+    /// <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE = 23,
 
     /// <summary>
-    /// An officer no longer lets other members take over a member's outpost or branch city. Values: x, y.
+    /// An officer no longer lets other members take over a member's outpost or branch city: <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
 
     /// <summary>
-    /// Asks whether an officer can let other members take over a city or revoke this, and what it costs. Values: x, y.
+    /// Asks whether an officer can let other members take over a city or revoke this, and what it costs:
+    /// <see cref="MapPoint"/>.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 
-    /// <summary>Asks when the player can next attack a building where robbers live. Values: x, y.</summary>
+    /// <summary>Asks when the player can next attack a building where robbers live: <see cref="MapPoint"/>.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
 
     /// <summary>Asks for the armies of others on the player's screen: <see cref="MapScreen"/>.</summary>

@@ -1,5 +1,12 @@
 namespace Common;
 
+/// <summary>A tile of the map.</summary>
+public sealed record MapPoint : IMessageValues
+{
+    public required int X { get; init; }
+    public required int Y { get; init; }
+}
+
 /// <summary>The part of the map on the player's screen, in which the server shows them the armies of others.</summary>
 public sealed record MapScreen : IMessageValues
 {

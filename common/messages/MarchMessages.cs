@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARCH)]
 public enum MarchOrders
 {
-    /// <summary>Asks for the route of an army that is on the march. Values: army id, id of its player.</summary>
+    /// <summary>Asks for the route of an army that is on the march: <see cref="AskRoute"/>.</summary>
     AskWay = 1,
 
     /// <summary>

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MARKET)]
 public enum MarketOrders
 {
-    /// <summary>Buys something in the market. Values: city id, row of the goods.</summary>
+    /// <summary>Buys something in the market: <see cref="BuyMarketGoods"/>.</summary>
     C2S_SUB_MSG_MARKET_BUY = 1,
 
     /// <summary>Replaces the goods of the market with new ones, for silver. Values: city id.</summary>

@@ -84,9 +84,10 @@ public static class MessageFormat
         return values;
     }
 
-    /// <summary>Reads a record. Missing values become 0 or empty, and no list gets longer than the message.</summary>
-    public static T Read<T>(IValueReader from)
-        where T : IMessageValues => (T)Read(typeof(T), from);
+    /// <summary>
+    /// Reads a record, or a single value such as a number, a text or an enum. No list gets longer than the message.
+    /// </summary>
+    public static T Read<T>(IValueReader from) => (T)FormatOf(typeof(T), isWide: false).Read(from);
 
     static void Write(object record, List<object> values)
     {
@@ -118,9 +119,10 @@ public static class MessageFormat
     {
         var type = property.PropertyType;
         var isWide = property.IsDefined(typeof(WideAttribute));
-        if (Nullable.GetUnderlyingType(type) is { } optional)
+        var isNullable = new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable;
+        if (isNullable)
         {
-            var (write, read) = FormatOf(optional, isWide);
+            var (write, read) = FormatOf(Nullable.GetUnderlyingType(type) ?? type, isWide);
             return new(property, write, from => from.Left > 0 ? read(from) : null);
         }
         if (property.IsDefined(typeof(CountedByValuesAttribute)))

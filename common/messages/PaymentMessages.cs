@@ -12,7 +12,10 @@ public enum ChargeNetStateType
     /// <summary>Asks whether the player may buy a product now. Values: product id.</summary>
     CS_PAY_CAN_PAY_ITEM = 7,
 
-    /// <summary>Tells the identifiers of a phone, for its maker's advertising. This server doesn't use it.</summary>
+    /// <summary>
+    /// Tells the identifiers of a phone, for its maker's advertising: <see cref="DeviceIds"/>. This server doesn't use
+    /// them.
+    /// </summary>
     CS_PAY_RETURN_IDFA = 8,
 
     /// <summary>Redeems a gift code. Values: code.</summary>

@@ -154,3 +154,12 @@ public sealed record AccountDeletionAnswer : IMessageValues
     /// <summary>Whether the partner who keeps the account has agreed.</summary>
     public required bool IsAccepted { get; init; }
 }
+
+/// <summary>The ids of the player's device, for stores that need them.</summary>
+public sealed record DeviceIds : IMessageValues
+{
+    public required string Device { get; init; }
+
+    /// <summary>The device's id for advertising.</summary>
+    public required string Advertising { get; init; }
+}

@@ -48,7 +48,7 @@ public enum PlayerMedalC2S
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_STYLE)]
 public enum StyleOrders
 {
-    /// <summary>Uses a look that the player has. Values: kind, look id.</summary>
+    /// <summary>Uses a look that the player has: <see cref="UseLook"/>.</summary>
     CS_SUB_MSG_CHANGE_STYLE = 1,
 
     /// <summary>Buys a look for the player's cities on the map. Values: look id.</summary>
@@ -57,7 +57,7 @@ public enum StyleOrders
     /// <summary>Buys a look for the player's flag. Values: look id.</summary>
     CS_SUB_MSG_BUY_WARFLAG_STYLE = 3,
 
-    /// <summary>Upgrades a look. Values: look id, kind.</summary>
+    /// <summary>Upgrades a look: <see cref="ChangeLookLevel"/>.</summary>
     CS_SUB_MSG_STYLE_UPDATE = 4,
 
     /// <summary>Buys a look for the player's ships. Values: look id.</summary>
@@ -67,8 +67,8 @@ public enum StyleOrders
     CS_SUB_MSG_BUY_MARCH_STYLE = 6,
 
     /// <summary>
-    /// Resets a look to its first level, and gives back most of the silver that its upgrades have cost. Values: look
-    /// id, kind.
+    /// Resets a look to its first level, and gives back most of the silver that its upgrades have cost:
+    /// <see cref="ChangeLookLevel"/>.
     /// </summary>
     CS_SUB_MSG_STYLE_RESET = 7,
 }
@@ -151,9 +151,7 @@ public enum PushOrders
     /// <summary>Describes the player's device: <see cref="PushDevice"/>.</summary>
     CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO = 0,
 
-    /// <summary>
-    /// Sets whether the player wants notifications of an event. Values: event id, 0 if they do, otherwise 1.
-    /// </summary>
+    /// <summary>Sets whether the player wants notifications of an event: <see cref="SwitchNotifications"/>.</summary>
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 

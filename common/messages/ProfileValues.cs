@@ -185,3 +185,30 @@ public sealed record PrestigeGain : IMessageValues
     /// <summary>The id of the city with the building or region. Empty for land.</summary>
     public required string City { get; init; }
 }
+
+/// <summary>An order that uses a look that the player has.</summary>
+public sealed record UseLook : IMessageValues
+{
+    public required STYLE_TYPE Kind { get; init; }
+
+    /// <summary>The look's id.</summary>
+    public required int Look { get; init; }
+}
+
+/// <summary>An order that upgrades a look, or resets it to its first level.</summary>
+public sealed record ChangeLookLevel : IMessageValues
+{
+    /// <summary>The look's id.</summary>
+    public required int Look { get; init; }
+
+    public required STYLE_TYPE Kind { get; init; }
+}
+
+/// <summary>An order that turns the notifications of an event on or off.</summary>
+public sealed record SwitchNotifications : IMessageValues
+{
+    /// <summary>The event's id.</summary>
+    public required int Event { get; init; }
+
+    public required bool IsOff { get; init; }
+}

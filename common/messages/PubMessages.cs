@@ -4,16 +4,10 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_PUB)]
 public enum PubOrders
 {
-    /// <summary>
-    /// Talks to a guest or gives them something. Values: seat, and what the player says or gives, by the ids of the
-    /// table "InteractiveType".
-    /// </summary>
+    /// <summary>Talks to a guest or gives them something: <see cref="TalkToGuest"/>.</summary>
     C2S_SUB_MSG_INTERACT = 0,
 
-    /// <summary>
-    /// Sends a letter, which brings new guests. Values: a <see cref="CARD_PACK_SOURCE"/>, id of the letter in the table
-    /// "PubCardPackConf".
-    /// </summary>
+    /// <summary>Sends a letter, which brings new guests: <see cref="SendPubLetter"/>.</summary>
     C2S_SUB_MSG_REFRESH = 1,
 
     /// <summary>Not in use: removes the mark of a letter that is new or free.</summary>

@@ -46,6 +46,24 @@ public sealed record PlayWithGuest : IMessageValues
     public required int Stake { get; init; }
 }
 
+/// <summary>An order that talks to a guest of the pub or gives them something.</summary>
+public sealed record TalkToGuest : IMessageValues
+{
+    public required int Seat { get; init; }
+
+    /// <summary>What the player says or gives, by the ids of the table "InteractiveType".</summary>
+    public required int Topic { get; init; }
+}
+
+/// <summary>An order that sends a letter, which brings new guests.</summary>
+public sealed record SendPubLetter : IMessageValues
+{
+    public required CARD_PACK_SOURCE Source { get; init; }
+
+    /// <summary>The letter, as an id of the table "PubCardPackConf".</summary>
+    public required int Letter { get; init; }
+}
+
 // ---------- answers
 
 public sealed record GuestReaction : IMessageValues

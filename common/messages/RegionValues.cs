@@ -145,3 +145,15 @@ public sealed record PassageState : IMessageValues
     /// </summary>
     public required long SecondsLeft { get; init; }
 }
+
+/// <summary>An order that buys passage through a province.</summary>
+public sealed record BuyPassage : IMessageValues
+{
+    public required int Province { get; init; }
+
+    /// <summary>
+    /// The state of the offer that the player saw, as a constant of <see cref="PassageOffer"/>. If it has changed
+    /// since, the server refuses the order.
+    /// </summary>
+    public required int Offer { get; init; }
+}

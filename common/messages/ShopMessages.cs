@@ -4,10 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SHOP)]
 public enum ShopOrders
 {
-    /// <summary>
-    /// Buys something in the exploit shop or the arena shop. Values: number of the shop, index of the goods in the
-    /// shop's table.
-    /// </summary>
+    /// <summary>Buys something in the exploit shop or the arena shop: <see cref="BuyShopGoods"/>.</summary>
     C2S_SUB_MSG_SHOP_BUY = 1,
 
     /// <summary>

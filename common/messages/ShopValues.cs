@@ -104,3 +104,23 @@ public sealed record CompletedExchange : IMessageValues
     /// <summary>The row of the offer in the player's table of exchanges, from 0.</summary>
     public required int Row { get; init; }
 }
+
+/// <summary>An order that buys something in the market of a city.</summary>
+public sealed record BuyMarketGoods : IMessageValues
+{
+    /// <summary>The city's id.</summary>
+    public required string City { get; init; }
+
+    /// <summary>The index of the goods in the market, counted from 0.</summary>
+    public required int Row { get; init; }
+}
+
+/// <summary>An order that buys something in the exploit shop or the arena shop.</summary>
+public sealed record BuyShopGoods : IMessageValues
+{
+    /// <summary>The number of the shop.</summary>
+    public required int Shop { get; init; }
+
+    /// <summary>The index of the goods in the shop's table.</summary>
+    public required int Goods { get; init; }
+}

@@ -4,11 +4,11 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SINGULARITY)]
 public enum SingularityC2S
 {
-    /// <summary>Asks for the state of a singularity. Values: x, y.</summary>
+    /// <summary>Asks for the state of a singularity: <see cref="MapPoint"/>.</summary>
     CS_SINGULARITY_SUB_MSG_QUERY_INFO = 0,
 
     /// <summary>
-    /// Asks how fast the armies at a singularity study it, and how much stamina they have. Values: x, y.
+    /// Asks how fast the armies at a singularity study it, and how much stamina they have: <see cref="MapPoint"/>.
     /// </summary>
     CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }

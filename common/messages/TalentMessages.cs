@@ -10,9 +10,7 @@ public enum TalentOrders
     /// <summary>Resets all talents of a hero, and gives the talent points back. Values: hero id.</summary>
     CS_SUB_MSG_CLEAR_ALL_TREE = 1,
 
-    /// <summary>
-    /// Asks for the hero's talents. Values: hero id, and the tree, or -1 for talents that only some heroes have.
-    /// </summary>
+    /// <summary>Asks for the hero's talents: <see cref="AskTalents"/>.</summary>
     CS_SUB_MSG_QUERY_TREE_INFO = 2,
 }
 
@@ -40,7 +38,7 @@ public enum TalentBookOrders
     /// <summary>Asks which books a hero has learned. Values: hero id.</summary>
     CS_TALENT_BOOK_QUERY = 1,
 
-    /// <summary>Lets a hero forget a talent. Values: hero id, slot.</summary>
+    /// <summary>Lets a hero forget a talent: <see cref="ForgetTalentBook"/>.</summary>
     CS_TALENT_BOOK_FORGET = 2,
 
     /// <summary>Asks how many heroes have learned each book. The client never sends it.</summary>

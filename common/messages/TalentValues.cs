@@ -25,6 +25,22 @@ public sealed record LearnTalentBook : IHeroOrder
     public required string Book { get; init; }
 }
 
+/// <summary>The question which talents of a tree a hero has.</summary>
+public sealed record AskTalents : IHeroOrder
+{
+    public required string Hero { get; init; }
+
+    /// <summary>The tree, or -1 for talents that only some heroes have.</summary>
+    public required int Tree { get; init; }
+}
+
+/// <summary>An order that lets a hero forget a talent that they have learned from a book.</summary>
+public sealed record ForgetTalentBook : IHeroOrder
+{
+    public required string Hero { get; init; }
+    public required int Slot { get; init; }
+}
+
 // ---------- answers
 
 public sealed record RaisedTalent : IMessageValues

@@ -26,7 +26,7 @@ public enum SC_TaskSubMsg
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_AFFAIRS)]
 public enum CS_Affairs_Sub_Msg
 {
-    /// <summary>Chooses an option. Values: the affair's row in the player's table, option id.</summary>
+    /// <summary>Chooses an option: <see cref="DecideAffair"/>.</summary>
     CS_AFFAIRS_CHOOSE = 1,
 
     /// <summary>Asks for the first options of an affair. Values: affair id.</summary>

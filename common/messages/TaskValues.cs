@@ -10,6 +10,16 @@ public sealed record AffairOptions : IMessageValues
     public required List<int> Options { get; init; }
 }
 
+/// <summary>The option that the player chooses in an affair.</summary>
+public sealed record DecideAffair : IMessageValues
+{
+    /// <summary>The affair's row in the player's table.</summary>
+    public required int Row { get; init; }
+
+    /// <summary>The option's id.</summary>
+    public required int Option { get; init; }
+}
+
 // ---------- rewards
 
 /// <summary>A reward that the player can collect or has collected, as an entry of a list.</summary>

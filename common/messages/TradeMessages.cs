@@ -32,7 +32,7 @@ public enum SeaborneTradeC2S
     /// <summary>Opens one of the boxes at the end of a voyage. Values: <see cref="TradeBox"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD = 5,
 
-    /// <summary>Leaves the other boxes closed, and ends the voyage. Values: house id, offer id.</summary>
+    /// <summary>Leaves the other boxes closed, and ends the voyage: <see cref="EndVoyage"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD = 6,
 
     /// <summary>Asks for an overview of all houses.</summary>
@@ -41,16 +41,16 @@ public enum SeaborneTradeC2S
     /// <summary>Asks a house for its next errand. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID = 10,
 
-    /// <summary>Accepts an errand. Values: house id, task id, id of the army that is at the house.</summary>
+    /// <summary>Accepts an errand: <see cref="AcceptErrand"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID = 11,
 
-    /// <summary>Collects the reward of a finished errand. Values: house id, task id.</summary>
+    /// <summary>Collects the reward of a finished errand: <see cref="SubmitErrand"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID = 12,
 
     /// <summary>Asks for the exchanges of a house. Values: house id.</summary>
     CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO = 20,
 
-    /// <summary>Makes an exchange. Values: house id, row.</summary>
+    /// <summary>Makes an exchange: <see cref="ExchangeAtHouse"/>.</summary>
     CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID = 21,
 }
 

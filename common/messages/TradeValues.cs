@@ -26,6 +26,57 @@ public sealed record TradeBox : IMessageValues
     public required int Box { get; init; }
 }
 
+/// <summary>An order that ends a voyage, and leaves the other boxes closed.</summary>
+public sealed record EndVoyage : IMessageValues
+{
+    public required int House { get; init; }
+
+    /// <summary>The offer's id.</summary>
+    public required string Offer { get; init; }
+}
+
+/// <summary>An order that exchanges goods at a trade house.</summary>
+public sealed record ExchangeAtHouse : IMessageValues
+{
+    public required int House { get; init; }
+
+    /// <summary>The index of the exchange among those of the house, counted from 0.</summary>
+    public required int Row { get; init; }
+}
+
+/// <summary>An order that accepts an errand for a trade house.</summary>
+public sealed record AcceptErrand : IMessageValues
+{
+    public required int House { get; init; }
+    public required int Task { get; init; }
+
+    /// <summary>The id of the player's army at the house.</summary>
+    public required string Army { get; init; }
+
+    /// <summary>The route to the errand's destination, if it has one. The server doesn't use it.</summary>
+    public ErrandRoute? Route { get; init; }
+}
+
+/// <summary>The route of an army to the destination of an errand.</summary>
+public sealed record ErrandRoute : IMessageValues
+{
+    /// <summary>The army's id.</summary>
+    public required string Army { get; init; }
+
+    [CountedByValues]
+    public required List<MapPoint> Way { get; init; }
+}
+
+/// <summary>An order that collects the reward of a finished errand.</summary>
+public sealed record SubmitErrand : IMessageValues
+{
+    public required int House { get; init; }
+    public required int Task { get; init; }
+
+    /// <summary>The id of the player's army at the house, if there is one. The server doesn't use it.</summary>
+    public string? Army { get; init; }
+}
+
 // ---------- answers
 
 /// <summary>The offers of a trade house, and the fleet that is carrying one out.</summary>

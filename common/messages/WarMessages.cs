@@ -11,8 +11,8 @@ public enum StratagemOrders
     UseToDefend = 1,
 
     /// <summary>
-    /// Asks which stratagems are in force around a place. Values: x, y. The answer is an <see
-    /// cref="ActiveStratagemList"/>.
+    /// Asks which stratagems are in force around a place. Values: <see cref="MapPoint"/>. The answer is an
+    /// <see cref="ActiveStratagemList"/>.
     /// </summary>
     Ask = 2,
 }
@@ -24,7 +24,7 @@ public enum BeaconOrders
     /// <summary>Starts an effect that helps the alliance, see <see cref="StartWarEffect"/>.</summary>
     Choose = 0,
 
-    /// <summary>Asks which effect a beacon has. Values: x, y.</summary>
+    /// <summary>Asks which effect a beacon has: <see cref="MapPoint"/>.</summary>
     C2SWW_QUERY_WAR_WARN_INFO = 1,
 }
 

@@ -271,3 +271,23 @@ public sealed record ListedOpponent : IMessageValues
     [Wide]
     public required string Player { get; init; }
 }
+
+/// <summary>An order that fights an enemy's army at the same place.</summary>
+public sealed record ChallengeArmy : IMessageValues
+{
+    // The ids of the player's army and the enemy's.
+    public required string OwnArmy { get; init; }
+
+    public required string EnemyArmy { get; init; }
+}
+
+/// <summary>
+/// Whether the player has the list of the alliance's battles open. The server keeps the list up to date while it is.
+/// </summary>
+public sealed record BattleListSwitch : IMessageValues
+{
+    public required bool IsOpen { get; init; }
+
+    /// <summary>Whether the server sends the whole list again, and not only what has changed.</summary>
+    public required bool NeedsWholeList { get; init; }
+}

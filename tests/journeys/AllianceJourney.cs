@@ -199,18 +199,30 @@ public sealed class AllianceJourney : ServerJourney
     /// </summary>
     void MakeFriends(TestClient carl)
     {
-        const int friend = (int)eGuideRelation.GUILD_RELATION_FRIEND;
-        const int vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED;
-        const int liege = (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", vassal));
+        const eGuideRelation friend = eGuideRelation.GUILD_RELATION_FRIEND;
+        const eGuideRelation vassal = eGuideRelation.GUILD_RELATION_AFFILIATED;
+        const eGuideRelation liege = eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
+        Assert.Null(
+            carl.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = vassal }
+            )
+        );
         API.DataService.Running<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel/NonRelation/ToAffiliated");
         Assert.Equal(
             NameOf(liege),
             SceneView.Find("OtherAlliancePanel/NonRelation/ToAffiliated/Text")!.Get<CText>()!.text
         );
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, "Owls"));
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", friend));
+        Assert.Null(
+            carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" })
+        );
+        Assert.Null(
+            carl.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = friend }
+            )
+        );
         Player.Until(
             () =>
                 SceneView.Find("OtherAlliancePanel/InRelation/RelatonContent")!.Get<CText>()!.text
@@ -258,7 +270,8 @@ public sealed class AllianceJourney : ServerJourney
         );
     }
 
-    static string NameOf(int relation) => API.DataService.Running<AllianceService>()!.GetGuildRelation(relation);
+    static string NameOf(eGuideRelation relation) =>
+        API.DataService.Running<AllianceService>()!.GetGuildRelation((int)relation);
 
     static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
 
@@ -275,7 +288,9 @@ public sealed class AllianceJourney : ServerJourney
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl", "Anna"));
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", Marshal));
+        Assert.Null(
+            carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Anna", Office = Marshal })
+        );
         Assert.Null(
             carl.Refusal(
                 AllianceOrders.CS_GUILD_MODIFY_PRIV,
@@ -340,7 +355,9 @@ public sealed class AllianceJourney : ServerJourney
     void LoseTheRightToSeeApplicants(TestClient carl)
     {
         const string members = "AllianceMember/UIFrame/";
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", Marshal));
+        Assert.Null(
+            carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Anna", Office = Marshal })
+        );
         Player.Until(
             static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER),
             "The player was not given the right to take in members"

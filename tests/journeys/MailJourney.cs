@@ -229,12 +229,19 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
-        bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
+        bert.Ask(
+            FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+            new FriendRequest { Player = "Anna", Text = "We hold the ford <b>together</b>." }
+        );
         Player.Until(() => Friends.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
         carl.Ask(
             FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
-            "Anna",
-            "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。"
+            new FriendRequest
+            {
+                Player = "Anna",
+                Text =
+                    "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。",
+            }
         );
         Player.Until(
             () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,

@@ -157,7 +157,12 @@ public sealed class RuinsJourney : ServerJourney
                 .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
                 .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
         );
-        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfBert.X, townOfBert.Y));
+        Assert.Null(
+            bert.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
+                new MapPoint { X = townOfBert.X, Y = townOfBert.Y }
+            )
+        );
 
         MoveCityTo(town);
         FightAgainst(townOfBert);
@@ -243,12 +248,20 @@ public sealed class RuinsJourney : ServerJourney
                 towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!
             );
         });
-        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfAnna.X, townOfAnna.Y);
+        Helper.Net.Send(
+            C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
+            new MapPoint { X = townOfAnna.X, Y = townOfAnna.Y }
+        );
         Player.Until(
             () => API.Role.MainCityPos == new IntVector2(townOfAnna.X, townOfAnna.Y),
             "The city did not move to the ruins"
         );
-        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfBert.X, townOfBert.Y));
+        Assert.Null(
+            bert.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
+                new MapPoint { X = townOfBert.X, Y = townOfBert.Y }
+            )
+        );
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
         API.GoToTools.GoToTile(new(townOfBert.X, townOfBert.Y), touch: true);

@@ -25,7 +25,10 @@ public sealed class SoldierOfferJourney : LongJourney
             );
             first.Player.Until(() => Hero is not null, "The hero did not arrive");
             first.Player.CloseAllWindows();
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Hero.strUID, Riders);
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                new SoldierOrder { Hero = Hero.strUID, Soldiers = Riders }
+            );
             first.Player.Until(Question);
         }
         using var next = Start();

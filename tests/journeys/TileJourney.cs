@@ -258,11 +258,10 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-            new WideText("Foxes"),
-            (int)eGuideRelation.GUILD_RELATION_AFFILIATED
+            new RelationOrder { Alliance = "Foxes", Kind = eGuideRelation.GUILD_RELATION_AFFILIATED }
         );
         Player.Wait(1);
-        bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
+        bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" });
         Player.OpenTile(fieldOfBert.X, fieldOfBert.Y);
         Player.Until(
             static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),

@@ -112,22 +112,25 @@ public sealed class TestClient : IDisposable
     public void ChooseRole(string name) =>
         Send(Name(new MessageWriter(GlobalClineMsgId.CLIENT_CHOOSE_ROLE), name).Bytes(new byte[16]).Byte(0).ToArray());
 
+    /// <summary>Sends an order.</summary>
+    /// <param name="arguments">The values, or the record that describes them.</param>
     public void Ask(Order order, params object[] arguments) =>
         Ask(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
 
-    public void Ask(Order order, IMessageValues values) => Ask(order, [.. MessageFormat.ToValues(values)]);
-
-    public void Ask(int command, IMessageValues values) => Ask(new Order(command), values);
-
     public void Ask(int command, params object[] arguments)
     {
+        var values = arguments
+            .SelectMany(static argument =>
+                argument is IMessageValues record ? MessageFormat.ToValues(record) : [argument]
+            )
+            .ToList();
         var message = new MessageWriter(GlobalClineMsgId.CLIENT_CUSTOM)
             .Bytes(new byte[16])
             .Int(serial++)
-            .Short(arguments.Length + 1)
+            .Short(values.Count + 1)
             .Tagged(command);
-        foreach (var argument in arguments)
-            message.Tagged(argument);
+        foreach (var value in values)
+            message.Tagged(value);
         Send(message.ToArray());
     }
 
@@ -208,7 +211,7 @@ public sealed class TestClient : IDisposable
     /// <summary>Asks for the details of a tile, and returns the answer.</summary>
     public TileDetails AskForTile(int x, int y)
     {
-        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
+        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = x, Y = y });
         return Answer<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO);
     }
 
@@ -236,10 +239,6 @@ public sealed class TestClient : IDisposable
     /// </summary>
     public string? Refusal(Order order, params object[] arguments) =>
         Refusal(order.Message, order.Number is { } number ? [number, .. arguments] : arguments);
-
-    public string? Refusal(Order order, IMessageValues values) => Refusal(order, [.. MessageFormat.ToValues(values)]);
-
-    public string? Refusal(int command, IMessageValues values) => Refusal(new Order(command), values);
 
     public string? Refusal(int command, params object[] arguments)
     {

@@ -30,7 +30,8 @@ public sealed class AffairTests : IAsyncDisposable
 
     long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
 
-    string? Say(int row, int option) => client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
+    string? Say(int row, int option) =>
+        client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
 
     [Fact]
     public void An_affair_takes_only_offered_answers_pays_once_and_is_replaced_the_next_day()
@@ -44,10 +45,10 @@ public sealed class AffairTests : IAsyncDisposable
         foreach (var row in new int[] { -1, 99 })
             Assert.Null(Say(row, Smith));
 
-        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Cheese);
+        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Cheese });
         Assert.Equal([0], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
         Assert.Equal((copperBefore, (Cart, "4102", 0)), (Copper, At(0)));
-        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, 0, Fair);
+        client.Ask(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = 0, Option = Fair });
         Assert.Equal([Fair], client.Answer(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC));
         Assert.Equal((copperBefore + 1200, (Cart, "4102,4112", 1)), (Copper, At(0)));
         Assert.Null(Say(0, Fair));

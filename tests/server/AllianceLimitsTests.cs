@@ -6,8 +6,8 @@ using Server.World;
 /// <summary>Tests of groups, rights, colours, offers and wars when members and alliances come and go.</summary>
 public sealed class AllianceLimitsTests : IAsyncDisposable
 {
-    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
-    const int Enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
+    const eGuideRelation Friendship = eGuideRelation.GUILD_RELATION_FRIEND;
+    const eGuideRelation Enmity = eGuideRelation.GUILD_RELATION_ENEMY;
     const int Marshal = 2;
     const int Captain = 5;
     const int Red = 0;
@@ -63,7 +63,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void Every_member_stands_in_one_group_that_somebody_leads()
     {
         Found("Owls", "Anna", "Bert", "Carl");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = Marshal })
+        );
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, "Carl"));
         Assert.Equal([1, 2, 0], GroupSizes());
         // The list of members without a group must be sent even when it is empty.
@@ -80,7 +82,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     public void Members_cannot_grant_rights_that_they_lack()
     {
         Found("Owls", "Anna", "Bert", "Carl");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = Marshal })
+        );
         Assert.Null(SwitchRights(anna, Marshal, EAllianceRight.GUILD_AUZ_TABLE_MODIFY));
         Assert.Null(
             SwitchRights(
@@ -90,7 +94,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
             )
         );
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", Captain));
+        Assert.Null(
+            bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Carl", Office = Captain })
+        );
         Assert.Equal(
             (false, true),
             In(() =>
@@ -111,7 +117,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
                 EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE
             )
         );
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Carl", own));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Carl", Office = own })
+        );
         Assert.Equal(
             (false, true),
             In(() =>
@@ -154,7 +162,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
         Take("Carl", famous);
-        Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, famous.X, famous.Y));
+        Assert.Equal(
+            "UIWar_Declared",
+            anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = famous.X, Y = famous.Y })
+        );
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
@@ -182,7 +193,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         for (var i = 0; i < repetitions; i++)
         {
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Enmity);
+            anna.Ask(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Enmity }
+            );
             anna.Ask(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes");
         }
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
@@ -281,14 +295,24 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Friendship }
+            )
+        );
         Assert.Equal(
             eGuideRelation.GUILD_RELATION_NULL,
             In(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
         );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
         In(() => Named("Owls").Closed = true);
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = Friendship }
+            )
+        );
         Assert.Equal(
             (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
             In(() =>

@@ -57,7 +57,10 @@ public sealed class AllianceStoryTests
             void FoundAlliance(string name, TestClient leader, string leaderName, TestClient member, string memberName)
             {
                 server.Loop.Ask(() => Purse.GiveMoney(server.Player(leaderName), Purse.Copper, 10_000));
-                leader.Ask(AllianceOrders.CS_GUILD_CREATE, name, name[..3].ToUpperInvariant());
+                leader.Ask(
+                    AllianceOrders.CS_GUILD_CREATE,
+                    new FoundAlliance { Name = name, ShortName = name[..3].ToUpperInvariant() }
+                );
                 Assert.Equal([Done], leader.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
                 Assert.Null(member.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, name));
                 Assert.Null(leader.Refusal(AllianceOrders.CS_GUILD_ACCEPT_APPLY, memberName));
@@ -146,9 +149,12 @@ public sealed class AllianceStoryTests
                 server.Arm("Bert", 100_000);
                 Assert.Equal(
                     "declarwar_error_01",
-                    bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y)
+                    bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = far.X, Y = far.Y })
                 );
-                Assert.Equal("UIWar_Declared", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, far.X, far.Y));
+                Assert.Equal(
+                    "UIWar_Declared",
+                    anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = far.X, Y = far.Y })
+                );
                 // This is no refusal, but the news of the war, which Bert had not read yet.
                 Assert.Equal(
                     "UIWar_Declared",

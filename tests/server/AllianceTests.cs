@@ -7,9 +7,9 @@ public sealed class AllianceTests
 {
     const int Done = 1;
     const int Marshal = 2;
-    const int NoRelation = (int)eGuideRelation.GUILD_RELATION_NULL;
-    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
-    const int Enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
+    const eGuideRelation NoRelation = eGuideRelation.GUILD_RELATION_NULL;
+    const eGuideRelation Friendship = eGuideRelation.GUILD_RELATION_FRIEND;
+    const eGuideRelation Enmity = eGuideRelation.GUILD_RELATION_ENEMY;
 
     /// <summary>The relation in which the other alliance is, or would be, the vassal.</summary>
     const eGuideRelation Vassal = eGuideRelation.GUILD_RELATION_AFFILIATED;
@@ -22,7 +22,7 @@ public sealed class AllianceTests
     static void Found(LocalServer server, TestClient client, string player, string name, string brief)
     {
         server.Loop.Ask(() => Purse.GiveMoney(server.Player(player), Purse.Copper, 10_000));
-        client.Ask(AllianceOrders.CS_GUILD_CREATE, name, brief);
+        client.Ask(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = name, ShortName = brief });
         Assert.Equal([Done], client.Answer(AllianceAnswers.SC_GUILD_CREATE_RESULT));
     }
 
@@ -51,13 +51,18 @@ public sealed class AllianceTests
         string?[] refusals =
         [
             bert.Refusal(AllianceOrders.CS_GUILD_FIRE, "Anna"),
-            bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal),
+            bert.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = Marshal }),
             bert.Refusal(AllianceOrders.CS_GUILD_CREATE_POS, "Jester"),
             bert.Refusal(AllianceOrders.CS_GUILD_MODIFY_PRIV, moreRights),
-            bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity),
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = Enmity }
+            ),
         ];
         Assert.All(refusals, static refusal => Assert.Equal("UIAlliance_NoRight", refusal));
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = Marshal })
+        );
         Assert.Equal(Alliances.RightsAlwaysOf(Marshal), server.Loop.Ask(() => Role(server, "Bert").GuildRight));
         // The leader can't lose the office. The leader first takes Bert's office away, and then expels Bert.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
@@ -103,13 +108,25 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, "Owls"));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Friendship }
+            )
+        );
+        Assert.Null(
+            bert.Refusal(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" })
+        );
         Assert.Equal(["UIAlliance_OfferDeclined#Foxes"], anna.ReadNews());
 
         // A relation ends when one of the two alliances is dissolved.
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Friendship }
+            )
+        );
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" }));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Assert.Contains("UIAlliance_OtherDissolved#Foxes", anna.ReadNews());
         Assert.Empty(server.Loop.Ask(() => Alliances.Named(server.World, "Owls")!.Relations.ToList()));
@@ -164,11 +181,27 @@ public sealed class AllianceTests
         using var bert = TestClient.Settled(server, "Bert");
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", (int)Vassal));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Vassal }
+            )
+        );
         Assert.Equal((Vassal, Liege), (OfferedTo(anna), OfferedTo(bert)));
         // Bert has read about friendship, so his answer must not accept the new offer of protection.
-        Assert.Equal("UIAlliance_NoTie", bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", Friendship));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls", (int)Liege));
+        Assert.Equal(
+            "UIAlliance_NoTie",
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = Friendship }
+            )
+        );
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = Liege }
+            )
+        );
         Assert.Equal((Vassal, Liege), (RelationOf(anna), RelationOf(bert)));
 
         static eGuideRelation OfferedTo(TestClient client)
@@ -195,15 +228,28 @@ public sealed class AllianceTests
         Found(server, anna, "Anna", "Owls", "OWL");
         Found(server, bert, "Bert", "Foxes", "FOX");
 
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Foxes", Friendship));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Foxes", Kind = Friendship }
+            )
+        );
         Assert.Equal(NoRelation, Relation());
         // Players can't accept their own offer.
-        Assert.Equal("UIAlliance_NoTie", anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls"));
+        Assert.Equal(
+            "UIAlliance_NoTie",
+            anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Foxes" })
+        );
+        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Owls" }));
         Assert.Equal(Friendship, Relation());
         var (x, y) = server.Loop.Ask(() => Cities.HomeOf(server.Player("Bert"))!.Value);
         Assert.Equal(TileAds.GRID_BELONG_FRIEND_ALLIANCE, anna.AskForMap(x, y, x, y).Alliances.Single().mAds);
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Enmity));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = Enmity }
+            )
+        );
         Assert.Equal(Enmity, Relation());
         Assert.Contains("UIAlliance_NowEnemies#Foxes,Owls", anna.ReadNews());
         server.Clock.Advance(1);
@@ -223,13 +269,13 @@ public sealed class AllianceTests
             ) { }
         }
 
-        int Relation() =>
+        eGuideRelation Relation() =>
             server.Loop.Ask(() =>
             {
                 var owls = Alliances.Named(server.World, "Owls")!;
                 var foxes = Alliances.Named(server.World, "Foxes")!;
                 Assert.Equal(Alliances.RelationBetween(owls, foxes), Alliances.RelationBetween(foxes, owls));
-                return (int)Alliances.RelationBetween(owls, foxes);
+                return Alliances.RelationBetween(owls, foxes);
             });
     }
 }

@@ -57,11 +57,14 @@ public sealed class ArenaTests
             }
         )
         {
-            client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, name, strength));
+            client.Ask(
+                ArenaOrders.CS_ARENA_USER_REGISTER,
+                new SignUpForArena { Armies = [Arm(server, name, strength)] }
+            );
             Assert.Equal([0, 0], client.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER));
         }
         var (enemy, own) = Choose(anna, ArenaChoice.Lord);
-        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
+        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
         var result = anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
         Assert.Equal((ArenaChoice.Lord, 0), (result.Kind, result.Soldiers));
         Assert.Equal(
@@ -79,7 +82,10 @@ public sealed class ArenaTests
         );
         Assert.Equal((1, FightResultType.Failure), (report.Kind, report.Result)); // Bert defended, and lost
         // The opponents listed before the fight are gone.
-        Assert.Equal("Arena_Gone", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Equal(
+            "Arena_Gone",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         // Other players can only read the report after somebody has shared it.
         const int shared = 2;
         var shown = new AskArenaFight
@@ -118,13 +124,15 @@ public sealed class ArenaTests
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+        Assert.Null(
+            bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
+        );
         var (enemy, own) = Choose(anna, ArenaChoice.Lord);
         server.Loop.Ask(() =>
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
         );
-        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
+        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
         Assert.Equal("Arena_Gone", anna.NextRefusal());
         var enemies = anna.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN).Opponents;
         Assert.DoesNotContain(enemies, static other => other.Kind == ArenaChoice.Lord);
@@ -143,11 +151,13 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server));
+        anna.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] });
         anna.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER);
         // Bert has no army left, so nobody can beat him.
         using var bert = TestClient.Settled(server, "Bert");
-        Assert.Null(bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server, "Bert")));
+        Assert.Null(
+            bert.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server, "Bert")] })
+        );
         server.Loop.Ask(() =>
             Armies.Leave(server.Player("Bert"), Armies.Led(server.Player("Bert")).Single(), Armies.Chief)
         );
@@ -163,7 +173,7 @@ public sealed class ArenaTests
                     return server.Player("Anna").Role.ArenaOffers.Find(offer => offer.Id == enemy)!.Whom;
                 })
             );
-            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own);
+            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
             anna.Answer(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
         }
         Assert.Equal(all, opponents[..all].Distinct().Count());
@@ -175,17 +185,25 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
-        Assert.Equal("Arena_SignedUp", anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
+        Assert.Equal(
+            "Arena_SignedUp",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] })
+        );
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
         var (enemy, own) = Choose(anna, ArenaChoice.Keeper);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Null(
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         Set(server, "ArenaScore", 150);
 
         server.Clock.Advance(11 * Hour + 60); // the day is being evaluated
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaRegion")));
         Assert.Equal("Arena_Settling", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal("Arena_Closed", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Equal(
+            "Arena_Closed",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         server.Clock.Advance(Hour / 2);
         var silverBefore = Purse(server);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
@@ -195,7 +213,7 @@ public sealed class ArenaTests
         // It is after midnight, but the arena's new day hasn't begun. Who signs up now takes part in the new day's
         // fights.
         server.Clock.Advance(Hour);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         Assert.Equal((3, 2), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaTomorrowStatus")));
         server.Clock.Advance(3 * Hour);
         Assert.Equal(
@@ -208,16 +226,20 @@ public sealed class ArenaTests
             )
         );
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Null(
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         // The clock jumps over the evening and the next days, as if the server had been off. The old prize comes by
         // mail when a new one takes its place.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
         // There were no fights yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Null(
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         server.Clock.Advance(24 * Hour);
         Assert.Single(
             server.Loop.Ask(() =>
@@ -226,9 +248,11 @@ public sealed class ArenaTests
         );
         // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
+        Assert.Null(
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
+        );
         server.Clock.Advance(21 * Hour);
         Assert.Equal((3, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
@@ -241,7 +265,9 @@ public sealed class ArenaTests
         using var anna = TestClient.Settled(server);
         void Day(bool fights)
         {
-            Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+            Assert.Null(
+                anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] })
+            );
             if (fights)
                 Set(server, "ArenaTodayChallengeCount", 1);
             server.Clock.Advance(24 * Hour);
@@ -265,19 +291,25 @@ public sealed class ArenaTests
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         var (card, own) = Choose(anna, ArenaChoice.Card);
         int Soldiers() =>
             server.Loop.Ask(() => Enumerable.Range(1, 5).Sum(server.Player("Anna").Role.ArenaArmies[0].GetSoldiers));
         void Lose() => server.Loop.Ask(() => server.Player("Anna").Role.ArenaArmies[0].Soldiers1 = 0);
-        Assert.Equal("Arena_Full", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
+        Assert.Equal(
+            "Arena_Full",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own })
+        );
         Lose();
-        Assert.Equal("Arena_FewPoints", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
+        Assert.Equal(
+            "Arena_FewPoints",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own })
+        );
         Set(server, "ArenaScorePoint", 100);
         for (var i = 0; i < 3; i++)
         {
             Lose();
-            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own);
+            anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own });
             var refill = new ArenaResult
             {
                 Kind = ArenaChoice.Card,
@@ -288,7 +320,10 @@ public sealed class ArenaTests
             Assert.Equal(900, Soldiers());
         }
         Lose();
-        Assert.Equal("BattleArenaPanel020", anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, card, own));
+        Assert.Equal(
+            "BattleArenaPanel020",
+            anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = card, Army = own })
+        );
         Assert.Equal((70, 600), (Value(server, "ArenaScorePoint"), Soldiers()));
     }
 
@@ -315,7 +350,7 @@ public sealed class ArenaTests
         var last = others + 1;
         // Players who never signed up see the list from its beginning.
         Assert.Equal((0, -1, others), List(0, -20, 40));
-        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
+        Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));
         Assert.Equal((-others, last, last), List(0, -20, 40));
         Assert.Equal((-2, last, 2), List(0, -2, 2));
         Assert.Equal((0, last, 10), List(2, 0, 10));

@@ -257,7 +257,12 @@ public sealed class ArmyTests
         Assert.Equal(60, Reserve());
         Assert.Equal([infantry, 0, 60, client.City], client.Answer(SCBuildConstuct.Trained));
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 100)));
-        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, infantry, client.City));
+        Assert.Null(
+            client.Refusal(
+                C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL,
+                new StopTraining { Camp = (BuildType)infantry, City = client.City }
+            )
+        );
         Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
 
         // An order for more soldiers than there are brings those that exist, and only these are paid for.
@@ -283,8 +288,11 @@ public sealed class ArmyTests
                 server.Player("Anna").Own<Army>().First(static army => !Armies.IsLed(army)).Uid
             )
         );
-        Assert.Equal("ErrorCode21109", client.Refusal(SavedArmyOrders.Save, "<b>Mine</b>", army));
-        Assert.Null(client.Refusal(SavedArmyOrders.Save, "Mine", army));
+        Assert.Equal(
+            "ErrorCode21109",
+            client.Refusal(SavedArmyOrders.Save, new SaveArmy { Name = "<b>Mine</b>", Army = army })
+        );
+        Assert.Null(client.Refusal(SavedArmyOrders.Save, new SaveArmy { Name = "Mine", Army = army }));
         var kept = server.Loop.Ask(() => server.Player("Anna").Role.SavedArmies.Single().FormationUid);
 
         string? Load() =>

@@ -350,7 +350,9 @@ public class ChatTests
             server.Loop.Ask(() =>
                 server.Player(name).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value = 10_000L
             );
-            Assert.Null(client.Refusal(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
+            Assert.Null(
+                client.Refusal(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = "Owls", ShortName = "OWL" })
+            );
         }
 
         static void Tell(TestTalker talker, string words)

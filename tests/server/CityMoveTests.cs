@@ -7,8 +7,8 @@ using TestKit;
 /// <summary>Tests of cities that move, change their kind and are given up.</summary>
 public sealed class CityMoveTests
 {
-    const int ToOutpost = 1;
-    const int ToBranch = 2;
+    const CITYCORFLAG ToOutpost = CITYCORFLAG.SUBTOFUSHU;
+    const CITYCORFLAG ToBranch = CITYCORFLAG.FUSHUTOSUB;
 
     static readonly Landmark town = new(2000, 310, 1, 1, "CityHead1#CityTail1");
     static readonly Landmark other = new(2120, 310, 2, 2, "CityHead1#CityTail2");
@@ -36,19 +36,22 @@ public sealed class CityMoveTests
         using var client = TestClient.Settled(server);
         Assert.Equal(
             "CityMove_NoTown",
-            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, large.X, large.Y)
+            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = large.X, Y = large.Y })
         );
         // Only certain nations can settle on land that was discovered late, and Anna's isn't one of them.
         Assert.Equal(
             "CityMove_NoTown",
-            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, late.X, late.Y)
+            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = late.X, Y = late.Y })
         );
-        Assert.Equal("CityMove_NoTown", client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, 1234, 310));
-        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y);
+        Assert.Equal(
+            "CityMove_NoTown",
+            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = 1234, Y = 310 })
+        );
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = town.X, Y = town.Y });
         Assert.Equal((town.X, town.Y), NextPlace(client));
         Assert.Equal(
             "ImmediatelyMoveCity004",
-            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y)
+            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = other.X, Y = other.Y })
         );
         server.Clock.Advance(86_401);
         // The second move costs all the silver of a new player, and ends the truce after a defeat.
@@ -59,7 +62,7 @@ public sealed class CityMoveTests
                 server.Clock.Now + 3600
             )
         );
-        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, other.X, other.Y);
+        client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = other.X, Y = other.Y });
         Assert.Equal((other.X, other.Y), NextPlace(client));
         server.Loop.Ask(() =>
         {
@@ -100,14 +103,22 @@ public sealed class CityMoveTests
         Allow(0, 1);
         Assert.Equal(
             "March_NoRoomForCity",
-            client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra"))
+            client.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+                new ChangeCityKind { Change = ToBranch, City = Uid("city_rec_extra") }
+            )
         );
         Allow(1, 1);
         // A level that was paid for stays when the outpost becomes a city.
         CityRow Town(string table) =>
             server.Player("Anna").Role.Table(table).Rows.Cast<CityRow>().First(city => city.X == town.X);
         server.Loop.Ask(() => Town("city_rec_extra").LevelOnTheMap = 2);
-        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToBranch, Uid("city_rec_extra")));
+        Assert.Null(
+            client.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+                new ChangeCityKind { Change = ToBranch, City = Uid("city_rec_extra") }
+            )
+        );
         Assert.Equal(2, server.Loop.Ask(() => Cities.LevelOnMap(Town("city_rec"))));
         client.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, Uid("city_rec"));
         Assert.Equal((town.X, town.Y), NextPlace(client));
@@ -139,7 +150,12 @@ public sealed class CityMoveTests
             );
             return Armies.Led(anna).Sum(static army => army.TotalCount) + recruits + Waiting(anna);
         });
-        Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, ToOutpost, client.City));
+        Assert.Null(
+            client.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+                new ChangeCityKind { Change = ToOutpost, City = client.City }
+            )
+        );
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
@@ -172,7 +188,7 @@ public sealed class CityMoveTests
             Cities.Take(server, anna, Cities.At(server, town.X, town.Y)!);
             return Cities.TurnIntoBranch(server, anna, anna.Role.ExtraCities.Single()).CityUid;
         });
-        client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, town.X, town.Y);
+        client.Ask(MapOrders.CS_SUB_MSG_DROP_CITY, new MapPoint { X = town.X, Y = town.Y });
         Assert.Null(client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, branch));
         server.Clock.Advance(hour);
         Assert.Equal(branch, server.Loop.Ask(() => Cities.MainOf(server.Player("Anna"))?.CityUid));

@@ -339,12 +339,28 @@ public class EntryTests
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        client.Ask(CitySyncOrders.Parts, client.City, 1, "MarketRefresh", 1, "UnlockAreaRec");
+        client.Ask(
+            CitySyncOrders.Parts,
+            new CityParts
+            {
+                City = client.City,
+                Properties = ["MarketRefresh"],
+                Tables = ["UnlockAreaRec"],
+            }
+        );
         Assert.Equal(
             [client.City, "CityNpc", 1, "MarketRefresh", 0, 1, "UnlockAreaRec"],
             client.Answer(CitySyncAnswers.Shown)[..7]
         );
-        client.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, client.City, 0, 1, "UnlockAreaRec");
+        client.Ask(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN,
+            new CityParts
+            {
+                City = client.City,
+                Properties = [],
+                Tables = ["UnlockAreaRec"],
+            }
+        );
         Assert.Equal([client.City, "CityNpc", 0, 1, "UnlockAreaRec"], client.Answer(CitySyncAnswers.Renewed)[..5]);
     }
 

@@ -69,7 +69,7 @@ public sealed class EstateTests
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
             // If players build on land that they are giving up, they keep the land.
-            Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
+            Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = land.X, Y = land.Y }));
             Assert.True(
                 server.Loop.Ask(() => Fields.RowOf(server.Player("Anna"), land.X, land.Y)!.AbandonTime)
                     > TestClock.Start
@@ -311,7 +311,8 @@ public sealed class EstateTests
         return client;
     }
 
-    static string? Order(TestClient client, Order what, (int X, int Y) place) => client.Refusal(what, place.X, place.Y);
+    static string? Order(TestClient client, Order what, (int X, int Y) place) =>
+        client.Refusal(what, new MapPoint { X = place.X, Y = place.Y });
 
     static string? Order(TestClient client, Order what, (int X, int Y) place, string name, int kind) =>
         client.Refusal(

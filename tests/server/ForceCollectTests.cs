@@ -22,10 +22,11 @@ public sealed class ForceCollectTests
             });
         List<object> Collect()
         {
-            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, Crop);
+            client.Ask(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = (ResType)Crop });
             return client.Answer(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT);
         }
-        string? Refused(int kind) => client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
+        string? Refused(int kind) =>
+            client.Refusal(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = (ResType)kind });
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));

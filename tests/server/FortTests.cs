@@ -320,7 +320,12 @@ public sealed class FortTests
             return (X: x, Y: y);
         });
         Assert.Equal("March_NoEnemy", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_ENEMY }
+            )
+        );
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
@@ -406,7 +411,12 @@ public sealed class FortTests
             return Forts.PlaceOf(fort);
         });
         server.Arm("Bert", 500);
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_ENEMY }
+            )
+        );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         server.PassTime(300, 1);
         Assert.Empty(In(server, () => server.World.All<Fort>().ToList()));

@@ -63,12 +63,22 @@ public sealed class FriendsHearTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Bert"));
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
+        Assert.Null(
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "It is me." }
+            )
+        );
         // A blocked player's request must disappear, and can be repeated after unblocking.
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
         Assert.Empty(server.Loop.Ask(() => server.Player("Bert").Role.FriendRequests.ToList()));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, "Anna"));
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "It is me."));
+        Assert.Null(
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "It is me." }
+            )
+        );
         FillFriends(of: "Anna");
         Assert.Equal("UIFunc_NoRoomThere", bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         server.Loop.Ask(() => server.Player("Anna").Role.Friends.Clear());

@@ -131,9 +131,9 @@ public class GoldenTests
         {
             var type = property.PropertyType;
             var note = property.IsDefined(typeof(WideAttribute)) ? " wide" : "";
-            if (Nullable.GetUnderlyingType(type) is { } optional)
+            if (new NullabilityInfoContext().Create(property).ReadState == NullabilityState.Nullable)
             {
-                type = optional;
+                type = Nullable.GetUnderlyingType(type) ?? type;
                 note += " optional";
             }
             if (type.IsGenericType)

@@ -173,7 +173,11 @@ public sealed class HeroGrowthTests
         Hero Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         void Change(Action<Hero> change) => server.Loop.Ask(() => change(Hero()));
-        string? Train(int mode) => client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Now(hero => hero.Uid), mode);
+        string? Train(int mode) =>
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_HERO_TRAIN,
+                new TrainHero { Hero = Now(hero => hero.Uid), Times = mode }
+            );
         int Count() => server.Loop.Ask(() => Me().Role.HeroTrainCount);
         long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
 
@@ -242,7 +246,8 @@ public sealed class HeroGrowthTests
         var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
         int Led() => Now(hero => hero.SoldierLvType);
-        string? Ask(Order what, int soldiers) => client.Refusal(what, uid, soldiers);
+        string? Ask(Order what, int soldiers) =>
+            client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
         string? Train(int soldiers) =>
             client.Refusal(
                 HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
@@ -361,7 +366,8 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         Player Me() => server.Player("Anna");
         var uid = "";
-        string? Ask(TestClient client, Order what, int soldiers) => client.Refusal(what, uid, soldiers);
+        string? Ask(TestClient client, Order what, int soldiers) =>
+            client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
         using (var client = TestClient.Settled(server))
         {
             uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
@@ -401,7 +407,11 @@ public sealed class HeroGrowthTests
         Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == 0);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(static hero => hero.Uid), .. more]);
+        string? Forget(int slot) =>
+            client.Refusal(
+                TalentBookOrders.CS_TALENT_BOOK_FORGET,
+                new ForgetTalentBook { Hero = Now(static hero => hero.Uid), Slot = slot }
+            );
         string? Learn(int slot, string book) =>
             client.Refusal(
                 TalentBookOrders.CS_TALENT_BOOK_LEARN,
@@ -453,12 +463,12 @@ public sealed class HeroGrowthTests
             [0, 1, 0, 1, 0, 0],
             client.Answer<TalentBookCounts>(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY).Counts
         );
-        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 0));
+        Assert.Null(Forget(0));
         Assert.Equal((1, defence), (Known(), Now(static hero => hero.Def)));
 
         // Some books also teach the hero's soldiers.
         var dodge = Dodge();
-        Assert.Null(Ask(TalentBookOrders.CS_TALENT_BOOK_FORGET, 1));
+        Assert.Null(Forget(1));
         Assert.Null(Learn(1, "TalentBook401"));
         Assert.Equal(dodge + 50, Dodge());
 
@@ -483,7 +493,8 @@ public sealed class HeroGrowthTests
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
         void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
-        string? Dress(Order what, string piece) => client.Refusal(what, Now(hero => hero.Uid), piece);
+        string? Dress(Order what, string piece) =>
+            client.Refusal(what, new ChangeEquipment { Hero = Now(hero => hero.Uid), Piece = piece });
         var attack = Now(hero => hero.Atk);
 
         Give("EquipBlade1", 1);
@@ -514,7 +525,12 @@ public sealed class HeroGrowthTests
         Give("EquipSteel", 35);
         Assert.Null(Improve());
         Assert.Equal((attack + 20, 0L, 10L), (Now(hero => hero.Atk), Held("EquipBlade1"), Held("EquipSteel")));
-        Assert.Null(client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, 1, "EquipBlade1"));
+        Assert.Null(
+            client.Refusal(
+                HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
+                new CombineEquipment { Recipe = 1, NewPiece = "EquipBlade1" }
+            )
+        );
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
         Assert.Equal((1L, 0L), (Held("EquipBlade2"), Held("EquipBlade1")));
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE, "EquipBlade1"));
@@ -535,7 +551,6 @@ public sealed class HeroGrowthTests
         Player Me() => server.Player("Anna");
         Hero Hero() => Me().Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
-        string? Ask(Order what, params object[] more) => client.Refusal(what, [Now(hero => hero.Uid), .. more]);
         string? Raise(int talent) =>
             client.Refusal(
                 TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT,
@@ -571,7 +586,7 @@ public sealed class HeroGrowthTests
         if (silver < 18)
             server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
         silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
-        Assert.Null(Ask(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE));
+        Assert.Null(client.Refusal(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Now(hero => hero.Uid)));
         Assert.Equal(
             (attack, 7, silver - 18),
             (Now(hero => hero.Atk), Now(hero => hero.TalentPoint), server.Loop.Ask(() => Costs.Held(Me(), "Silver")))
@@ -581,7 +596,7 @@ public sealed class HeroGrowthTests
     [Fact]
     public async Task An_officer_completes_an_event_and_its_reward_is_paid_once()
     {
-        const int officer = 1;
+        const HeroAssistDef.AssistJobType officer = HeroAssistDef.AssistJobType.AJT_OFFICER;
         const int taxes = 3;
         const int chancellor = 2;
         const int working = 1;
@@ -607,14 +622,24 @@ public sealed class HeroGrowthTests
             );
         Appoint(taxes);
         Assert.Equal(0, Now(hero => hero.CurOfficer)); // the hero has no job yet
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer));
+        Assert.Null(
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST,
+                new LearnProfession { HeroIndex = slot, Job = officer }
+            )
+        );
         Appoint(chancellor);
         Assert.Equal(0, Now(hero => hero.CurOfficer)); // the castle is too small for this post
         Assert.Null(Appoint(taxes));
         Assert.Equal((taxes, 3), Now(hero => (hero.CurOfficer, hero.Events.Count)));
 
         server.Loop.Ask(() => Hero().Events[0].EventId = 8801);
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0));
+        Assert.Null(
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT,
+                new BeginOfficerWork { HeroIndex = slot, Work = 0 }
+            )
+        );
         // The officer must work until the last second.
         server.Clock.Advance(Now(hero => hero.EndEventTime) - server.Clock.Now - 1);
         Assert.Equal(working, Now(hero => (int)hero.AJState));
@@ -622,12 +647,20 @@ public sealed class HeroGrowthTests
         Assert.Equal(done, Now(hero => (int)hero.AJState));
         Assert.Equal(
             "please_obtain_reward",
-            client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes)
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+                new RelieveOfficer { HeroIndex = slot, Office = taxes }
+            )
         );
         for (var again = 0; again < 2; again++)
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
         Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, taxes));
+        Assert.Null(
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+                new RelieveOfficer { HeroIndex = slot, Office = taxes }
+            )
+        );
         Assert.Equal(HeroAssistDef.SumState.SS_NONE, Now(hero => hero.SumState));
 
         // A post that the castle has opened stays open, even while the main city is waiting for a new place.
@@ -665,7 +698,7 @@ public sealed class HeroGrowthTests
         });
         List<HeroTalentLevel> Asked(int which)
         {
-            client.Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, uid, which);
+            client.Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, new AskTalents { Hero = uid, Tree = which });
             return client.Answer<HeroTalents>(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO).Talents;
         }
         var talent = Assert.Single(Asked(tree));
@@ -733,7 +766,7 @@ public sealed class HeroGrowthTests
             }
         );
         var cropBefore = Ask(static (me, _) => Purse.Resource(me, 1));
-        client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, uid, onward);
+        client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Times = onward });
         Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), cropBefore / 2, cropBefore - 1);
     }
 }

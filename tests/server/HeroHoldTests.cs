@@ -42,13 +42,45 @@ public sealed class HeroHoldTests : IDisposable
             second.AssistLevel = 1;
             return (army.Uid, second);
         });
-        Assert.Equal("aj_hero_busy2", client.Refusal(Office, second.Slot, Taxes, Officer));
-        Assert.Equal("aj_hero_busy2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, second.Slot, 2));
+        Assert.Equal(
+            "aj_hero_busy2",
+            client.Refusal(
+                Office,
+                new AppointOfficer
+                {
+                    HeroIndex = second.Slot,
+                    Office = Taxes,
+                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                }
+            )
+        );
+        Assert.Equal(
+            "aj_hero_busy2",
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
+                new LearnProfession { HeroIndex = second.Slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+            )
+        );
 
         Assert.Null(client.RemoveHero(army, In(server, _ => second.ArmyPos)));
-        Assert.Null(client.Refusal(Office, second.Slot, Taxes, Officer));
+        Assert.Null(
+            client.Refusal(
+                Office,
+                new AppointOfficer
+                {
+                    HeroIndex = second.Slot,
+                    Office = Taxes,
+                    Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                }
+            )
+        );
         Assert.Equal("aj_hero_busy2", client.AddHero(army, 2, second.Uid));
-        Assert.Null(client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, second.Slot, Taxes));
+        Assert.Null(
+            client.Refusal(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+                new RelieveOfficer { HeroIndex = second.Slot, Office = Taxes }
+            )
+        );
         Assert.Null(client.AddHero(army, 2, second.Uid));
         Assert.Equal(army, In(server, _ => second.ArmyUID));
     }
@@ -62,8 +94,18 @@ public sealed class HeroHoldTests : IDisposable
         {
             using var client = TestClient.Settled(server);
             slot = In(server, static player => Hire(player).Slot);
-            Assert.Null(client.Refusal(Office, slot, Taxes, Officer));
-            Assert.Null(client.Refusal(Work, slot, 0));
+            Assert.Null(
+                client.Refusal(
+                    Office,
+                    new AppointOfficer
+                    {
+                        HeroIndex = slot,
+                        Office = Taxes,
+                        Job = HeroAssistDef.AssistJobType.AJT_OFFICER,
+                    }
+                )
+            );
+            Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroIndex = slot, Work = 0 }));
             Assert.True(In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder }))
@@ -87,14 +129,24 @@ public sealed class HeroHoldTests : IDisposable
                 Rewards.Give(player, [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]);
                 return Heroes.Recruit(player, "Hero5007")!.Uid;
             });
-            Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders));
+            Assert.Null(
+                client.Refusal(
+                    HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                    new SoldierOrder { Hero = hero, Soldiers = riders }
+                )
+            );
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder }))
         {
             using var client = TestClient.Back(server);
-            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero, riders);
+            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, Soldiers = riders });
             var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
-            Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero, offered));
+            Assert.Null(
+                client.Refusal(
+                    HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
+                    new SoldierOrder { Hero = hero, Soldiers = offered }
+                )
+            );
             Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!.SoldierLvType));
         }
     }
@@ -110,7 +162,7 @@ public sealed class HeroHoldTests : IDisposable
             return Heroes.Recruit(player, "Hero5101")!;
         });
         List<int> Known() => In(server, _ => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
-        client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.Uid, Known()[0]);
+        client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero.Uid, Soldiers = Known()[0] });
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
@@ -118,7 +170,10 @@ public sealed class HeroHoldTests : IDisposable
         In(server, player => Soldiers.Teach(player, hero, offered));
         Assert.Equal(
             "UI_LearnSoldier_Known",
-            client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.Uid, offered)
+            client.Refusal(
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
+                new SoldierOrder { Hero = hero.Uid, Soldiers = offered }
+            )
         );
         Assert.Equal(Known().Distinct(), Known());
     }
@@ -152,9 +207,21 @@ public sealed class HeroHoldTests : IDisposable
                     Reserves.Count(player.City(client.City)!, mounted)
                 )
             );
-        Assert.Null(client.Refusal(TalentBookOrders.CS_TALENT_BOOK_LEARN, hero.Uid, 0, "TalentBook402"));
+        Assert.Null(
+            client.Refusal(
+                TalentBookOrders.CS_TALENT_BOOK_LEARN,
+                new LearnTalentBook
+                {
+                    Hero = hero.Uid,
+                    Slot = 0,
+                    Book = "TalentBook402",
+                }
+            )
+        );
         var (_, _, _, waiting) = Now();
-        Assert.Null(client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, hero.Uid, foot));
+        Assert.Null(
+            client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, new SoldierOrder { Hero = hero.Uid, Soldiers = foot })
+        );
         Assert.Equal((0, 1L, 0, waiting + 100), Now());
     }
 }

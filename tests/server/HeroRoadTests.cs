@@ -33,7 +33,7 @@ public sealed class HeroRoadTests
         Hero Hero() => Heroes.FindHeroOf(Me(), FirstForm)!;
         long Held(string id) => Costs.Held(Me(), id);
         var uid = server.Loop.Ask(() => Hero().Uid);
-        void Grow(Order what, params object[] more) => client.Refusal(what, [uid, .. more]);
+        void Grow(Order what) => client.Refusal(what, uid);
         server.Loop.Ask(() =>
         {
             var buildings = Me().Own<City>().Single().Buildings;
@@ -127,13 +127,13 @@ public sealed class HeroRoadTests
         // Holds feasts for the hero whenever he is in the pub, because they bring cards of him.
         void Invite()
         {
-            const int citySlot = 1;
+            const CARD_PACK_SOURCE citySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
             const int cityPack = 2;
             const int feast = 4;
             const int atTable = 1;
             if (server.Loop.Ask(() => Hero().Stage + Held(Heroes.StarCard(FirstForm)!) >= Hero().Color))
                 return;
-            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, citySlot, cityPack);
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = citySlot, Letter = cityPack });
             int Place() =>
                 server.Loop.Ask(() =>
                     Me()
@@ -144,7 +144,7 @@ public sealed class HeroRoadTests
                     ?? -1
                 );
             for (var i = 0; i < 3 && Place() is >= 0 and var place; i++)
-                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, feast);
+                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = feast });
         }
 
         // Lists what the next steps need, apart from the hero's own cards.
@@ -184,7 +184,7 @@ public sealed class HeroRoadTests
                         .ToList();
                 })
             )
-                client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, exploitShop, index);
+                client.Refusal(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = exploitShop, Goods = index });
         }
 
         void Spend()
@@ -254,9 +254,15 @@ public sealed class HeroRoadTests
             foreach (var (blade, recipe) in new[] { (FirstBlade, 1), (LastBlade, 2) })
             {
                 if (server.Loop.Ask(() => Held(blade)) == 0)
-                    client.Refusal(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe, blade);
+                    client.Refusal(
+                        HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
+                        new CombineEquipment { Recipe = recipe, NewPiece = blade }
+                    );
                 if (blade == LastBlade && server.Loop.Ask(() => Held(blade)) > 0)
-                    client.Refusal(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, uid, blade);
+                    client.Refusal(
+                        HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD,
+                        new ChangeEquipment { Hero = uid, Piece = blade }
+                    );
             }
         }
     }

@@ -148,7 +148,9 @@ public sealed class LandTypesTests
             return (home, town, next);
         });
         server.Clock.Advance(1);
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, 1));
+        Assert.Null(
+            anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, new BuyPassage { Province = province, Offer = 1 })
+        );
         server.Clock.Advance(1);
         Assert.Equal(
             oldNations,

@@ -13,7 +13,10 @@ public sealed class LotteryTests
                 .Find("ItemID", ticket)!
                 .Items.SelectMany(place =>
                 {
-                    client.Ask(LotteryOrders.AskChances, ticket, int.Parse(place));
+                    client.Ask(
+                        LotteryOrders.AskChances,
+                        new AskWheelChances { Ticket = ticket, Field = int.Parse(place) }
+                    );
                     return client.Answer<WheelFieldChances>(SC_ITEM.Chances).Items;
                 })
                 .ToDictionary(static thing => thing.Item, static thing => thing.Chance);

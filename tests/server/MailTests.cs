@@ -111,7 +111,7 @@ public sealed class MailTests
         for (var i = 0; i < many; i++)
         {
             anna.Ask(AllianceOrders.CS_GUILD_CREATE_POS, $"Keeper {i}");
-            anna.Ask(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", first);
+            anna.Ask(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = "Bert", Office = first });
             Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_DELETE_POS, first));
         }
         server.Loop.Ask(() =>

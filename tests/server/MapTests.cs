@@ -61,7 +61,7 @@ public class MapTests
                 );
         });
         foreach (var far in new int[] { -1, wide, int.MinValue })
-            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, far, x));
+            Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = far, Y = x }));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(int.MinValue + x, x)));
         server.Clock.Advance(1);
     }

@@ -46,7 +46,10 @@ public sealed class MarchTests
             Assert.Equal((1, 1), State(server));
             Assert.Equal("UIArmyInBusy", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
-            client.Ask(MarchOrders.AskWay, army, server.Loop.Ask(() => server.Player("Anna").Uid));
+            client.Ask(
+                MarchOrders.AskWay,
+                new AskRoute { Army = army, Player = server.Loop.Ask(() => server.Player("Anna").Uid) }
+            );
             var way = client.Answer(MarchAnswers.Way);
             arrival = (long)way[^1];
             const int stops = 2;
@@ -251,12 +254,12 @@ public sealed class MarchTests
         Assert.Equal(2, Relation("Bert"));
         // Other players also see when the march changes its look on the way.
         const int riders = 301;
-        const int ofMarches = 5;
+        const STYLE_TYPE ofMarches = STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
         server.Loop.Ask(() => server.Player("Anna").Role.Looks.Add(new() { StyleId = riders, Level = 1 }));
-        Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, ofMarches, riders));
+        Assert.Null(anna.Refusal(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = ofMarches, Look = riders }));
         server.Clock.Advance(1);
         Assert.Equal(riders, server.Loop.Ask(() => server.Player("Bert").Role.OtherMarches.Single().MarchStyle));
-        carl.Ask(MarchOrders.AskWay, army, annasId);
+        carl.Ask(MarchOrders.AskWay, new AskRoute { Army = army, Player = annasId });
         Assert.Equal(army, carl.Answer(MarchAnswers.Way)[0]);
 
         Assert.Null(anna.CallHome(army));
@@ -353,7 +356,7 @@ public sealed class MarchTests
         }
         bool GivesUp(TestClient client, string name)
         {
-            client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y);
+            client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.X, Y = field.Y });
             return server.Loop.Ask(() => Fields.RowOf(server.Player(name), field.X, field.Y)!.AbandonTime > 0);
         }
     }

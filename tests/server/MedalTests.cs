@@ -56,7 +56,8 @@ public sealed class MedalTests
             return (anna, Alliances.Found(anna, "Owls", "OWL", server.Clock.Now));
         });
         var wood = server.Loop.Ask(() => Purse.Resource(anna, 2));
-        string? Give(string medal, int amount) => client.Refusal(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, amount);
+        string? Give(string medal, int amount) =>
+            client.Refusal(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, new DonateMedals { Medal = medal, Amount = amount });
         foreach (
             var (medal, amount) in new[]
             {

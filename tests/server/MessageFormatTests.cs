@@ -85,6 +85,25 @@ public sealed class MessageFormatTests
     }
 
     [Fact]
+    public void A_text_or_a_record_at_the_end_can_be_left_out()
+    {
+        object[] sent = [3, "Bert", 90L, "red", 0.5f];
+        foreach (var count in new int[] { 1, 2, 5 })
+            Assert.Equal(
+                sent[..count],
+                MessageFormat.ToValues(MessageFormat.Read<Seller>(new ReceivedValues(sent[..count])))
+            );
+        Assert.Null(MessageFormat.Read<Seller>(new ReceivedValues(sent[..1])).Name);
+    }
+
+    sealed record Seller : IMessageValues
+    {
+        public int Stall { get; init; }
+        public string? Name { get; init; }
+        public Apple? Sample { get; init; }
+    }
+
+    [Fact]
     public void A_list_is_never_longer_than_its_message() =>
         Assert.Equal([3L], MessageFormat.Read<Basket>(new ReceivedValues([int.MaxValue, 3L])).Weights);
 

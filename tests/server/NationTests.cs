@@ -117,22 +117,39 @@ public sealed class NationTests : IDisposable
         });
         Assert.Equal(
             "UI_FortUpgrade_Tip",
-            anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+                new MapPoint { X = famous.X, Y = famous.Y }
+            )
         );
         Assert.Null(bert.Carry(carrier, famous.X, famous.Y, (1, 20_000), (2, 20_000)));
         server.PassTime(600);
         Assert.Equal(
             "UIAlliance_NoRight",
-            bert.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+                new MapPoint { X = famous.X, Y = famous.Y }
+            )
         );
         Assert.Equal(
             "March_Foreign",
-            carl.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+            carl.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+                new MapPoint { X = famous.X, Y = famous.Y }
+            )
         );
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+                new MapPoint { X = famous.X, Y = famous.Y }
+            )
+        );
         Assert.Equal(
             "UI_FortUpgrade_Tip",
-            anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, famous.X, famous.Y)
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+                new MapPoint { X = famous.X, Y = famous.Y }
+            )
         );
         server.PassTime(2 * 3600);
         Assert.Equal(
@@ -420,8 +437,8 @@ public sealed class NationTests : IDisposable
         Assert.Equal("March_OwnField", Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_Defend));
         Assert.Equal("March_NoEnemy", Send(carl, "Carl", MarchType.PURPOSE_TYPE_FIGHT));
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, x, y));
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = x, Y = y }));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = x, Y = y }));
         server.PassTime(700);
         Assert.Empty(Ask(() => AllianceLand.Of(Owls).ToList()));
         Assert.Equal(
@@ -448,7 +465,12 @@ public sealed class NationTests : IDisposable
         Assert.Null(
             Ask(() => Targets.Refusal(server, server.Player("Bert"), MarchType.PURPOSE_TYPE_SWEEP, wonder.X, wonder.Y))
         );
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, wonder.X, wonder.Y));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP,
+                new MapPoint { X = wonder.X, Y = wonder.Y }
+            )
+        );
         server.PassTime(5 * 3600, 3600);
         bert.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         var ranking = bert.Answer<WonderHolderList>(ServerMsgDefine.SERVER_CUSTOMMSG_WONDERWAR_RANKINFO);

@@ -50,7 +50,12 @@ public sealed class PassageTests
         server.Clock.Advance(1);
         Assert.Equal(0, Way());
         Assert.Equal(PassageOffer.ForSale, State());
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale));
+        Assert.Null(
+            anna.Refusal(
+                AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
+                new BuyPassage { Province = province, Offer = PassageOffer.ForSale }
+            )
+        );
         // The alliance that holds the province is told, too.
         Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
@@ -66,7 +71,10 @@ public sealed class PassageTests
         Assert.Single(anna.ReadNews(), static news => news.StartsWith("UIAlliance_PassageEnded#Owls"));
         Assert.Equal(
             "March_NoPassage",
-            bert.Refusal(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, province, PassageOffer.ForSale)
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
+                new BuyPassage { Province = province, Offer = PassageOffer.ForSale }
+            )
         );
 
         int Way() => server.Loop.Ask(() => server.Roads.FindWay(server.Player("Anna"), home, goal).Count);

@@ -84,7 +84,7 @@ public sealed class PaymentTests
             Assert.Equal(new() { IsValid = true, DaysLeft = 30 }, cards.Month);
             Assert.Equal(new() { IsValid = false, DaysLeft = 0 }, cards.Quarter);
             // A player who buys silver gets an additional gift once.
-            client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, 306, 1);
+            client.Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, new CollectPrize { Activity = 306, Prize = 1 });
             var collected = client.Answer<CollectedPrize>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_GET_AWARD);
             Assert.Equal((306, 1), (collected.Activity, collected.Prize.Id));
             Assert.Equal((true, true), (collected.Prize.IsGiven, collected.IsCollected));
@@ -225,7 +225,7 @@ public sealed class PaymentTests
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
         client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Hoard", "A1"));
         Assert.True(server.Paid("A1", "hoard"));
-        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
+        bert.Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskAllianceGifts { First = 0, Last = 50 });
         var gift = bert.Answer<AllianceGiftList>(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT).Gifts.Single();
         Assert.Equal((0, 10, false), (gift.PortionsTaken, gift.Portions, gift.HasTaken));
         foreach (var isFirstTime in new bool[] { true, false })

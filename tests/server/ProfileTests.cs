@@ -124,23 +124,42 @@ public class ProfileTests
                 )
             );
 
-        Assert.Equal("UIFunc_Yourself", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", ""));
+        Assert.Equal(
+            "UIFunc_Yourself",
+            anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, new FriendRequest { Player = "Anna", Text = "" })
+        );
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal("", People("friend_rec"));
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
+        Assert.Null(
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "Hello" }
+            )
+        );
         // Anna can't withdraw her request. Otherwise she could repeat it without end.
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_DELETE_APPLY, "Bert"));
         Assert.Equal("Bert>Anna", People("friend_apply_rec"));
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.Equal(("", "Anna>Bert Bert>Anna"), (People("friend_apply_rec"), People("friend_rec")));
-        Assert.Equal("UIFunc_FriendsAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
+        Assert.Equal(
+            "UIFunc_FriendsAlready",
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "Hello" }
+            )
+        );
         Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, "Bert"));
         Assert.Equal("", People("friend_rec"));
 
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna"));
-        anna.Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, "Bert", "");
+        anna.Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = "Bert", PlayerId = "" });
         anna.Answer(S2CFrienMsg.S2C_MSG_IN_BLACK);
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Please"));
+        Assert.Null(
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "Please" }
+            )
+        );
         Assert.Equal("", People("friend_apply_rec"));
     }
 
@@ -159,9 +178,25 @@ public class ProfileTests
                 server.Clock.Now
             )
         );
-        Assert.Null(anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
-        Assert.Equal("UIFunc_AskedAlready", anna.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Bert", "Hello"));
-        Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "Hello"));
+        Assert.Null(
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "Hello" }
+            )
+        );
+        Assert.Equal(
+            "UIFunc_AskedAlready",
+            anna.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Bert", Text = "Hello" }
+            )
+        );
+        Assert.Null(
+            bert.Refusal(
+                FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                new FriendRequest { Player = "Anna", Text = "Hello" }
+            )
+        );
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, "Annabel"));
         Assert.Equal(
             ("Annabel", "Annabel"),
@@ -194,7 +229,10 @@ public class ProfileTests
         client.Ask(CS_CHANGENAME.CS_NAME_CAN_CHANGE, city);
         const int yes = 0;
         Assert.Equal([yes], client.Answer(SC_CHANGENAME.SC_NAME_CAN_CHANGE));
-        Assert.Equal(refusal, client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, city, name));
+        Assert.Equal(
+            refusal,
+            client.Refusal(CS_CHANGENAME.CS_NAME_CHANGE, new RenameCity { City = city, Name = name })
+        );
         Assert.Equal(then, Of(server, role => role.Cities[0].Name));
         Assert.Equal(then, server.Loop.Ask(() => Armies.Led(server.Player("Anna")).First().PosCityName));
     }

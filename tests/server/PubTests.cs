@@ -5,7 +5,7 @@ using Server.World;
 public sealed class PubTests
 {
     const int Tavern = 6;
-    const int CitySlot = 1;
+    const CARD_PACK_SOURCE CitySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
     const int CityPack = 2;
 
     static LocalServer Serve() => new(new() { FixedTime = TestClock.Noon });
@@ -41,19 +41,19 @@ public sealed class PubTests
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
         Assert.Empty(Ask(server, static player => player.Role.PubGuests)); // nobody comes without a tavern
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
         var guests = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList()
         );
         Assert.Equal(5, guests.Distinct().Count());
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Oath);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Oath });
         Assert.True(Ask(server, player => Heroes.HasHeroOf(player, guests[2])));
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Greet); // this guest has left
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 1, PubRules.Oath); // and the others have seen it, so they don't join
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Greet }); // this guest has left
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 1, Topic = PubRules.Oath }); // and the others have seen it, so they don't join
         Assert.False(Ask(server, player => Heroes.HasHeroOf(player, guests[1])));
     }
 
@@ -67,11 +67,11 @@ public sealed class PubTests
             Ask(server, static player => player.Role.PubGuests.Select(static guest => guest.HeroConfigId).ToList());
         void Change(FreshGuestsPrice price) =>
             client.Refusal(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
         var first = Seated();
         Change(FreshGuestsPrice.Free);
         Assert.Equal(first, Seated()); // the first guests can't be changed
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
         var guestsBefore = Seated();
         Change(FreshGuestsPrice.Free);
         var after = Seated();
@@ -168,12 +168,12 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
         var (place, id) = Ask(server, static player =>
             player.Role.PubGuests.Select(static guest => (guest.PoolPosition, guest.HeroConfigId)).First()
         );
         for (var i = 0; i < 3; i++)
-            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
+            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
         Assert.Equal(
             2,
             Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
@@ -209,14 +209,14 @@ public sealed class PubTests
                 }
             );
         long Copper() => Ask(server, static player => Purse.Money(player, Purse.Copper).Value);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         var place = Place();
         var copper = Copper();
 
         Play(place, lowStake); // nobody has offered a game
         Assert.Equal(copper, Copper());
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Dice });
         Play(place, result); // not a stake
         Play(place, lowStake);
         var won = Conversation(server, place)[^1].Won;
@@ -227,13 +227,13 @@ public sealed class PubTests
 
         // A player who talks about something else refuses the game that the guest has offered. This doesn't use up a
         // try.
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Dice });
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
         Assert.Equal(
             1,
             Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
         );
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = place, Topic = PubRules.Greet });
         Assert.Equal(
             2,
             Ask(server, player => (int)player.Role.PubGuests.Find(guest => guest.PoolPosition == place)!.State)
@@ -246,15 +246,20 @@ public sealed class PubTests
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack });
         Ask(server, static player => Purse.PayMoney(player, Purse.Copper, Purse.Money(player, Purse.Copper).Value));
-        Assert.Equal("UIRecruit015", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
+        Assert.Equal(
+            "UIRecruit015",
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack })
+        );
         server.Clock.Advance(4 * 3600);
-        Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, CitySlot, CityPack));
+        Assert.Null(
+            client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = CitySlot, Letter = CityPack })
+        );
         Assert.Equal(
             2,
             Ask(server, static player =>
-                player.Role.PubLetters.Find(letter => letter.SourceSlot == (CARD_PACK_SOURCE)CitySlot)!.DailyFreeUses
+                player.Role.PubLetters.Find(letter => letter.SourceSlot == CitySlot)!.DailyFreeUses
             )
         );
     }
@@ -330,7 +335,7 @@ public sealed class PubTests
             );
 
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand });
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
         Assert.Equal("", Promised());
         // Two guests who are waiting for an answer must never ask for the same errand.
@@ -347,13 +352,19 @@ public sealed class PubTests
         for (var time = 0; time < 20; time++)
         {
             foreach (var place in new int[] { 2, 3 })
-                client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Errand);
+                client.Refusal(
+                    PubOrders.C2S_SUB_MSG_INTERACT,
+                    new TalkToGuest { Seat = place, Topic = PubRules.Errand }
+                );
             Assert.NotEqual(ErrandOf(2), ErrandOf(3));
         }
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand);
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand });
         Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
         var task = int.Parse(Promised());
-        Assert.Equal("PubErrand_Promised", client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, 2, PubRules.Errand));
+        Assert.Equal(
+            "PubErrand_Promised",
+            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand })
+        );
 
         client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
         Assert.Equal(0, Trust());
@@ -412,17 +423,28 @@ public sealed class PubTests
         static PubLetter Foot(Player player) => player.Role.PubLetters.Find(letter => letter.PackId == 3)!;
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)
-            Assert.Null(client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
+            Assert.Null(
+                client.Refusal(
+                    PubOrders.C2S_SUB_MSG_REFRESH,
+                    new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 3 }
+                )
+            );
         Ask(server, static player => Foot(player).CoolDownStart = 0L);
         Build(server);
         Assert.Equal((1, 0), Ask(server, static player => (Foot(player).DailyFreeUses, (int)Foot(player).State)));
-        Assert.Equal("UIRecruit029", client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 3));
+        Assert.Equal(
+            "UIRecruit029",
+            client.Refusal(
+                PubOrders.C2S_SUB_MSG_REFRESH,
+                new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 3 }
+            )
+        );
 
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 2, 6);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)2, Letter = 6 });
         Assert.True(OnlyRiders());
 
         Ask(server, static player => Alliances.Of(player)!.Cities.Clear());
-        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, 4, 5);
+        client.Refusal(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)4, Letter = 5 });
         Assert.True(OnlyRiders()); // no other guests came
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 4", Letters());

@@ -192,10 +192,19 @@ public sealed class RegionTests
             }
         )
         {
-            client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, 0);
+            client.Ask(
+                CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
+                new KeepReport { Battle = uid, Source = (ReportSource)0 }
+            );
             Assert.Equal([uid], client.Answer(answer));
         }
-        Assert.Equal("UIBattleReport_Unknown", client.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, "R0", 0));
+        Assert.Equal(
+            "UIBattleReport_Unknown",
+            client.Refusal(
+                CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
+                new KeepReport { Battle = "R0", Source = (ReportSource)0 }
+            )
+        );
         using var bert = TestClient.Settled(server, "Bert");
         Assert.Equal(
             "UIBattleReport_Unknown",

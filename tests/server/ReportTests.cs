@@ -33,7 +33,7 @@ public sealed class ReportTests
     /// <summary>Marks a report to be kept, or removes that mark. Returns the server's answer.</summary>
     static (SCSubMsgReport, string) Keep(TestClient client, string battle, ReportSource source)
     {
-        client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, battle, (int)source);
+        client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, new KeepReport { Battle = battle, Source = source });
         var values = client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_REPORT);
         return ((SCSubMsgReport)(int)values[0], (string)values[1]);
     }
@@ -167,7 +167,10 @@ public sealed class ReportTests
             });
 
         var uid = March();
-        anna.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, (int)ReportSource.Personal, uid);
+        anna.Ask(
+            CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
+            new AskEarlierFights { Source = ReportSource.Personal, Battle = uid }
+        );
         var series = anna.Answer<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY);
         Assert.Equal((guards - 1, uid, guards - 1), (series.Count, series.LastBattle, series.Reports.Count));
         // The latest fight comes first, and each one can be watched.
@@ -184,7 +187,10 @@ public sealed class ReportTests
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Equal(
             "UIBattleReport_Unknown",
-            carl.Refusal(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, uid, (int)ReportSource.Alliance)
+            carl.Refusal(
+                CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
+                new KeepReport { Battle = uid, Source = ReportSource.Alliance }
+            )
         );
         server.Loop.Ask(() =>
             server.Player("Carl").Role.GuildName = (string)(server.Player("Anna").Role.GuildName = "Oaks")

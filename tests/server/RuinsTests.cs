@@ -39,7 +39,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Ask(() => server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default);
 
     string? Go(TestClient client, Landmark town) =>
-        client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, town.X, town.Y);
+        client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = town.X, Y = town.Y });
 
     /// <summary>Moves the clock forward to the next time that it shows this hour and minute.</summary>
     void AtTime(int hour, int minute)
@@ -51,7 +51,9 @@ public sealed class RuinsTests : IAsyncDisposable
     [Fact]
     public void Cities_can_move_to_the_ruins_for_half_an_hour_and_then_return()
     {
-        Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, town.X, town.Y));
+        Assert.Null(
+            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = town.X, Y = town.Y })
+        );
         var home = PlaceOf("Anna");
         Assert.Equal("Ruins_NotThere", Go(anna, outside));
         AtTime(15, 0);
@@ -62,7 +64,10 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
         Assert.Equal(
             "Ruins_Inside",
-            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, outside.X, outside.Y)
+            anna.Refusal(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY,
+                new MapPoint { X = outside.X, Y = outside.Y }
+            )
         );
         // A fleet can't sail from the ruins, because it would be called home without its goods.
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
@@ -77,7 +82,10 @@ public sealed class RuinsTests : IAsyncDisposable
         );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
-        Assert.Equal("Ruins_Inside", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, mine.X, mine.Y));
+        Assert.Equal(
+            "Ruins_Inside",
+            bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = mine.X, Y = mine.Y })
+        );
         // Meanwhile nobody can settle in the city's old place, or conquer it.
         Assert.Equal(
             "March_Held",

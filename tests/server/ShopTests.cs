@@ -63,15 +63,23 @@ public sealed class ShopTests
         Assert.InRange(Next(), server.Clock.Now + 1, server.Clock.Now + Day);
 
         Set(server, copper: 0, silver: 0);
-        Assert.NotNull(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 0));
+        Assert.NotNull(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
         Assert.Equal(goods, Places(server, "MarketRec"));
         Set(server, copper: 10_000, silver: 1000);
         for (var place = 0; place < 3; place++)
         {
-            Assert.Null(Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, place));
-            Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, place));
+            Assert.Null(
+                Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = place })
+            );
+            Assert.Equal(
+                "UIMarketPanel001",
+                Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = place })
+            );
         }
-        Assert.Equal("UIMarketPanel001", Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 3));
+        Assert.Equal(
+            "UIMarketPanel001",
+            Do(client, MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 3 })
+        );
         Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
@@ -118,11 +126,17 @@ public sealed class ShopTests
         var first = Places(server, "ExploitShopRec")[0].Index;
         var price = int.Parse(GameTables.Get("ShopExploit").Find("ID", first)!["CostRes"].Split(':')[2]);
         Set(server, 0, silver: 60, exploits: price - 1);
-        Assert.Equal("UILessRes", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
+        Assert.Equal(
+            "UILessRes",
+            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first })
+        );
         Set(server, 0, silver: 60, exploits: price);
-        client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first);
+        client.Ask(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first });
         Assert.Equal([ExploitShop, first], client.Answer(ShopAnswers.S2C_SUB_MSG_SHOP_BUY));
-        Assert.Equal("UIMarketPanel001", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, first));
+        Assert.Equal(
+            "UIMarketPanel001",
+            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = first })
+        );
         Assert.Equal(0, server.Loop.Ask(() => server.Player("Anna").Role.ExploitCur));
         for (var i = 0; i < 3; i++)
             Assert.Null(Do(client, ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, ExploitShop));
@@ -137,7 +151,10 @@ public sealed class ShopTests
             hero.Stage = hero.Color;
             return server.Player("Anna").Role.ExploitShopSlots[2].Index = hero5012;
         });
-        Assert.Equal("UIShop_NoUse", Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, ExploitShop, hero5012));
+        Assert.Equal(
+            "UIShop_NoUse",
+            Do(client, ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = ExploitShop, Goods = hero5012 })
+        );
     }
 
     [Fact]
@@ -197,7 +214,10 @@ public sealed class ShopTests
 
         bool Takes(int award, int stage)
         {
-            client.Ask(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, award, stage);
+            client.Ask(
+                ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
+                new TakeStageReward { Award = award, Stage = stage }
+            );
             var answer = client.Answer<ChallengeRewardTaken>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD);
             Assert.Equal((award, stage), (answer.Award, answer.Stage));
             return answer.IsGranted;

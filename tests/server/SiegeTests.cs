@@ -144,7 +144,7 @@ public sealed class SiegeTests
         using var bert = TestClient.Settled(server, "Bert");
         var (x, y) = Ask(() => (CityOf(server.Player("Anna")).X, CityOf(server.Player("Anna")).Y));
         var (hisX, hisY) = Ask(() => (CityOf(server.Player("Bert")).X, CityOf(server.Player("Bert")).Y));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
         Assert.Equal("UIRedeploy47", Attack(bert, "Bert", x, y));
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         // The truce also keeps armies at home that live in a fort of the alliance.
@@ -158,22 +158,28 @@ public sealed class SiegeTests
         Assert.Equal("March_OwnTruce", Attack(anna, "Anna", hisX, hisY));
         Ask(() => Forts.MoveOut(server.Player("Anna"), ArmyOf(server.Player("Anna"))));
         Assert.Null(Attack(anna, "Anna", x + 5, y));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
         Assert.Null(Attack(bert, "Bert", x, y));
         // Sending the army first doesn't help: it turns back when the truce begins.
-        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        Assert.Null(bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY }));
         server.PassTime(600);
         Assert.Contains($"March_TurnedBack#{x},{y},@,March_OwnTruce", bert.ReadNews());
-        Assert.Equal("CityAvoidCoolTime", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
+        Assert.Equal(
+            "CityAvoidCoolTime",
+            anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y })
+        );
         server.Clock.Advance(24 * 3600);
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
 
         // The leader of an alliance can also ask for a truce for its members.
-        Assert.Equal("March_Foreign", anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        Assert.Equal(
+            "March_Foreign",
+            anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY })
+        );
         Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, hisX, hisY));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = hisX, Y = hisY }));
         Assert.Contains($"City_TruceFor#Anna,{hisX},{hisY}", bert.ReadNews());
-        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y));
+        Assert.Equal("March_Foreign", bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y }));
     }
 
     [Fact]

@@ -112,7 +112,10 @@ public sealed class SingularityTests : IAsyncDisposable
 
         (int Rate, long Known, long Total, int Stamina) Study()
         {
-            anna.Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, place.X, place.Y);
+            anna.Ask(
+                SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY,
+                new MapPoint { X = place.X, Y = place.Y }
+            );
             var study = anna.Answer<SingularityStudy>(SingularityS2C.SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY);
             return (study.PointsPerMinute, study.Points, study.AllPoints, study.StaminaUsed);
         }

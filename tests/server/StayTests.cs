@@ -92,7 +92,7 @@ public sealed class StayTests : IAsyncDisposable
         switch (change)
         {
             case "the field is given up":
-                Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, field.X, field.Y));
+                Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.X, Y = field.Y }));
                 server.PassTime(600);
                 break;
             case "its player leaves the alliance":
@@ -108,7 +108,9 @@ public sealed class StayTests : IAsyncDisposable
                 Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN));
                 break;
             case "the fort falls":
-                Assert.Null(bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, field.X, field.Y + 9));
+                Assert.Null(
+                    bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = field.X, Y = field.Y + 9 })
+                );
                 break;
         }
         server.Clock.Advance(1);
@@ -168,7 +170,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT, Status("Anna"));
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, home.X, home.Y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = home.X, Y = home.Y }));
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_RETURN, home));
@@ -194,7 +196,12 @@ public sealed class StayTests : IAsyncDisposable
             server.FoundAlliance("Foxes", "Bert");
             return Forts.PlaceOf(server.AddFort(owls, home.X + 6, home.Y + 6));
         });
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 2));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_ENEMY }
+            )
+        );
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, fort));
         Assert.Equal("UIAlliance_AttackUnderway", anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_RETURN, home));
@@ -202,8 +209,13 @@ public sealed class StayTests : IAsyncDisposable
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
 
         // Unlike an enmity, a friendship can be ended while the other alliance is attacking.
-        Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1));
-        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
+        Assert.Null(
+            bert.Refusal(
+                AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_FRIEND }
+            )
+        );
+        Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, new RelationOrder { Alliance = "Foxes" }));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
     }

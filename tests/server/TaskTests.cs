@@ -440,12 +440,14 @@ public sealed class TaskTests : IAsyncDisposable
                     var (x, y) = Now(static lord =>
                         (Armies.Led(lord).First().ReturnX, Armies.Led(lord).First().ReturnZ)
                     );
-                    Assert.Null(Do(MapOrders.CS_SUB_MSG_MARCH, Army(), 0, 0, 4, x, y, x + 5, y));
+                    Assert.Null(player.March(Army(), (MarchType)0, x + 5, y));
                     for (var minute = 0; minute < 5; minute++)
                         world.Clock.Advance(60);
                     break;
                 case 11:
-                    Assert.Null(Do(AllianceOrders.CS_GUILD_CREATE, "Owls", "OWL"));
+                    Assert.Null(
+                        Do(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = "Owls", ShortName = "OWL" })
+                    );
                     break;
                 case 12:
                     Assert.Null(
@@ -459,11 +461,22 @@ public sealed class TaskTests : IAsyncDisposable
                 case 14:
                     foreach (var card in new string[] { "Exp1001", "Exp1002" })
                         if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
-                            Assert.Null(Do(HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP, First().Uid, 1, card, count));
+                            Assert.Null(
+                                Do(
+                                    HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
+                                    new UseExperienceCards
+                                    {
+                                        Hero = First().Uid,
+                                        Resource = 1,
+                                        Card = card,
+                                        CardCount = count,
+                                    }
+                                )
+                            );
                     break;
                 case 16:
-                    Do(PubOrders.C2S_SUB_MSG_REFRESH, 0, 1);
-                    Do(PubOrders.C2S_SUB_MSG_INTERACT, 2, oath);
+                    Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
+                    Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = oath });
                     break;
                 case 18:
                     Assert.Null(
@@ -483,7 +496,7 @@ public sealed class TaskTests : IAsyncDisposable
                     break;
                 case 39:
                     world.Clock.Advance(1);
-                    Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, city, 0));
+                    Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
                     break;
                 case 43:
                     Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid));

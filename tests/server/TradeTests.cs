@@ -132,7 +132,7 @@ public sealed class TradeTests
                 && GameTables.Get<TaskMainConfig>().Find(errand.TaskID)!.CriteriaType != SailToHouse
             );
         Ask(server, anna => anna.Role.HouseErrands.Add(new() { SourceTrade = favour.TradeID, TaskId = favour.TaskID }));
-        anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, x + 20, y);
+        anna.Ask(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = x + 20, Y = y });
         anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE);
         Assert.Contains(TradeHouses.All[^1].TradeID, Known());
         Assert.Equal([favour.TradeID], knownBefore.Intersect(Known()));
@@ -227,7 +227,12 @@ public sealed class TradeTests
         Assert.True(gain > 0);
         Assert.Equal(bill + gain + gain / 5, Copper(server));
         Assert.True(Ask(server, _ => merchant.AssistExp) > 0);
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
+        Assert.Null(
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
+                new EndVoyage { House = house, Offer = offer }
+            )
+        );
         Assert.Equal(TaskState.TH_TASK_STATE_CAN_GET_REWARD, State(server));
         for (var times = 0; times < 2; times++)
             Assert.Null(
@@ -247,7 +252,12 @@ public sealed class TradeTests
                 Trades.Of(anna).Single() is var trade ? (trade.IndexList, trade.UsedCount, trade.State) : default
             )
         );
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer));
+        Assert.Null(
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
+                new EndVoyage { House = house, Offer = offer }
+            )
+        );
         Assert.Equal((TaskState.TH_TASK_STATE_NULL, 1), (State(server), Today(server)));
         server.Clock.Advance(Day);
         Assert.Equal(0, Today(server));
@@ -323,7 +333,15 @@ public sealed class TradeTests
         {
             var errand = GameTables.Get<TradeErrandConfig>().Rows.First(errand => errand.TradeID == house).TaskID;
             Assert.Null(
-                client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand, army)
+                client.Refusal(
+                    SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+                    new AcceptErrand
+                    {
+                        House = house,
+                        Task = errand,
+                        Army = army,
+                    }
+                )
             );
             server.Clock.Advance(11);
         }
@@ -356,18 +374,39 @@ public sealed class TradeTests
             );
 
         var voyage = Next();
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, voyage, army));
-        client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage);
+        Assert.Null(
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+                new AcceptErrand
+                {
+                    House = house,
+                    Task = voyage,
+                    Army = army,
+                }
+            )
+        );
+        client.Refusal(
+            SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
+            new SubmitErrand { House = house, Task = voyage }
+        );
         Assert.Equal(1, Tasks());
         Arrive(server);
         Assert.Equal(
             "Trade_NobodyThere",
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage)
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
+                new SubmitErrand { House = house, Task = voyage }
+            )
         );
         Arrive(server);
         var copperBefore = Copper(server);
         for (var times = 0; times < 2; times++)
-            Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, voyage));
+            Assert.Null(
+                client.Refusal(
+                    SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
+                    new SubmitErrand { House = house, Task = voyage }
+                )
+            );
         var paid = Rewards
             .Of(GameTables.Get<TaskMainConfig>().Find(voyage)!.AwardID)
             .Single(static part => part.Id == "Copper")
@@ -386,10 +425,18 @@ public sealed class TradeTests
             .Rows.Where(offer => offer.TradeID == house)
             .ToList()
             .FindIndex(static offer => offer.Times == 1);
-        Assert.Null(client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once));
+        Assert.Null(
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID,
+                new ExchangeAtHouse { House = house, Row = once }
+            )
+        );
         Assert.Equal(
             "UIMarketPanel001",
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, once)
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID,
+                new ExchangeAtHouse { House = house, Row = once }
+            )
         );
         var again = Ask(server, static anna => anna.Role.MadeExchanges.Single().RefreshTime);
         Assert.True(again >= Clock.StartOf(server.Clock.Day + 1));
@@ -398,7 +445,10 @@ public sealed class TradeTests
         server.Clock.Advance(Day);
         Assert.Equal(
             "Trade_NobodyThere",
-            client.Refusal(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0)
+            client.Refusal(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID,
+                new ExchangeAtHouse { House = house, Row = 0 }
+            )
         );
     }
 

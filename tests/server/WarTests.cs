@@ -7,7 +7,7 @@ using Server.World;
 /// <summary>Tests of wars between alliances for famous cities.</summary>
 public sealed class WarTests
 {
-    const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
+    const eGuideRelation Friendship = eGuideRelation.GUILD_RELATION_FRIEND;
     const int Kingdom = 3;
 
     /// <summary>A stratagem that protects walls.</summary>
@@ -89,7 +89,7 @@ public sealed class WarTests
             using var carl = TestClient.Settled(server, "Carl");
             using var dora = TestClient.Settled(server, "Dora");
             Found(server);
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, great.X, great.Y);
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = great.X, Y = great.Y });
             var conditions = new WarConditions
             {
                 X = great.X,
@@ -103,23 +103,38 @@ public sealed class WarTests
             Assert.Equal(conditions, anna.Answer<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION));
 
             server.Clock.Advance(-5 * 3600);
-            Assert.Equal("UIWar_Hours", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            Assert.Equal(
+                "UIWar_Hours",
+                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
+            );
             server.Clock.Advance(5 * 3600);
             Assert.Equal(
                 "declarwar_error_01",
-                bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y)
+                bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
             );
-            Assert.Equal("UIWar_NoTarget", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            Assert.Equal(
+                "UIWar_NoTarget",
+                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
+            );
             server.Loop.Ask(() => Eras.Begin(server.World, 0, noon));
-            Assert.Equal("UIWar_InPeace", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            Assert.Equal(
+                "UIWar_InPeace",
+                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
+            );
             server.Loop.Ask(() => Eras.Begin(server.World, 1, noon));
             Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks)));
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
-            Assert.Equal("UIWar_Conditions", anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y));
+            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
+            Assert.Equal(
+                "UIWar_Conditions",
+                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
+            );
             // The alliances can't become friends again before the war is over.
             Assert.Equal(
                 "UIAlliance_NoTie",
-                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", Friendship)
+                carl.Refusal(
+                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                    new RelationOrder { Alliance = "Owls", Kind = Friendship }
+                )
             );
             Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
 
@@ -203,14 +218,14 @@ public sealed class WarTests
             return (home.X, home.Y, Armies.Led(server.Player("Bert")).Single().Uid);
         });
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
         anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
-        dora.Ask(StratagemOrders.Ask, x, y);
+        dora.Ask(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
         var answer = dora.Answer<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM);
         Assert.Equal((x, y), (answer.X, answer.Y));
         Assert.Equal([InForce(Wars.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
-        Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, x, y));
+        Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, new MapPoint { X = x, Y = y }));
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
         // Earthworks protect the walls of the Foxes, but nobody else's.
         Assert.Equal(
@@ -229,7 +244,10 @@ public sealed class WarTests
 
         // The Foxes declare a war of their own, which continues when the first one is over.
         server.Clock.Advance(3600);
-        Assert.Equal("UIWar_Declared", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, second.X, second.Y));
+        Assert.Equal(
+            "UIWar_Declared",
+            carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = second.X, Y = second.Y })
+        );
         const int sappers = 2;
         carl.Refusal(
             StratagemOrders.UseToAttack,
@@ -276,7 +294,7 @@ public sealed class WarTests
         using var carl = TestClient.Settled(server, "Carl");
         using var dora = TestClient.Settled(server, "Dora");
         Found(server);
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
         // These are no refusals, but the news of the war, which both players had not read yet.
         foreach (
             var (player, name, soldiers) in new (TestClient, string, int)[]
@@ -359,7 +377,7 @@ public sealed class WarTests
             Cities.BeatGuard(server.World, city, server.Clock.Now);
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
         Assert.Equal("UIWar_Declared", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y));
         server.PassTime(600);
         var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
@@ -382,7 +400,10 @@ public sealed class WarTests
             (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(server.Player("Bert")).Single().Uid)
         );
         foreach (var client in new TestClient[] { anna, dora })
-            client.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+            client.Ask(
+                MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+                new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
+            );
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
@@ -462,7 +483,7 @@ public sealed class WarTests
             var home = server.Player("Carl").Role.Cities[0];
             return ((X: home.X, Y: home.Y), Armies.Led(lord).Select(static army => army.Uid).ToList());
         });
-        anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
+        anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, new BattleListSwitch { IsOpen = true, NeedsWholeList = true });
         foreach (var army in armies)
             Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
         server.Clock.Advance(1);
@@ -539,8 +560,13 @@ public sealed class WarTests
         server.Loop.Ask(() => Garrisons.Remove(server.Player("Carl"), ArmyOf("Carl")));
         dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
         Assert.Equal([new() { Army = own, Player = "Bert" }], NextOpponents(dora));
-        Assert.Equal("UIWar_FoeGone", bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, own));
-        Assert.Null(bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, own, other));
+        Assert.Equal(
+            "UIWar_FoeGone",
+            bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, new ChallengeArmy { OwnArmy = own, EnemyArmy = own })
+        );
+        Assert.Null(
+            bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, new ChallengeArmy { OwnArmy = own, EnemyArmy = other })
+        );
         server.Clock.Advance(1);
         // Carl's army was chosen, although Dora's would have come first.
         var first = server.Loop.Ask(() =>
@@ -602,7 +628,7 @@ public sealed class WarTests
         Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect));
         var beaconEffect = attackEffect with { Y = y + beaconDistance };
         Assert.Null(anna.Refusal(BeaconOrders.Choose, beaconEffect));
-        anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y + fortDistance);
+        anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, new MapPoint { X = x, Y = y + fortDistance });
         var effect = new WarFortEffect
         {
             Orders = 6,
@@ -617,7 +643,7 @@ public sealed class WarTests
         server.Clock.Advance(7200);
         Assert.Equal((0, 0, 0, 0), Strength());
 
-        anna.Ask(state, great.X, great.Y);
+        anna.Ask(state, new MapPoint { X = great.X, Y = great.Y });
         Assert.Equal(
             ThrowToneErrCode.CATE_NONE_CAMPSITE,
             anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result
@@ -626,11 +652,11 @@ public sealed class WarTests
             server.Player("Carl").Role.Cities[0] is var city ? (X: city.X, Y: city.Y) : default
         );
         Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot());
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, great.X, great.Y);
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
         Assert.Equal(ThrowToneErrCode.CATE_SUCCEED, CheckShot());
         // Earthworks also protect the walls against the catapult.
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
-        anna.Ask(shoot, home.X, home.Y);
+        anna.Ask(shoot, new MapPoint { X = home.X, Y = home.Y });
         Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot());
         server.PassTime(2, 1);
         Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.ReadNews());
@@ -642,7 +668,7 @@ public sealed class WarTests
                 )
             )
         );
-        Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, home.X, home.Y));
+        Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, new MapPoint { X = home.X, Y = home.Y }));
         Assert.Equal(
             (150, 5),
             server.Loop.Ask(() =>
@@ -669,7 +695,7 @@ public sealed class WarTests
 
         ThrowToneErrCode CheckShot()
         {
-            anna.Ask(state, home.X, home.Y);
+            anna.Ask(state, new MapPoint { X = home.X, Y = home.Y });
             return anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result;
         }
 
@@ -719,16 +745,22 @@ public sealed class WarTests
             return (great.X + 10, great.Y, Armies.Led(server.Player("Bert")).Single().Uid);
         });
         Assert.Equal("March_OwnField", Attack());
-        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+        Assert.Equal(
+            "UIAlliance_NoRight",
+            bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y })
+        );
         Assert.Equal(
             "system_cant_declare_ancient_core_city",
-            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart.X, heart.Y)
+            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = heart.X, Y = heart.Y })
         );
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y }));
         Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.ReadNews());
         Assert.Null(Attack());
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
-        Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, new MapPoint { X = x, Y = y }));
+        Assert.Equal(
+            "war_insufficient_amount",
+            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y })
+        );
 
         // When a lord leaves the alliance, its members can no longer attack a city that the lord has left to them.
         Assert.False(

@@ -49,7 +49,10 @@ public sealed class WildTests
         Assert.Equal((WildIslandFightResult.ISLAND_FIGHT_RESULT_INVALID, 0, held), State(other));
         Assert.Equal(("March_OwnField", "March_Held"), (Refusal("Anna"), Refusal("Bert")));
         Assert.Equal([held], Holdings());
-        Assert.Equal("UIEstate_Gone", client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, x, y));
+        Assert.Equal(
+            "UIEstate_Gone",
+            client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, new MapPoint { X = x, Y = y })
+        );
 
         // A day after a victory, other robbers move into the keep.
         server.Clock.Advance(Day);
@@ -81,7 +84,7 @@ public sealed class WildTests
         bool Marches() => server.Loop.Ask(() => server.Player("Anna").Role.Marches.Count > 0);
         (WildIslandFightResult Result, long SecondsToWait, long HeldUntil) State(TestClient asking)
         {
-            asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
+            asking.Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, new MapPoint { X = x, Y = y });
             var state = asking.Answer<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO);
             return (state.Result, state.SecondsToWait, state.HeldUntil);
         }

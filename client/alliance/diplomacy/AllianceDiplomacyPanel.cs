@@ -144,11 +144,11 @@ public sealed class AllianceRelationCell : ScrollCellBase
         AnswerOnClick(mBtnAgree, AcceptRelation);
         AnswerOnClick(mBtnRefuse, DeclineRelation);
 
-        void AnswerOnClick(CButton button, Action<string, int> answerOffer) =>
+        void AnswerOnClick(CButton button, Action<string, eGuideRelation> answerOffer) =>
             button.Clicked.Add(() =>
             {
                 if (m_data is Row row)
-                    answerOffer(row.Name, row.RelationType);
+                    answerOffer(row.Name, (eGuideRelation)row.RelationType);
             });
     }
 

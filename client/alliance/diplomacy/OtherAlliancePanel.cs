@@ -163,7 +163,7 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     {
         var isEnmity = kind == eGuideRelation.GUILD_RELATION_ENEMY;
         if ((int)kind == mAllianceInfo.Offered)
-            AcceptRelation(mAllianceInfo.Name, (int)kind);
+            AcceptRelation(mAllianceInfo.Name, kind);
         else if (!isEnmity && mAllianceInfo.CloseDiplomacy == 1)
             // "{0} isn't taking offers."
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAllianceSetting02", mAllianceInfo.Name));

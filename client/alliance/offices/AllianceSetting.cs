@@ -105,7 +105,7 @@ public sealed class AllianceSetting : IPanel
         var isChanged =
             mAllianceInfo is { } info && (info.PlayerApplyLv != ChosenLevel || info.CloseDiplomacy != ChosenClosed);
         if (canChange && isChanged)
-            AllianceSettingService.Save(ChosenLevel, ChosenClosed);
+            AllianceSettingService.Save(ChosenLevel, isClosed: mDiplomacyToggle.isOn);
         base.OnHide();
     }
 }

@@ -14,10 +14,13 @@ public sealed class AllianceSettingService : AllianceWindowService<AllianceSetti
             Shown?.OnAllianceInfo(AllianceInfo.From(alliance))
         );
 
-    /// <param name="closed">1 to accept no offers of relations, otherwise 0.</param>
-    public static void Save(int levelToJoin, int closed)
+    /// <param name="isClosed">Whether the alliance accepts no offers of relations.</param>
+    public static void Save(int levelToJoin, bool isClosed)
     {
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_SETTING, levelToJoin, closed);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REQUEST_SETTING,
+            new ChangeAllianceSettings { LevelToJoin = levelToJoin, IsClosed = isClosed }
+        );
         // The server doesn't answer this order, so ask for the alliance's data to update the main alliance window.
         AllianceService.AskForOverview();
     }

@@ -66,7 +66,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             RequestOften(() =>
             {
                 if (Plan is { } plan)
-                    Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, plan.TargetX, plan.TargetY);
+                    Helper.Net.Send(
+                        MapOrders.CS_SUB_MSG_QUERY_GRID,
+                        new MapPoint { X = plan.TargetX, Y = plan.TargetY }
+                    );
             });
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
@@ -202,7 +205,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(field.resId, field.resLevel)?.IsForAlliances
             != true
         )
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, plan.TargetX, plan.TargetY);
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT,
+                new MapPoint { X = plan.TargetX, Y = plan.TargetY }
+            );
     }
 
     /// <summary>Warns the player if they can't hold another field, or if the field isn't worth it.</summary>
@@ -234,7 +240,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         mAutoRecruit = refill;
         isCheckingCapacity = row.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
         if (isCheckingCapacity)
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT,
+                new MapPoint { X = row.TargetPos.x, Y = row.TargetPos.y }
+            );
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33")); // "This army is too tired. Let…"
         else

@@ -27,7 +27,7 @@ public sealed class CustomFormationRec() : Record<CustomFormationRecData>(Record
 public static class SavedFormations
 {
     public static void Save(string name, string army) =>
-        Helper.Net.Send(SavedArmyOrders.Save, new WideText(name), army);
+        Helper.Net.Send(SavedArmyOrders.Save, new SaveArmy { Name = name, Army = army });
 
     public static void Delete(string formation) => Helper.Net.Send(SavedArmyOrders.Delete, formation);
 

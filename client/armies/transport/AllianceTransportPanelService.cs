@@ -108,7 +108,10 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
                 capacity = limit;
                 ShowGoods();
             });
-        Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, row.TargetPos.x, row.TargetPos.y);
+        Helper.Net.Send(
+            CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES,
+            new MapPoint { X = row.TargetPos.x, Y = row.TargetPos.y }
+        );
     }
 
     void OnStores(StoredGoodsList stores)

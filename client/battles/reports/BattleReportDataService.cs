@@ -96,7 +96,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     /// <summary>Keeps a report, or removes it from the kept ones. Report_Collected is sent with the result.</summary>
     public void SendReportCollect(BattleReportUnit report) =>
-        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report.mstrBrrColUid, report.mBrrSourceType);
+        Helper.Net.Send(
+            CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
+            new KeepReport { Battle = report.mstrBrrColUid, Source = (ReportSource)report.mBrrSourceType }
+        );
 
     // ---------- lists
 
@@ -176,7 +179,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var fights))
             return fights;
-        Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, parent.mBrrSourceType, parent.mstrBrrColUid);
+        Helper.Net.Send(
+            CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
+            new AskEarlierFights { Source = (ReportSource)parent.mBrrSourceType, Battle = parent.mstrBrrColUid }
+        );
         fights = [];
         mSubReportDicByFatherUID[parent.mstrBrrColUid] = fights;
         return fights;

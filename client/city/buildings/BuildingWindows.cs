@@ -103,7 +103,11 @@ public static class BuildingWindows
         Spending.Ask(
             API.Text.GetUIString("UICanleRecruit"),
             () => Data?.GetBuildingRecruitData(buildType)?.RecruitEndTime,
-            () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, buildType, CityUID)
+            () =>
+                Helper.Net.Send(
+                    C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL,
+                    new StopTraining { Camp = (BuildType)buildType, City = CityUID }
+                )
         );
 
     /// <summary>

@@ -157,7 +157,11 @@ public static class ForceCollect
             Spending.Send(
                 button,
                 static () => mHadTimes,
-                () => Helper.Net.Send(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind, BuildingWindows.CityUID)
+                () =>
+                    Helper.Net.Send(
+                        CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT,
+                        new RaiseLevy { Resource = kind, City = BuildingWindows.CityUID }
+                    )
             );
     }
 }

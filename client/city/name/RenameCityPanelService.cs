@@ -19,7 +19,7 @@ public sealed class RenameCityPanelService : WindowService<RenameCityPanel>
     protected override void OnPanel(RenameCityPanel panel) =>
         panel.On<string>(RenameCityPanel.CLICK_SURECHANGENAME, name =>
         {
-            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, strCityUID, new WideText(name));
+            Helper.Net.Send(CS_CHANGENAME.CS_NAME_CHANGE, new RenameCity { City = strCityUID, Name = name });
             API.UIService.Close(this);
         });
 }

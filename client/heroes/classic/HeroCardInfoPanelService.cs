@@ -84,7 +84,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
                 API.UIService.Open<AssistInfoPanelService>(new AssistInfoPanelService.Arguments(hero));
         });
         panel.On<string, int>(HeroCardInfoPanel.ON_QUERY_TREE_INFO, static (hero, tree) =>
-            Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, hero, tree)
+            Helper.Net.Send(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, new AskTalents { Hero = hero, Tree = tree })
         );
 
         void OpenOnClick<T>(int eventType)

@@ -15,10 +15,16 @@ public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
     protected override void OnPanel(TPanel panel)
     {
         panel.On<General, int>(NewFormationUpgradeSubPanel.OnSwitchFormation, static (hero, formation) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_UP, hero.strUID, formation)
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_FORMATION_UP,
+                new ReplaceFormation { Hero = hero.strUID, NewFormation = formation }
+            )
         );
         panel.On<General, int>(NewFormationUpgradeSubPanel.OnResetFormation, static (hero, formation) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_RESET, hero.strUID, formation)
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_FORMATION_RESET,
+                new ReplaceFormation { Hero = hero.strUID, NewFormation = formation }
+            )
         );
     }
 }

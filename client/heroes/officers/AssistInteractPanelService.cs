@@ -23,10 +23,16 @@ public sealed class AssistInteractPanelService : WindowService<AssistInteractPan
             API.UIService.Open<AssistChoicePanelService>(new AssistChoicePanelService.Arguments(office))
         );
         panel.On<int, int>(AssistInteractPanel.RELIEVE, static (hero, office) =>
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, hero, office)
+            Helper.Net.Send(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+                new RelieveOfficer { HeroIndex = hero, Office = office }
+            )
         );
         panel.On<int, int>(AssistInterCell.ONCLICK_ASSISTINTER, static (hero, work) =>
-            Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, hero, work)
+            Helper.Net.Send(
+                ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT,
+                new BeginOfficerWork { HeroIndex = hero, Work = work }
+            )
         );
         panel.On<int>(AssistInteractPanel.TAKE_GIFT, static hero =>
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, hero)

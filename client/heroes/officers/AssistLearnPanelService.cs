@@ -15,8 +15,7 @@ public sealed class AssistLearnPanelService : WindowService<UI.AssistLearnPanel>
                 hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
                     ? ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST
                     : ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB,
-                hero.objIndex,
-                (int)panel.Job
+                new LearnProfession { HeroIndex = hero.objIndex, Job = panel.Job }
             );
             API.UIService.Close(this);
         });

@@ -119,7 +119,6 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     /// </summary>
     public static void Reset(General hero)
     {
-        const int valueOfOrder = 3; // always sent with this order, but not read by the server
         if (GeneralInfoService.GetDutyText(hero) is { } activity)
         {
             // "This hero is busy."
@@ -133,7 +132,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         Spending.Ask(
             API.Text.GetUIString("Hero_ResetAsk", API.Text.GetNameString(hero.strID), experience),
             () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.nLevel,
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, hero.strUID, valueOfOrder)
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = hero.strUID })
         );
     }
 }

@@ -93,7 +93,10 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
                     }
                 );
             else
-                Helper.Net.Send(PubOrders.C2S_SUB_MSG_INTERACT, guest.nIndex, topic.InteractiveType);
+                Helper.Net.Send(
+                    PubOrders.C2S_SUB_MSG_INTERACT,
+                    new TalkToGuest { Seat = guest.nIndex, Topic = topic.InteractiveType }
+                );
         }
     }
 

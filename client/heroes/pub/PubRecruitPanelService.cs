@@ -86,7 +86,10 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
         void Send() =>
             Spending.Send(Shown?.CardPacks, GetOfferState, () =>
-                Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, letter.nSource, letter.nCardPackId)
+                Helper.Net.Send(
+                    PubOrders.C2S_SUB_MSG_REFRESH,
+                    new SendPubLetter { Source = (CARD_PACK_SOURCE)letter.nSource, Letter = letter.nCardPackId }
+                )
             );
 
         // The question closes when one of these values changes. For example, the letter is withdrawn when the alliance

@@ -39,7 +39,10 @@ public sealed class HeroEquipDataService : HeroRecordService
     /// <summary>Forges a piece of equipment, which goes to the bag.</summary>
     /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
-        Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID);
+        Helper.Net.Send(
+            HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
+            new CombineEquipment { Recipe = comID, NewPiece = targetEquipID }
+        );
 
     /// <summary>Forges a piece that the hero puts on immediately.</summary>
     /// <param name="srcEquipID">The hero's current piece, which is used up for the new one.</param>

@@ -132,7 +132,10 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public void AnswerOffer(General hero, int soldiers)
     {
         offers.Remove(hero.strUID);
-        Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, hero.strUID, soldiers);
+        Helper.Net.Send(
+            HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
+            new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+        );
     }
 
     protected override void Query(int objIndex) => soldiers.Query(objIndex);

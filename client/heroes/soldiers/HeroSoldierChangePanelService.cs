@@ -13,6 +13,9 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
 
     protected override void OnPanel(HeroSoldierChangePanel panel) =>
         panel.On<General, int>(HeroSoldierChangePanel.SOLDIER_CHANGE, static (hero, soldiers) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, hero.strUID, soldiers)
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
+                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            )
         );
 }

@@ -11,6 +11,9 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
 
     protected override void OnPanel(HeroSoldierEvoPanel panel) =>
         panel.On<General, int>(HeroSoldierEvoPanel.SOLDIER_EVO, static (hero, soldiers) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, hero.strUID, soldiers)
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION,
+                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            )
         );
 }

@@ -13,6 +13,9 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
 
     protected override void OnPanel(HeroSoldierUnLockPanel panel) =>
         panel.On<General, int>(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static (hero, soldiers) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, hero.strUID, soldiers)
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER,
+                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            )
         );
 }

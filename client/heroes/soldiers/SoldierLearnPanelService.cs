@@ -43,12 +43,18 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
     {
         panel.On<General, int>(SoldierLearnPanel.OnClickLearnH, (hero, soldiers) =>
         {
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.strUID, soldiers);
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_SOLDIER_STUDY,
+                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            );
             API.UIService.Close(this);
         });
         panel.On<General, int>(SoldierLearnPanel.OnClickSwitchH, (hero, soldiers) =>
         {
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, hero.strUID, soldiers);
+            Helper.Net.Send(
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            );
             API.UIService.Close(this);
         });
     }

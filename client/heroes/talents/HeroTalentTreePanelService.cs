@@ -28,7 +28,7 @@ public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePan
             API.UIService.Open<TalentTreeLearnPanelService>(new TalentTreeLearnPanelService.Arguments(hero, slot))
         );
         panel.On<string, int>(HeroTalentTreePanel.ON_FORGET_FREE_TREE, static (hero, slot) =>
-            Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, hero, slot)
+            Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_FORGET, new ForgetTalentBook { Hero = hero, Slot = slot })
         );
     }
 

@@ -63,7 +63,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
                 API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero
                     ? (currentHero.nLevel, currentHero.lExp)
                     : default,
-            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, hero.strUID, mode)
+            () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = hero.strUID, Times = mode })
         );
     }
 

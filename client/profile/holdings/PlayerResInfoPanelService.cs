@@ -92,7 +92,8 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             Send(MapOrders.CS_SUB_MSG_CANCEL_DROP, holding);
     }
 
-    static void Send(Order order, LandresInfo holding) => Helper.Net.Send(order, holding.mCoordX, holding.mCoordY);
+    static void Send(Order order, LandresInfo holding) =>
+        Helper.Net.Send(order, new MapPoint { X = holding.mCoordX, Y = holding.mCoordY });
 
     /// <summary>Opens the window in which the building on a holding can be upgraded.</summary>
     static void OpenUpgrade(LandresInfo holding)

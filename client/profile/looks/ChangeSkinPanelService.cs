@@ -38,7 +38,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
             Spending.Send(panel.Orders, () => GetOuterStyle(look.ID)?.Level, () => Send(order, look))
         );
         panel.On<STYLE_TYPE, int>(ChangeSkinPanel.USE_EVENT, static (kind, look) =>
-            Helper.Net.Send(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, kind, look)
+            Helper.Net.Send(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = kind, Look = look })
         );
         // Go to the city, to show its new look from inside.
         panel.On(ChangeSkinPanel.CLICK_INNER_CITY, static () => API.GoToTools.GoToBuilding());
@@ -49,7 +49,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
         // Each kind of look has its own order for buying. Upgrades and resets have one order for all kinds, so add the
         // kind.
         if (order is StyleOrders.CS_SUB_MSG_STYLE_UPDATE or StyleOrders.CS_SUB_MSG_STYLE_RESET)
-            Helper.Net.Send(order, look.ID, look.Type);
+            Helper.Net.Send(order, new ChangeLookLevel { Look = look.ID, Kind = (STYLE_TYPE)look.Type });
         else
             Helper.Net.Send(order, look.ID);
     }

@@ -82,7 +82,10 @@ public sealed class CityConvertService : BaseService
     {
         var name = flag == CITYCORFLAG.FUSHUTOSUB ? "CitySubToBranch" : "CityBranchToSub";
         Confirm(name + "Title", API.Text.GetUIString(name + "Desc"), () =>
-            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (int)flag, CityUID)
+            Helper.Net.Send(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+                new ChangeCityKind { Change = flag, City = CityUID }
+            )
         );
     }
 
@@ -115,7 +118,8 @@ public sealed class CityConvertService : BaseService
                 );
         });
 
-        void Move() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, posx, posy);
+        void Move() =>
+            Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = posx, Y = posy });
     }
 
     /// <summary>
@@ -184,7 +188,7 @@ public sealed class CityConvertService : BaseService
             API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(returnTime)),
             () =>
             {
-                Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
+                Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = x, Y = y });
                 API.UIService.Close<CityPanleService>();
             }
         );

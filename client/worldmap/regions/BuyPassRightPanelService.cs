@@ -30,7 +30,11 @@ public sealed class BuyPassRightPanelService : WindowService<BuyPassRightPanel>
             Spending.Send(
                 panel.Yes,
                 () => panel.ShownQuestions,
-                () => Helper.Net.Send(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, mProvinceID, shownOffer)
+                () =>
+                    Helper.Net.Send(
+                        AllianceOrders.CS_GUILD_BUY_PASS_RIGHT,
+                        new BuyPassage { Province = mProvinceID, Offer = shownOffer }
+                    )
             )
         );
 

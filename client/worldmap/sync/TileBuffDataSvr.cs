@@ -52,9 +52,9 @@ public sealed class TileBuffDataSvr : BaseService
     {
         lastQueryPos = new(x, y);
         if (cityType == CityType.CONF_CITY_TYPE_WAR_FORT)
-            Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
+            Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, new MapPoint { X = x, Y = y });
         else if (cityType == CityType.CONF_CITY_TYPE_WAR_WARNNING)
-            Helper.Net.Send(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, x, y);
+            Helper.Net.Send(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, new MapPoint { X = x, Y = y });
     }
 
     public TileBuffInfoBase? GetBuff(int posX, int posY) =>

@@ -111,7 +111,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
     void SendRequest(int posX, int posY)
     {
         mTileQueryDic[PackedTile.Pack(posX, posY)] = GameTime.GetServerTimestamp;
-        Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, posX, posY);
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = posX, Y = posY });
     }
 
     static long GetAge(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;

@@ -24,6 +24,6 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
         Receive<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO, state => Shown?.FreshOccupation(state));
         RequestOften(QueryOccupation);
 
-        void QueryOccupation() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
+        void QueryOccupation() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, new MapPoint { X = x, Y = y });
     }
 }

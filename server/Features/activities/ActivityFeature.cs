@@ -48,24 +48,24 @@ sealed class ActivityFeature(LocalServer server) : IFeature
         router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED, (session, _) =>
             session.Reply(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, ListOpen(session.Me))
         );
-        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, (session, args) =>
+        router.On<int>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, (session, id) =>
         {
-            if (Find(args.Int()) is { } activity)
+            if (Find(id) is { } activity)
                 Describe(session, activity);
         });
-        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, (session, args) =>
+        router.On<int>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, (session, id) =>
         {
-            if (Find(args.Int()) is { } activity)
+            if (Find(id) is { } activity)
                 SendPrizes(session, activity);
         });
-        router.On(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, (session, args) =>
+        router.On<CollectPrize>(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, (session, order) =>
         {
-            if (Find(args.Int()) is { } activity)
-                GivePrize(session, activity, args.Int());
+            if (Find(order.Activity) is { } activity)
+                GivePrize(session, activity, order.Prize);
         });
-        router.On(NoticeSeenOrders.Activity, (session, args) =>
+        router.On<int>(NoticeSeenOrders.Activity, (session, id) =>
         {
-            if (Find(args.Int()) is { } activity)
+            if (Find(id) is { } activity)
                 ProgressOf(session.Me, activity).Seen = true;
         });
     }

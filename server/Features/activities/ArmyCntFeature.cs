@@ -44,7 +44,7 @@ sealed class ArmyCntFeature(LocalServer server) : IFeature
                 }
             );
         });
-        router.On(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, (session, args) => GiveReward(session, args.Int()));
+        router.On<int>(CS_ARMY_REWARD.CS_ARMY_REWARD_GET, GiveReward);
     }
 
     /// <summary>Raises the recorded number of soldiers if the player has more than ever before.</summary>

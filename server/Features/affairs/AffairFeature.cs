@@ -12,8 +12,8 @@ sealed class AffairFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.EveryDay(ReplaceDecidedAffairs);
-        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, static (session, args) => SendOptions(session, args.Int()));
-        router.On(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, (session, args) => OnChoose(session, args.Int(), args.Int()));
+        router.On<int>(CS_Affairs_Sub_Msg.CS_AFFAIRS_GET_CHOOSE, SendOptions);
+        router.On<DecideAffair>(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, OnChoose);
     }
 
     static DailyAffairsConfig? StoryOf(int id) => GameTables.Get<DailyAffairsConfig>().Find(id);
@@ -58,9 +58,9 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// Applies the option that the player has chosen. Options that they have chosen before are ignored, and those that
     /// the affair doesn't offer now are refused.
     /// </summary>
-    /// <param name="rowIndex">The affair's row in the player's table.</param>
-    void OnChoose(Session session, int rowIndex, int option)
+    void OnChoose(Session session, DecideAffair order)
     {
+        var (rowIndex, option) = (order.Row, order.Option);
         var affairs = session.Role.Affairs;
         if (rowIndex < 0 || rowIndex >= affairs.Count)
             return;

@@ -20,25 +20,29 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_CREATE, OnFound);
+        router.On<FoundAlliance>(AllianceOrders.CS_GUILD_CREATE, OnFound);
         router.On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => SendList(session));
-        router.On(AllianceOrders.CS_GUILD_SEARCH, OnSearch);
-        router.On(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
-        router.On(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, OnWithdraw);
+        router.On<string>(AllianceOrders.CS_GUILD_SEARCH, OnSearch);
+        router.On<string>(AllianceOrders.CS_GUILD_APPLY_JOIN, OnApply);
+        router.On<string>(AllianceOrders.CS_GUILD_CANCEL_APPLY_JOIN, OnWithdraw);
         router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_GRID, static (session, _) => SendFields(session));
 
-        On(AllianceOrders.CS_GUILD_GUILD_INFO, (session, alliance, _) => SendOverview(session, alliance));
-        On(AllianceOrders.CS_GUILD_MEMBER_LIST, (session, alliance, _) => SendMembers(session, alliance));
-        On(AllianceOrders.CS_GUILD_MEMBER_NAME, (session, alliance, _) => SendMemberNames(session, alliance));
-        On(AllianceOrders.CS_GUILD_APPLY_LIST, (session, alliance, _) => SendApplicants(session, alliance));
-        On(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, (session, alliance, _) => SendLog(session, alliance));
-        On(AllianceOrders.CS_GUILD_ACCEPT_APPLY, OnAccept);
-        On(AllianceOrders.CS_GUILD_REFUSE_APPLY, OnDecline);
-        On(AllianceOrders.CS_GUILD_QUIT, (session, alliance, _) => OnQuit(session, alliance));
-        On(AllianceOrders.CS_GUILD_FIRE, OnExpel);
-        On(AllianceOrders.CS_GUILD_DISMISS, (session, alliance, _) => OnDissolve(session, alliance));
-        On(AllianceOrders.CS_GUILD_NOTICE, OnChangeNotice);
-        On(AllianceOrders.CS_GUILD_REQUEST_SETTING, OnChangeSettings);
+        router.OnForMembers(AllianceOrders.CS_GUILD_GUILD_INFO, SendOverview, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_MEMBER_LIST, SendMembers, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_MEMBER_NAME, SendMemberNames, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_APPLY_LIST, SendApplicants, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_LOG, SendLog, ShowAlliances);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_ACCEPT_APPLY, OnAccept, ShowAlliances);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_REFUSE_APPLY, OnDecline, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_QUIT, OnQuit, ShowAlliances);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_FIRE, OnExpel, ShowAlliances);
+        router.OnForMembers(AllianceOrders.CS_GUILD_DISMISS, OnDissolve, ShowAlliances);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_NOTICE, OnChangeNotice, ShowAlliances);
+        router.OnForMembers<ChangeAllianceSettings>(
+            AllianceOrders.CS_GUILD_REQUEST_SETTING,
+            OnChangeSettings,
+            ShowAlliances
+        );
 
         router.EverySecond(_ => BeginWeek((int)server.Clock.Week));
         // Offices and levels may have changed while the player was away, so bring the copy in the player's properties
@@ -49,15 +53,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.UpdateMember(alliance, player);
         });
 
-        // Registers an order about the player's alliance. A player without an alliance gets an answer that makes the
-        // client show the list of alliances.
-        void On(AllianceOrders order, Action<Session, Alliance, Args> handler) => router.On(order, (session, args) =>
-            {
-                if (Alliances.Of(session.Me) is { } alliance)
-                    handler(session, alliance, args);
-                else
-                    session.Reply(AllianceAnswers.SC_GUILD_RETURN);
-            });
+        // This answer makes the client of a player without an alliance show the list of alliances.
+        static void ShowAlliances(Session session) => session.Reply(AllianceAnswers.SC_GUILD_RETURN);
     }
 
     /// <summary>Resets the members' scores of the week at the beginning of a new one.</summary>
@@ -77,10 +74,10 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     // ---------- founding and joining
 
-    void OnFound(Session session, Args args)
+    void OnFound(Session session, FoundAlliance order)
     {
-        var name = args.Text().Trim();
-        var shortName = args.Text().Trim();
+        var name = order.Name.Trim();
+        var shortName = order.ShortName.Trim();
         var isTaken = server
             .World.All<Alliance>()
             .Any(other => PlayerNames.LookAlike(other.Name, name) || PlayerNames.LookAlike(other.ShortName, shortName));
@@ -111,9 +108,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     static JoinRequest? RequestOf(Alliance alliance, Player player) =>
         alliance.Requests.Find(request => request.Player == player.Uid);
 
-    void OnApply(Session session, Args args)
+    void OnApply(Session session, string name)
     {
-        var name = args.Text();
         var player = session.Me;
         var secondsToWait = GetSecondsToWait(session);
         if (Alliances.Named(server.World, name) is not { } alliance)
@@ -139,18 +135,16 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     int CountRequestsOf(Player player) =>
         server.World.All<Alliance>().Count(alliance => RequestOf(alliance, player) is not null);
 
-    void OnWithdraw(Session session, Args args)
+    void OnWithdraw(Session session, string name)
     {
-        var name = args.Text();
         var alliance = Alliances.Named(server.World, name);
         var request = alliance is null ? null : RequestOf(alliance, session.Me);
         request?.Table.Remove(request);
         session.Reply(AllianceAnswers.SC_GUILD_CANCEL_APPLY, request is not null, new WideText(name));
     }
 
-    void OnAccept(Session session, Alliance alliance, Args args)
+    void OnAccept(Session session, Alliance alliance, string name)
     {
-        var name = args.Text();
         var answer = ApplierAnswer.Done;
         if (server.World.PlayerNamed(name) is not { } applicant || RequestOf(alliance, applicant) is null)
             answer = ApplierAnswer.Gone;
@@ -169,9 +163,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_ACCEPT_RESULT, new ApplicantAnswered { Answer = answer, Player = name });
     }
 
-    void OnDecline(Session session, Alliance alliance, Args args)
+    void OnDecline(Session session, Alliance alliance, string name)
     {
-        var name = args.Text();
         var answer = ApplierAnswer.Gone;
         if (server.World.PlayerNamed(name) is { } applicant && RequestOf(alliance, applicant) is { } request)
         {
@@ -209,9 +202,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_QUIT_RESULT, canLeave);
     }
 
-    void OnExpel(Session session, Alliance alliance, Args args)
+    void OnExpel(Session session, Alliance alliance, string name)
     {
-        var member = server.World.PlayerNamed(args.Text());
+        var member = server.World.PlayerNamed(name);
         // The member may have left while the officer was looking at the list.
         if (member is null || Alliances.MemberRow(alliance, member) is not { } membership)
         {
@@ -265,19 +258,19 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     // ---------- notice and settings
 
-    static void OnChangeNotice(Session session, Alliance alliance, Args args)
+    static void OnChangeNotice(Session session, Alliance alliance, string notice)
     {
-        var text = ChatText.Letter(args.Text());
+        var text = ChatText.Letter(notice);
         var fits = PlayerNames.Width(text) <= ChatText.LongestNotice;
         if (fits)
             alliance.Notice = text;
         session.Reply(AllianceAnswers.SC_GUILD_NOTICE_RESULT, fits, new WideText(alliance.Notice));
     }
 
-    static void OnChangeSettings(Session session, Alliance alliance, Args args)
+    static void OnChangeSettings(Session session, Alliance alliance, ChangeAllianceSettings order)
     {
-        alliance.ApplyLevel = Math.Clamp(args.Int(), 0, GameTables.Get<PrestigeLevelConfig>().Rows.Count);
-        alliance.Closed = args.Int() == 1;
+        alliance.ApplyLevel = Math.Clamp(order.LevelToJoin, 0, GameTables.Get<PrestigeLevelConfig>().Rows.Count);
+        alliance.Closed = order.IsClosed;
     }
 
     // ---------- lists of alliances
@@ -292,9 +285,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnSearch(Session session, Args args)
+    void OnSearch(Session session, string text)
     {
-        var text = args.Text();
         var found = GetStrongest(alliance => TypedText.Contains(alliance.Name, text))
             .Select(alliance => Describe(session, alliance))
             // The client adds 1 to the levels in search results.

@@ -12,14 +12,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
-        router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, OnWithdrawOffer);
-        router.OnForMembers(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, OnAcceptOffer);
-        router.OnForMembers(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, OnDeclineOffer);
-        router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, OnEndRelation);
+        router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
+        router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, OnWithdrawOffer);
+        router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, OnAcceptOffer);
+        router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP, OnDeclineOffer);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, OnEndRelation);
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO, SendRelations);
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_RELATION_APPLY_INFO, SendOffers);
-        router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, SendDetails);
+        router.On<string>(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, SendDetails);
         router.On(AllianceOrders.CS_GUILD_QUERY_INIT_RELATION_INFO, (session, _) => SendRelationsForMap(session));
     }
 
@@ -33,10 +33,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- offering a relation, and answering an offer
 
-    void OnOffer(Session session, Alliance own, Args args)
+    void OnOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = Alliances.Named(server.World, args.Text());
-        var kind = (eGuideRelation)args.Int();
+        var other = Alliances.Named(server.World, order.Alliance);
+        var kind = order.Kind ?? eGuideRelation.GUILD_RELATION_NULL;
         var isPossible = other is not null && CanOffer(own, other, kind);
         if (isPossible)
         {
@@ -76,17 +76,17 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     static bool RefusesOffersFrom(Alliance? own, Alliance other) =>
         other.Closed && !(own is not null && Alliances.IsOffered(other, own));
 
-    void OnWithdrawOffer(Session session, Alliance own, Args args)
+    void OnWithdrawOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, args, isOwn: true);
+        var other = FindOffer(own, order, isOwn: true);
         if (other is not null)
             RemoveRelation(own, other);
         Answer(session, AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION, other is not null);
     }
 
-    void OnAcceptOffer(Session session, Alliance own, Args args)
+    void OnAcceptOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, args, isOwn: false);
+        var other = FindOffer(own, order, isOwn: false);
         if (other is not null)
         {
             var kind = Alliances.RelationRow(other, own)!.Kind;
@@ -96,9 +96,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         Answer(session, AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT, other is not null);
     }
 
-    void OnDeclineOffer(Session session, Alliance own, Args args)
+    void OnDeclineOffer(Session session, Alliance own, RelationOrder order)
     {
-        var other = FindOffer(own, args, isOwn: false);
+        var other = FindOffer(own, order, isOwn: false);
         if (other is not null)
         {
             RemoveRelation(other, own);
@@ -115,14 +115,13 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, if
     /// it has changed since the player read it, or while the two are at war.
     /// </summary>
-    /// <param name="args">The other alliance's name and, optionally, the kind of relation that the player saw.</param>
     /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>
-    Alliance? FindOffer(Alliance own, Args args, bool isOwn)
+    Alliance? FindOffer(Alliance own, RelationOrder order, bool isOwn)
     {
-        if (Alliances.Named(server.World, args.Text()) is not { } other)
+        if (Alliances.Named(server.World, order.Alliance) is not { } other)
             return null;
         var offered = GetOffer(own, other, isOwn);
-        var hasChanged = args.Left > 0 && (eGuideRelation)args.Int() != offered;
+        var hasChanged = order.Kind is { } seen && seen != offered;
         return offered != eGuideRelation.GUILD_RELATION_NULL && !hasChanged && CanChangeRelation(own, other)
             ? other
             : null;
@@ -144,10 +143,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- ending a relation
 
-    void OnEndRelation(Session session, Alliance own, Args args)
+    void OnEndRelation(Session session, Alliance own, string name)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT;
-        var other = Alliances.Named(server.World, args.Text());
+        var other = Alliances.Named(server.World, name);
         if (other is null)
             Answer(session, answer, isDone: false);
         else if (GetObstacleToEnd(own, other) is { } reason)
@@ -455,9 +454,9 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         );
     }
 
-    void SendDetails(Session session, Args args)
+    void SendDetails(Session session, string name)
     {
-        if (Alliances.Named(server.World, args.Text()) is not { } other)
+        if (Alliances.Named(server.World, name) is not { } other)
         {
             session.Refuse("UIAlliance_Gone");
             return;

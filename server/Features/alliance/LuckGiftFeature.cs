@@ -18,7 +18,7 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, static (session, _) => SendList(session));
-        router.On(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, OnTake);
+        router.On<string>(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT, OnTake);
         router.EverySecond(RemoveOldGifts);
     }
 
@@ -44,9 +44,8 @@ sealed class LuckGiftFeature(LocalServer server) : IFeature
         session.Reply(AllianceAnswers.SC_GUILD_LIST_LUCK_GIFT, new AllianceGiftList { Gifts = gifts });
     }
 
-    static void OnTake(Session session, Args args)
+    static void OnTake(Session session, string id)
     {
-        var id = args.Text();
         if (
             Alliances.Of(session.Me) is not { } alliance
             || alliance.Gifts.Find(gift => gift.Gift == id) is not { } gift

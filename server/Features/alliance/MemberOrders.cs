@@ -3,31 +3,40 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>
-/// The registration of orders that only members of an alliance can give. Other players are told that they need an
-/// alliance.
-/// </summary>
+/// <summary>The registration of orders that only members of an alliance can give.</summary>
 static class MemberOrders
 {
+    /// <summary>Registers for an order without values.</summary>
+    /// <param name="otherwise">Answers players without an alliance. By default, they are told to join one.</param>
     public static void OnForMembers(
         this Router router,
         AllianceOrders order,
-        Action<Session, Alliance, Args> handler
-    ) => router.On(order, (session, args) =>
+        Action<Session, Alliance> handler,
+        Action<Session>? otherwise = null
+    ) => router.On(order, (session, _) =>
         {
             if (Alliances.Of(session.Me) is { } alliance)
-                handler(session, alliance, args);
+                handler(session, alliance);
             else
-                session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
+                (otherwise ?? AskToJoin)(session);
         });
 
-    public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Alliance> handler) =>
-        router.OnForMembers(order, (session, alliance, _) => handler(session, alliance));
+    /// <summary>
+    /// Registers for an order with values. T is the record that describes them, or the type of the only value.
+    /// </summary>
+    /// <inheritdoc cref="OnForMembers(Router, AllianceOrders, Action{Session, Alliance}, Action{Session}?)"/>
+    public static void OnForMembers<T>(
+        this Router router,
+        AllianceOrders order,
+        Action<Session, Alliance, T> handler,
+        Action<Session>? otherwise = null
+    ) => router.On<T>(order, (session, values) =>
+        {
+            if (Alliances.Of(session.Me) is { } alliance)
+                handler(session, alliance, values);
+            else
+                (otherwise ?? AskToJoin)(session);
+        });
 
-    /// <summary>Registers the handler of an order whose values are described by the record T.</summary>
-    public static void OnForMembers<T>(this Router router, AllianceOrders order, Action<Session, Alliance, T> handler)
-        where T : IMessageValues =>
-        router.OnForMembers(order, (session, alliance, args) =>
-            handler(session, alliance, MessageFormat.Read<T>(args))
-        );
+    static void AskToJoin(Session session) => session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
 }

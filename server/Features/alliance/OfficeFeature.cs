@@ -30,24 +30,24 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     {
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_INFO, SendOffices);
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO, SendAssignableOffices);
-        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, SendRights);
+        router.OnForMembers<int>(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, SendRights);
         router.OnForMembers<ChangeOfficeRights>(AllianceOrders.CS_GUILD_MODIFY_PRIV, OnChangeRights);
-        router.OnForMembers(AllianceOrders.CS_GUILD_CREATE_POS, OnCreate);
-        router.OnForMembers(AllianceOrders.CS_GUILD_DELETE_POS, OnDelete);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_CREATE_POS, OnCreate);
+        router.OnForMembers<int>(AllianceOrders.CS_GUILD_DELETE_POS, OnDelete);
 
-        router.OnForMembers(AllianceOrders.CS_GUILD_ASSIGN_POS, OnAppoint);
+        router.OnForMembers<AppointMember>(AllianceOrders.CS_GUILD_ASSIGN_POS, OnAppoint);
         router.OnForMembers<ReplaceOfficeHolder>(AllianceOrders.CS_GUILD_REPLACE_POS, OnReplace);
-        router.OnForMembers(AllianceOrders.CS_GUILD_EXPEL_POS, OnRelieve);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_EXPEL_POS, OnRelieve);
         router.OnForMembers(AllianceOrders.CS_GUILD_LEAVE_POS, OnResign);
 
         router.OnForMembers(AllianceOrders.CS_GUILD_DEMISE_INFO, SendHandover);
-        router.OnForMembers(AllianceOrders.CS_GUILD_DO_DEMISE, OnBeginHandover);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_DO_DEMISE, OnBeginHandover);
         router.OnForMembers(AllianceOrders.CS_GUILD_CANCEL_DEMISE, OnCancelHandover);
 
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GROUP_NUM, SendGroups);
-        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, SendGroupMembers);
-        router.OnForMembers(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, OnAddToGroup);
-        router.OnForMembers(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, OnRemoveFromGroup);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, SendGroupMembers);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, OnAddToGroup);
+        router.OnForMembers<string>(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, OnRemoveFromGroup);
         router.OnForMembers(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, OnClearGroup);
 
         router.EverySecond(now =>
@@ -167,9 +167,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             }
         );
 
-    static void SendRights(Session session, Alliance alliance, Args args)
+    static void SendRights(Session session, Alliance alliance, int office)
     {
-        var office = args.Int();
         var rights = Alliances.RightsOf(alliance, office);
         var grantedRights = Enum.GetValues<EAllianceRight>().Where(right => (rights >> (int)right & 1) == 1).ToList();
         session.Reply(
@@ -224,9 +223,9 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         Confirm(session, alliance, AllianceAnswers.SC_GUILD_MODIFY_PRIV);
     }
 
-    static void OnCreate(Session session, Alliance alliance, Args args)
+    static void OnCreate(Session session, Alliance alliance, string typedName)
     {
-        var name = args.Text().Trim();
+        var name = typedName.Trim();
         var ownOffices = OwnOfficesOf(alliance).ToList();
         var maxOffices = Alliances.Level(alliance.Level)?.CustomPosMax ?? 0;
         var office = 0;
@@ -264,9 +263,8 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnDelete(Session session, Alliance alliance, Args args)
+    void OnDelete(Session session, Alliance alliance, int office)
     {
-        var office = args.Int();
         if (!IsOwn(alliance, office) || !RanksAbove(session, alliance, office))
         {
             session.Refuse("UIAlliance_NoRight");
@@ -296,11 +294,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     // ---------- appointments
 
-    void OnAppoint(Session session, Alliance alliance, Args args)
+    void OnAppoint(Session session, Alliance alliance, AppointMember order)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_ASSIGN_POS;
-        var member = FindMember(alliance, args.Text());
-        var office = args.Int();
+        var member = FindMember(alliance, order.Member);
+        var office = order.Office;
         if (member is null)
             RefuseNoMember(session, answer);
         else if (HolderOf(alliance, office) is not null || !CanAppoint(session, alliance, member, office))
@@ -349,10 +347,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnRelieve(Session session, Alliance alliance, Args args)
+    void OnRelieve(Session session, Alliance alliance, string name)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_EXPEL_POS_RESULT;
-        var member = FindMember(alliance, args.Text());
+        var member = FindMember(alliance, name);
         if (member is null)
             RefuseNoMember(session, answer);
         else if (!CanAppoint(session, alliance, member, member.Office))
@@ -407,10 +405,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             }
         );
 
-    void OnBeginHandover(Session session, Alliance alliance, Args args)
+    void OnBeginHandover(Session session, Alliance alliance, string name)
     {
         const AllianceAnswers answer = AllianceAnswers.SC_GUILD_REQUEST_DEMISE;
-        var heir = FindMember(alliance, args.Text())?.Player;
+        var heir = FindMember(alliance, name)?.Player;
         if (heir is null)
             RefuseNoMember(session, answer);
         else if (!IsLeader(session, alliance) || heir == session.Me)
@@ -511,10 +509,10 @@ sealed class OfficeFeature(LocalServer server) : IFeature
     IEnumerable<(Player Player, AllianceMember Row)> MembersOfGroup(Alliance alliance, int group) =>
         Alliances.MembersOf(server.World, alliance).Where(member => Alliances.GroupOf(alliance, member.Row) == group);
 
-    void SendGroupMembers(Session session, Alliance alliance, Args args)
+    void SendGroupMembers(Session session, Alliance alliance, string leadingOffice)
     {
-        // The group's office is written as "id;name;own", or empty for members without a group.
-        var group = int.TryParse(args.Text().Split(';')[0], out var office) ? office : NoGroup;
+        // The office is written as "id;name;own", or empty for members without a group.
+        var group = int.TryParse(leadingOffice.Split(';')[0], out var office) ? office : NoGroup;
         // Send at least one page, because the client waits for it.
         var pages = MembersOfGroup(alliance, group).Chunk(MembersOnPage).DefaultIfEmpty([]).ToList();
         foreach (var (page, members) in pages.Index())
@@ -541,11 +539,11 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             AttackPoints = player.Role.HistoryAtkCityValue,
         };
 
-    void OnAddToGroup(Session session, Alliance alliance, Args args) =>
-        MoveMember(session, alliance, args.Text(), isJoining: true);
+    void OnAddToGroup(Session session, Alliance alliance, string name) =>
+        MoveMember(session, alliance, name, isJoining: true);
 
-    void OnRemoveFromGroup(Session session, Alliance alliance, Args args) =>
-        MoveMember(session, alliance, args.Text(), isJoining: false);
+    void OnRemoveFromGroup(Session session, Alliance alliance, string name) =>
+        MoveMember(session, alliance, name, isJoining: false);
 
     /// <summary>Takes a member into the group that the player leads, or removes them from it.</summary>
     void MoveMember(Session session, Alliance alliance, string name, bool isJoining)

@@ -11,7 +11,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.OnForMembers<AllianceRally>(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, OnStart);
-        router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
+        router.OnForMembers<int>(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
     }
 
     void OnStart(Session session, Alliance alliance, AllianceRally order)
@@ -32,9 +32,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
         }
     }
 
-    void OnCancel(Session session, Alliance alliance, Args args)
+    void OnCancel(Session session, Alliance alliance, int province)
     {
-        var province = args.Int();
         if (alliance.Rally != province || alliance.RallyEnds <= session.Clock.Now)
         {
             session.Refuse("UIAlliance_NoRally");

@@ -19,7 +19,7 @@ sealed class ArenaFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ArenaOrders.CS_ARENA_USER_REGISTER, OnSignUp);
+        router.On<SignUpForArena>(ArenaOrders.CS_ARENA_USER_REGISTER, OnSignUp);
         router.On<AskArenaRanking>(ArenaOrders.CS_ARENA_USER_RANK, OnRanks);
         router.On(ArenaOrders.CS_ARENA_GET_REWARD, (session, _) => OnTakePrize(session));
         router.EverySecond(_ =>
@@ -139,19 +139,13 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     // ---------- signing up
 
     /// <summary>Signs up armies for today's fights, or for tomorrow's if today's are over.</summary>
-    void OnSignUp(Session session, Args args)
+    void OnSignUp(Session session, SignUpForArena order)
     {
         var player = session.Me;
         var role = session.Role;
-        var count = args.Int();
-        if (count is < 1 or > MaxArmies)
+        if (order.Armies.Count is < 1 or > MaxArmies)
             return;
-        var armies = Enumerable
-            .Range(0, count)
-            .Select(_ => args.Text())
-            .Distinct()
-            .Select(uid => Armies.Of(player, uid))
-            .ToList();
+        var armies = order.Armies.Distinct().Select(uid => Armies.Of(player, uid)).ToList();
         var isForTomorrow = Arena.IsOver(server.Clock);
         var status = isForTomorrow ? role.ArenaTomorrowStatus : role.ArenaTodayStatus;
         if (Arena.IsJudging(server.Clock))

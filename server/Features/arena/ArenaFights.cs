@@ -28,7 +28,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ArenaOrders.CS_ARENA_USER_JOIN, (session, _) => OnJoin(session));
-        router.On(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
+        router.On<ChallengeInArena>(ArenaOrders.CS_ARENA_USER_CHALLENGE, OnChallenge);
     }
 
     bool MayFight(Player player) => Arena.IsOpen(server.Clock) && player.Role.ArenaTodayStatus == BattleState.State2;
@@ -215,14 +215,12 @@ sealed class ArenaFights(LocalServer server) : IFeature
 
     // ---------- fights
 
-    void OnChallenge(Session session, Args args)
+    void OnChallenge(Session session, ChallengeInArena order)
     {
         var player = session.Me;
         var rules = Arena.RulesFor(player);
-        var offerId = args.Int();
-        var entryId = args.Int();
-        var offer = session.Role.ArenaOffers.Find(offer => offer.Id == offerId);
-        var entry = session.Role.ArenaArmies.Find(entry => entry.Id == entryId);
+        var offer = session.Role.ArenaOffers.Find(offer => offer.Id == order.Opponent);
+        var entry = session.Role.ArenaArmies.Find(entry => entry.Id == order.Army);
         if (!MayFight(player))
             session.Refuse("Arena_Closed");
         else if (offer is null)

@@ -13,14 +13,14 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     {
         router.On<AddHero>(ArmyOrders.CS_SUB_MSG_ARMY_ADD, OnAddHero);
         router.On<RemoveHero>(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, OnRemoveHero);
-        router.On(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, args) =>
+        router.On<string>(ArmyOrders.CS_SUB_MSG_ARMY_ARMY_HEROS, static (session, uid) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is { } army)
+            if (Armies.Of(session.Me, uid) is { } army)
                 TellHeroes(session, army);
         });
         router.On<ChangeFormation>(ArmyOrders.CS_SUB_MSG_ARMY_CHOOSE_FORMATION, OnChangeFormation);
         router.On(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, static (session, _) => TellCounts(session));
-        router.On(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
+        router.On<string>(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, OnDismiss);
         router.On(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED, (session, _) => OnDismissAll(session));
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
@@ -107,9 +107,9 @@ sealed class ArmyFeature(LocalServer server) : IFeature
     /// Dismisses an army. If it is stationed somewhere or on its way home, it first returns immediately, but loses some
     /// soldiers. On any other march it can't be dismissed.
     /// </summary>
-    void OnDismiss(Session session, Args args)
+    void OnDismiss(Session session, string uid)
     {
-        if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army))
+        if (Armies.Of(session.Me, uid) is not { } army || !Armies.IsLed(army))
             return;
         if (Armies.IsIdle(army) || server.Rules.Feature<MarchFeature>().BringHome(session, army))
             Dismiss(session, army);

@@ -19,9 +19,9 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, args) =>
+        router.On<string>(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, (session, uid) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is not { } army || OrderOf(session.Me, army) is not { } order)
+            if (Armies.Of(session.Me, uid) is not { } army || OrderOf(session.Me, army) is not { } order)
                 return;
             // The army may be out for something else by now, such as a voyage, which must not be cancelled.
             if (IsOutFor(session.Me, army, order))

@@ -40,8 +40,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             else
                 OnSend(session, args.Read<SendArmy>());
         });
-        router.On(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, (session, args) => OnWithdraw(session, args.Text()));
-        router.On(MarchOrders.AskWay, SendWay);
+        router.On<string>(MapOrders.CS_SUB_MSG_WITHDRAW_NOW, OnWithdraw);
+        router.On<AskRoute>(MarchOrders.AskWay, SendWay);
         // Clients ask before a fight whether there is room for more land. For the player 1 means yes, but for the
         // alliance 1 means no.
         router.On(MapOrders.CS_SUB_MSG_RESGRID_REACH_LIMIT, static (session, _) =>
@@ -482,10 +482,9 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Sends the route of a march, if it is the player's own or visible to them.</summary>
-    void SendWay(Session session, Args args)
+    void SendWay(Session session, AskRoute question)
     {
-        var army = args.Text();
-        var owner = args.Text();
+        var (army, owner) = (question.Army, question.Player);
         var isVisible = owner == session.Me.Uid || session.Role.OtherMarches.Exists(march => march.ArmyUid == army);
         var marches = server.World.PlayerBy(owner)?.Role.Marches;
         if (!isVisible || marches?.Find(march => march.ArmyUid == army) is not { } march)

@@ -12,7 +12,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<TrainReserves>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, OnTrain);
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
+        router.On<StopTraining>(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, OnCancel);
         router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_COUNT, static (session, _) => session.Reply(
                 SCBuildConstuct.SC_BUILD_REDIF_COUNT,
                 new ReserveList
@@ -31,10 +31,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     ],
                 }
             ));
-        router.On(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
-        router.On(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, args) =>
+        router.On<string>(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, OnDismiss);
+        router.On<string>(ArmyOrders.CS_SUB_MSG_QUERY_RECRUIT, static (session, uid) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is { } army)
+            if (Armies.Of(session.Me, uid) is { } army)
                 TellState(session, army);
         });
         router.On<OrderSoldiers>(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, OnFill);
@@ -107,15 +107,15 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
-    static void OnCancel(Session session, Args args)
+    static void OnCancel(Session session, StopTraining order)
     {
-        var type = args.Int();
-        var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
-        if (city?.Recruitments.Find(order => order.BuildingType == type) is not { } order || order.EndTime == 0)
+        var camp = (int)order.Camp;
+        var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
+        if (city?.Recruitments.Find(training => training.BuildingType == camp) is not { EndTime: not 0 } training)
             return;
-        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(type), order.Count))
+        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(camp), training.Count))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
-        ClearOrder(order);
+        ClearOrder(training);
     }
 
     /// <summary>
@@ -150,10 +150,10 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Dismisses all reserves of an outpost. The reserves of other cities can't be dismissed.</summary>
-    static void OnDismiss(Session session, Args args)
+    static void OnDismiss(Session session, string uid)
     {
         if (
-            session.Me.City(args.Text()) is not { } city
+            session.Me.City(uid) is not { } city
             || !session.Role.ExtraCities.Exists(outpost => outpost.CityUid == city.Uid)
         )
             return;

@@ -15,10 +15,9 @@ sealed class SavedArmyFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(SavedArmyOrders.Save, OnSave);
-        router.On(SavedArmyOrders.Delete, static (session, args) =>
+        router.On<SaveArmy>(SavedArmyOrders.Save, OnSave);
+        router.On<string>(SavedArmyOrders.Delete, static (session, id) =>
         {
-            var id = args.Text();
             if (session.Role.SavedArmies.Find(saved => saved.FormationUid == id) is { } saved)
                 saved.Table.Remove(saved);
         });
@@ -36,11 +35,11 @@ sealed class SavedArmyFeature : IFeature
                 .Where(static place => place.Hero is not null),
         ];
 
-    static void OnSave(Session session, Args args)
+    static void OnSave(Session session, SaveArmy order)
     {
         var savedArmies = session.Role.SavedArmies;
-        var name = args.Text().Trim();
-        var army = Armies.Of(session.Me, args.Text());
+        var name = order.Name.Trim();
+        var army = Armies.Of(session.Me, order.Army);
         // Delete saved armies whose heroes have all left: clients don't show them, but they would count towards the
         // limit.
         foreach (var abandoned in savedArmies.Where(saved => HeroesOf(session, saved).Count == 0).ToList())

@@ -16,9 +16,9 @@ sealed class TransportFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, static (session, args) =>
+        router.On<string>(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, static (session, uid) =>
         {
-            if (Armies.Of(session.Me, args.Text()) is { } army)
+            if (Armies.Of(session.Me, uid) is { } army)
                 session.Reply(
                     TransportAnswers.SC_SUB_QUERY_TRANSPORT_LIMIT,
                     army.Uid,
@@ -26,9 +26,9 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 );
         });
         router.On<SendGoods>(TransportOrders.CS_SUB_START_TRANSPORT, OnSendGoods);
-        router.On(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, args) =>
+        router.On<MapPoint>(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, (session, place) =>
         {
-            var store = Freight.At(server, args.Int(), args.Int());
+            var store = Freight.At(server, place.X, place.Y);
             var kinds = Freight.Kinds.Where(kind => store?.Takes(session.Me, kind) == true);
             session.Reply(
                 SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES,
@@ -48,8 +48,8 @@ sealed class TransportFeature(LocalServer server) : IFeature
         });
         // Sends how many armies can still move to a place. If the army of a city's slot lives in a fort, the slot
         // counts as free, because that army can return to it.
-        router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, args) =>
-            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, args.Int(), args.Int()))
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, place) =>
+            session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, place.X, place.Y))
         );
     }
 

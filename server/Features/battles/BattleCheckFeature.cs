@@ -22,9 +22,9 @@ sealed class BattleCheckFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_BATTLE.CS_BATTLE_FREE, (session, args) =>
+        router.On<string>(CS_BATTLE.CS_BATTLE_FREE, (session, version) =>
         {
-            if (args.Text() == Battles.Version)
+            if (version == Battles.Version)
                 idleClients[session.Me] = default;
             else
                 idleClients.Remove(session.Me);

@@ -25,16 +25,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
             BattleReports.ReadAll(session.Me);
             session.Reply(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_ALL_READ);
         });
-        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, (session, args) =>
-        {
-            var battle = args.Text();
-            OnKeep(session, (ReportSource)args.Int(), battle);
-        });
-        router.On(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, (session, args) =>
-        {
-            var source = (ReportSource)args.Int();
-            OnEarlierFights(session, source, args.Text());
-        });
+        router.On<KeepReport>(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, OnKeep);
+        router.On<AskEarlierFights>(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, OnEarlierFights);
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => BattleReports.PrepareKept(player));
     }
 
@@ -88,7 +80,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
     void OnDetail(Session session, AskBattle order)
     {
         var owner = order.IsShared
-            ? server.World.PlayerBy(order.Sharer!)
+            ? server.World.PlayerBy(order.Sharer)
             : OwnerOf(session.Me, order.Source, order.Battle);
         // Until a player shares a battle, only they and their allies can watch it.
         if (
@@ -135,8 +127,9 @@ sealed class ReportFeature(LocalServer server) : IFeature
         };
 
     /// <summary>Marks a report to be kept for good, or removes the mark.</summary>
-    void OnKeep(Session session, ReportSource source, string battle)
+    void OnKeep(Session session, KeepReport order)
     {
+        var (battle, source) = (order.Battle, order.Source);
         var kept = BattleReports.KeptBy(session.Me);
         if (kept.Count >= BattleReports.MaxKept && kept.All(report => report.BattleUid != battle))
             session.Refuse("BattleReport_KeepsEnough", BattleReports.MaxKept);
@@ -152,9 +145,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Sends the earlier fights that are grouped under a report.</summary>
-    void OnEarlierFights(Session session, ReportSource source, string battle)
+    void OnEarlierFights(Session session, AskEarlierFights order)
     {
-        var earlier = OwnerOf(session.Me, source, battle) is { } owner
+        var battle = order.Battle;
+        var earlier = OwnerOf(session.Me, order.Source, battle) is { } owner
             ? BattleReports.EarlierFights(owner, battle).ToList()
             : [];
         session.Reply(

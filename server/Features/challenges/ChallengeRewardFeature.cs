@@ -28,10 +28,9 @@ sealed class ChallengeRewardFeature : IFeature
                 }
             );
         });
-        router.On(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, args) =>
+        router.On<TakeStageReward>(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, (session, order) =>
         {
-            var award = args.Int();
-            var stage = args.Int();
+            var (award, stage) = (order.Award, order.Stage);
             var reward = StageRewards.Find("RoundLimit", stage);
             var isGranted =
                 reward?.Int("RewardID") == award && StateOf(session.Me, reward) == GENERAL_REWARD_STATUS_CAN_GET;

@@ -7,8 +7,8 @@ sealed class DrillFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (session, args) =>
-            Of((ChallengeType)args.Int())?.OnSkip(session)
+        router.On<ChallengeType>(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, (session, challenge) =>
+            Of(challenge)?.OnSkip(session)
         );
         router.On<SendToChallenge>(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, (session, order) =>
             Of(order.Challenge)?.OnAttack(session, order.Army)

@@ -20,9 +20,9 @@ sealed class CityFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(CitySyncOrders.Whole, (session, args) =>
+        router.On<string>(CitySyncOrders.Whole, (session, uid) =>
         {
-            if (session.Me.City(args.Text()) is not { } city)
+            if (session.Me.City(uid) is not { } city)
                 return;
             session.City = city;
             session.Server.Mirror.WatchCity(session, city);

@@ -14,13 +14,13 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, args) =>
+        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_CCG_ASK_INFO, (session, uid) =>
         {
-            if (Cities.Of(session.Me, args.Text()) is { } city)
+            if (Cities.Of(session.Me, uid) is { } city)
                 SendLevel(session, city);
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnUpgrade);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, OnCancel);
+        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CCG_UPLEVEL, OnUpgrade);
+        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_CANCEL_UPLEVEL, OnCancel);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -30,10 +30,10 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
         });
     }
 
-    static void OnUpgrade(Session session, Args args)
+    static void OnUpgrade(Session session, string uid)
     {
         if (
-            Cities.Of(session.Me, args.Text()) is not { } city
+            Cities.Of(session.Me, uid) is not { } city
             || EndOf(city) != NoWork
             || Cities.StepOf(city) is not { } terms
             || terms.NextDes == ""
@@ -56,9 +56,9 @@ sealed class CityLevelFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Cancels the work and refunds half of its cost, as with buildings.</summary>
-    static void OnCancel(Session session, Args args)
+    static void OnCancel(Session session, string uid)
     {
-        if (Cities.Of(session.Me, args.Text()) is not { } city || EndOf(city) == NoWork)
+        if (Cities.Of(session.Me, uid) is not { } city || EndOf(city) == NoWork)
             return;
         city.LevelRaisedAt = 0;
         foreach (var (kind, amount) in CostOf(Cities.StepOf(city)!))

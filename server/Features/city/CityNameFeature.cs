@@ -11,18 +11,16 @@ sealed class CityNameFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, args) =>
-            session.Reply(
-                SC_CHANGENAME.SC_NAME_CAN_CHANGE,
-                Cities.Of(session.Me, args.Text()) is null ? Refused : Accepted
-            )
+        router.On<string>(CS_CHANGENAME.CS_NAME_CAN_CHANGE, (session, uid) =>
+            session.Reply(SC_CHANGENAME.SC_NAME_CAN_CHANGE, Cities.Of(session.Me, uid) is null ? Refused : Accepted)
         );
-        router.On(CS_CHANGENAME.CS_NAME_CHANGE, (session, args) => OnRename(session, args.Text(), args.Text().Trim()));
+        router.On<RenameCity>(CS_CHANGENAME.CS_NAME_CHANGE, OnRename);
     }
 
-    static void OnRename(Session session, string uid, string name)
+    static void OnRename(Session session, RenameCity order)
     {
-        var city = Cities.Of(session.Me, uid);
+        var city = Cities.Of(session.Me, order.City);
+        var name = order.Name.Trim();
         if (city is null || !PlayerNames.Fits(name, PlayerNames.LongestCity))
         {
             session.Refuse("UIRedeploy_BadName");
@@ -31,7 +29,7 @@ sealed class CityNameFeature : IFeature
         }
         city.Name = name;
         // The rows of armies contain the name of their home, so update them.
-        if (session.Me.City(uid) is { } home)
+        if (session.Me.City(order.City) is { } home)
             Armies.UpdatePlaces(session.Me, home);
         session.Reply(SC_CHANGENAME.SC_NAME_CHANGE, Accepted);
     }

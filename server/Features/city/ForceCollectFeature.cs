@@ -16,16 +16,16 @@ sealed class ForceCollectFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
+        router.On<RaiseLevy>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
         router.EveryDay(player => player.Role.ForceCollectCount = 0);
     }
 
-    static void OnCollect(Session session, Args args)
+    static void OnCollect(Session session, RaiseLevy order)
     {
         var role = session.Role;
-        var kind = args.Int();
+        var kind = (int)order.Resource;
         var levies = role.ForceCollectCount;
-        var city = session.Me.City(args.Left > 0 ? args.Text() : role.MainCityUID);
+        var city = session.Me.City(order.City ?? role.MainCityUID);
         var gain = city is null ? 0 : GainOf(city, session.Me, kind);
         if (gain <= 0 || levies >= GameTables.Setting("ForceCollectAll"))
             session.Refuse("ui_res_cannotGet");

@@ -18,8 +18,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<AttackRegion>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA, OnAttack);
-        router.On(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, args) =>
-            OnSeen(session.Me, args.Text())
+        router.On<string>(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, (session, battle) =>
+            OnSeen(session.Me, battle)
         );
         server.Events.Listen(GameEvent.CityMoved, static (player, _, _) => Recheck(player));
         router.EverySecond(now =>

@@ -11,8 +11,8 @@ sealed class TaxationFeature : IFeature
 {
     public void Register(Router router)
     {
-        router.On(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
-        router.On(TaxationOrders.C2S_SUB_MSG_DECREE, OnDecree);
+        router.On<TAXATION_TYPE>(TaxationOrders.C2S_SUB_MSG_TAXATION, OnCollect);
+        router.On<int>(TaxationOrders.C2S_SUB_MSG_DECREE, OnDecree);
         router.On(TaxationOrders.C2S_SUB_MSG_GET_TAXTION, (session, _) =>
             session.Reply(SCBuildConstuct.SC_BUILD_TAXION_COUNT, AverageOf(session))
         );
@@ -23,9 +23,9 @@ sealed class TaxationFeature : IFeature
         });
     }
 
-    static void OnCollect(Session session, Args args)
+    static void OnCollect(Session session, TAXATION_TYPE type)
     {
-        var isFree = (TAXATION_TYPE)args.Int() == TAXATION_TYPE.TAXATION_TYPE_FREE;
+        var isFree = type == TAXATION_TYPE.TAXATION_TYPE_FREE;
         var collections = session.Role.TaxCollections;
         if (TermsOf(session.Me) is not { } terms)
             session.Refuse("UIPreBuildNotBuild");
@@ -48,9 +48,8 @@ sealed class TaxationFeature : IFeature
         }
     }
 
-    static void OnDecree(Session session, Args args)
+    static void OnDecree(Session session, int index)
     {
-        var index = args.Int();
         var boughtDecrees = session.Role.TaxDecrees;
         if (TermsOf(session.Me) is null || GameTables.Get<CostTaxationConfig>().Find("Index", index) is not { } decree)
             return;

@@ -71,8 +71,8 @@ sealed class ConsoleFeature(LocalServer server) : IFeature
         ];
 
     public void Register(Router router) =>
-        router.On(CustomHeader.CUSTOMMSG_GM, (session, args) =>
-            session.Reply(SysInfo.Command, "", new WideText(Run(session, args.Text())))
+        router.On<string>(CustomHeader.CUSTOMMSG_GM, (session, line) =>
+            session.Reply(SysInfo.Command, "", new WideText(Run(session, line)))
         );
 
     /// <summary>Carries out a line of the console, and returns the answer.</summary>

@@ -24,11 +24,10 @@ sealed class ContestFeature(LocalServer server) : IFeature
         router.On(HegemonyOrders.AskTimes, (session, _) =>
             session.Reply(HegemonyAnswers.Times, Eras.StartOf(server.World), EndOfEra)
         );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
+        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_GUILD_PRO, SendTreasureScore);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK, (session, _) => SendHoldersOfWonders(session));
-        router.On(NoticeSeenOrders.Contest, static (session, args) =>
+        router.On<int>(NoticeSeenOrders.Contest, static (session, id) =>
         {
-            var id = args.Int();
             if (session.Role.Contests.Find(contest => contest.ActivityId == id) is { } contest)
                 contest.RedPoint = false;
         });
@@ -51,9 +50,9 @@ sealed class ContestFeature(LocalServer server) : IFeature
         });
     }
 
-    static void SendTreasureScore(Session session, Args args)
+    static void SendTreasureScore(Session session, string property)
     {
-        if (args.Text() == TreasureHunts.Score && Alliances.Of(session.Me) is { } alliance)
+        if (property == TreasureHunts.Score && Alliances.Of(session.Me) is { } alliance)
             session.Reply(
                 ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_PRO,
                 new AllianceProperty { Name = TreasureHunts.Score, Value = alliance.TreasureScore }

@@ -12,7 +12,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(CS_Award.CS_SUB_MSG_QUERY_DATA, (session, _) => SendStatus(session));
-        router.On(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, (session, args) => OnCollectReward(session, era: args.Int()));
+        router.On<int>(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, OnCollectReward);
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             Eras.UpdatePlayer(player);

@@ -37,10 +37,10 @@ sealed class EstateFeature(LocalServer server) : IFeature
                     Advance(player, Estates.Of(player)[i], now);
         });
 
-        // Handles an order with the x and y of one of the player's estates.
-        void OnEstate(Order order, Action<Session, Estate> handler) => router.On(order, (session, args) =>
+        // Handles an order about the player's estate at a place.
+        void OnEstate(Order order, Action<Session, Estate> handler) => router.On<MapPoint>(order, (session, place) =>
             {
-                if (Estates.At(session.Me, args.Int(), args.Int()) is { } building && !Estates.IsLent(building))
+                if (Estates.At(session.Me, place.X, place.Y) is { } building && !Estates.IsLent(building))
                     handler(session, building);
                 else
                     session.Refuse("UIEstate_Gone");

@@ -41,10 +41,10 @@ sealed class FortFeature(LocalServer server) : IFeature
                     Finish(fort);
         });
 
-        // Handles an order with the x and y of a fort. Players of other alliances learn nothing about it.
-        void OnFort(Order order, Action<Session, Fort> handler) => router.On(order, (session, args) =>
+        // Handles an order about the fort at a place. Players of other alliances learn nothing about it.
+        void OnFort(Order order, Action<Session, Fort> handler) => router.On<MapPoint>(order, (session, place) =>
             {
-                if (Forts.At(server.World, args.Int(), args.Int()) is { } fort && Forts.IsOurs(session.Me, fort))
+                if (Forts.At(server.World, place.X, place.Y) is { } fort && Forts.IsOurs(session.Me, fort))
                     handler(session, fort);
                 else
                     session.Refuse("Fort_Gone");

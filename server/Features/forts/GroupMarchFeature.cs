@@ -17,8 +17,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => SendForts(session));
-        router.On(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, args) =>
-            WithFort(session, args, fort =>
+        router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, place) =>
+            WithFort(session, place, fort =>
                 session.Reply(
                     S2CWarFortSubMsg.S2CWF_QUERY_RECRUIT_INFO,
                     Resting(fort).Sum(static army => army.Army.SoldierCountMax - army.Army.TotalCount),
@@ -26,7 +26,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 )
             )
         );
-        router.On(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, args) => WithFort(session, args, fort =>
+        router.On<MapPoint>(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, (session, place) =>
+            WithFort(session, place, fort =>
             {
                 if (!CheckOrders(session, fort))
                     return;
@@ -37,19 +38,22 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
                 }
                 else
                     session.Refuse("Fort_NoReserves");
-            }));
+            })
+        );
         router.On<SendFortArmies>(MapOrders.CS_SUB_MSG_GROUP_MARCH, (session, order) =>
         {
             var target = MarchFeature.TargetOf(order.Way);
-            WithFort(session, order.Fort.X, order.Fort.Y, fort => SendOut(session, fort, order.Purpose, target));
+            WithFort(session, order.Fort, fort => SendOut(session, fort, order.Purpose, target));
         });
     }
 
-    void WithFort(Session session, Args args, Action<Fort> act) => WithFort(session, args.Int(), args.Int(), act);
-
-    void WithFort(Session session, int x, int y, Action<Fort> act)
+    void WithFort(Session session, MapPoint place, Action<Fort> act)
     {
-        if (Forts.At(server.World, x, y) is { } fort && Forts.IsOurs(session.Me, fort) && Forts.IsBuilt(fort))
+        if (
+            Forts.At(server.World, place.X, place.Y) is { } fort
+            && Forts.IsOurs(session.Me, fort)
+            && Forts.IsBuilt(fort)
+        )
             act(fort);
         else
             session.Refuse("Fort_Gone");

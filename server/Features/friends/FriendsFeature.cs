@@ -10,47 +10,65 @@ sealed class FriendsFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        On(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, OnRequest);
-        On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, (session, other, _) => OnAccept(session, other));
-        On(FriendOrders.CS_FRIEND_DELETE_APPLY, static (session, other, _) => OnDecline(session, other));
-        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, static (session, other, _) =>
+        router.On<FriendRequest>(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, (session, request) =>
+        {
+            if (FindOther(session, request.Player) is { } other)
+                OnRequest(session, other, request.Text);
+        });
+        On(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, OnAccept);
+        On(FriendOrders.CS_FRIEND_DELETE_APPLY, OnDecline);
+        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_FRIEND, static (session, other) =>
         {
             Remove(session.Role.Friends, other);
             Remove(other.Role.Friends, session.Me);
         });
-        On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, static (session, other, _) => OnBlock(session, other));
-        On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, static (session, other, _) =>
+        On(FriendOrders.CS_FRIEND_ADD_BLACKLIST, OnBlock);
+        On(FriendOrders.CS_FRIEND_DELETE_BLACKLIST, static (session, other) =>
             Remove(session.Role.BlockedPlayers, other)
         );
-        On(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, static (session, other, _) =>
-            session.Reply(
-                Has(other.Role.BlockedPlayers, session.Me)
-                    ? S2CFrienMsg.S2C_MSG_IN_BLACK
-                    : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
-                new WideText(other.Name),
-                other.Uid
-            )
-        );
-        On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other, _) =>
+        router.On<AskIfBlocked>(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, static (session, question) =>
+        {
+            if (FindOther(session, question.Player) is { } other)
+                session.Reply(
+                    Has(other.Role.BlockedPlayers, session.Me)
+                        ? S2CFrienMsg.S2C_MSG_IN_BLACK
+                        : S2CFrienMsg.S2C_MSG_NOT_IN_BLACK,
+                    new WideText(other.Name),
+                    other.Uid
+                );
+        });
+        On(FriendOrders.CS_FRIEND_REQUEST_ADD_CNNTACT, static (session, other) =>
         {
             if (!TryAdd(session.Role.Contacts, other))
                 session.Refuse("UIFunc_NoRoom");
         });
-        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, static (session, other, _) =>
+        On(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, static (session, other) =>
             Remove(session.Role.Contacts, other)
         );
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => UpdateLists(player));
 
-        // All these orders begin with the name of the other player.
-        void On(FriendOrders order, Action<Session, Player, Args> handler) => router.On(order, (session, args) =>
+        // Registers for an order that contains only the name of the other player.
+        void On(FriendOrders order, Action<Session, Player> handler) => router.On<string>(order, (session, name) =>
             {
-                if (session.World.PlayerNamed(args.Text()) is not { } other)
-                    session.Refuse("UIFunc_Nobody");
-                else if (other == session.Me)
-                    session.Refuse("UIFunc_Yourself");
-                else
-                    handler(session, other, args);
+                if (FindOther(session, name) is { } other)
+                    handler(session, other);
             });
+    }
+
+    /// <summary>
+    /// Returns the other player of an order. If nobody has this name, or it is the player's own, tells the player so and
+    /// returns null.
+    /// </summary>
+    static Player? FindOther(Session session, string name)
+    {
+        var other = session.World.PlayerNamed(name);
+        if (other is null)
+            session.Refuse("UIFunc_Nobody");
+        else if (other == session.Me)
+            session.Refuse("UIFunc_Yourself");
+        else
+            return other;
+        return null;
     }
 
     /// <summary>Adds a player to a list. Returns false if the list is full and doesn't contain them yet.</summary>
@@ -72,9 +90,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     /// Delivers a friend request. Requests to players who have blocked the sender are dropped without a message,
     /// because the sender's client has already told them that they are blocked.
     /// </summary>
-    void OnRequest(Session session, Player other, Args args)
+    void OnRequest(Session session, Player other, string message)
     {
-        var message = args.Text();
         if (Has(other.Role.BlockedPlayers, session.Me))
             return;
         if (Has(other.Role.Friends, session.Me))

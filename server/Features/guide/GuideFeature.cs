@@ -28,8 +28,8 @@ sealed class GuideFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, args) =>
-            OnStep(session.Role, args.Int(), args.Int())
+        router.On<ReachedGuideStep>(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, static (session, reached) =>
+            OnStep(session.Role, reached.Lesson, reached.Step)
         );
         router.On(GuideOrders.CS_MSG_GUIDE_FINISH, static (session, _) => End(session.Me));
         // Check every second: players advance a task in many ways, and the code for these doesn't have to know about

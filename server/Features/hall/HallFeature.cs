@@ -53,17 +53,11 @@ sealed class HallFeature(LocalServer server) : IFeature
         router.EveryDay(AskForMembership);
         RegisterWelcomeGifts(router);
         RegisterDailyGifts(router);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) =>
-            GiveForLevel(
-                session,
-                args.Int(),
-                session.Role.HallMemberGifts,
-                IsMember(session.Role),
-                Gifts.PlayerLevelGift
-            )
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, level) =>
+            GiveForLevel(session, level, session.Role.HallMemberGifts, IsMember(session.Role), Gifts.PlayerLevelGift)
         );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) =>
-            GiveForLevel(session, args.Int(), session.Role.HallUserGifts, server.InHall, Gifts.PlayerLevelGiftForQQ)
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, level) =>
+            GiveForLevel(session, level, session.Role.HallUserGifts, server.InHall, Gifts.PlayerLevelGiftForQQ)
         );
     }
 

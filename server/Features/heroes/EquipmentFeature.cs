@@ -18,15 +18,13 @@ sealed class EquipmentFeature : IFeature
             if (PieceOf(hero) == order.Piece)
                 ReplacePiece(session.Me, hero, newPiece: "");
         });
-        router.On(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, static (session, args) =>
-            OnCombine(session, args.Int())
-        );
+        router.On<CombineEquipment>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, OnCombine);
         router.On<ImproveWornPiece>(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE_WEAR, OnImproveWornPiece);
     }
 
-    static void OnCombine(Session session, int recipeId)
+    static void OnCombine(Session session, CombineEquipment order)
     {
-        if (FindRecipe(session, recipeId) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
+        if (FindRecipe(session, order.Recipe) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
             return;
         Rewards.Give(session.Me, [Rewards.One(recipe.GetItem, 1)]);
         // Report the new piece like something that came out of an item, so that clients show it in the same way.

@@ -19,16 +19,12 @@ sealed class EvolutionFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, static (session, args) =>
-        {
-            var card = args.Text();
-            OnEvolve(session, card, GameTables.Get<HeroEvolutionConfig>().Find("HeroID", card));
-        });
-        router.On(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, static (session, args) =>
-        {
-            var card = args.Text();
-            OnEvolve(session, card, GameTables.Get<HeroEvolution2Config>().Find("HeroID", card));
-        });
+        router.On<string>(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, static (session, card) =>
+            OnEvolve(session, card, GameTables.Get<HeroEvolutionConfig>().Find("HeroID", card))
+        );
+        router.On<string>(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, static (session, card) =>
+            OnEvolve(session, card, GameTables.Get<HeroEvolution2Config>().Find("HeroID", card))
+        );
     }
 
     /// <param name="card">The id of the hero's card.</param>

@@ -11,13 +11,14 @@ sealed class FormationFeature : IFeature
 {
     public void Register(Router router)
     {
-        router.OnHero(HeroOrders.CS_SUB_MSG_FORMATION_UP, OnImprove);
-        router.OnHero(HeroOrders.CS_SUB_MSG_FORMATION_RESET, OnReset);
+        router.OnHero<ReplaceFormation>(HeroOrders.CS_SUB_MSG_FORMATION_UP, OnImprove);
+        router.OnHero<ReplaceFormation>(HeroOrders.CS_SUB_MSG_FORMATION_RESET, OnReset);
     }
 
     /// <summary>Replaces one of the hero's formations by a better one.</summary>
-    static void OnImprove(Session session, Hero hero, int newFormation)
+    static void OnImprove(Session session, Hero hero, ReplaceFormation order)
     {
+        var newFormation = order.NewFormation;
         if (
             Armies.FormationUpgradeTo(newFormation) is not { } terms
             || FindFormationToReplace(hero, newFormation) is not { } oldFormation
@@ -35,8 +36,9 @@ sealed class FormationFeature : IFeature
     }
 
     /// <summary>Replaces a better formation by the basic one of its kind.</summary>
-    static void OnReset(Session session, Hero hero, int basicFormation)
+    static void OnReset(Session session, Hero hero, ReplaceFormation order)
     {
+        var basicFormation = order.NewFormation;
         if (
             Armies.FormationUpgradeTo(basicFormation) is not null
             || FindFormationToReplace(hero, basicFormation) is not { } oldFormation

@@ -10,18 +10,10 @@ namespace Server.Features;
 static class HeroRouting
 {
     public static void OnHero(this Router router, Order order, Action<Session, Hero> handler) =>
-        router.On(order, (session, args) =>
+        router.On<string>(order, (session, uid) =>
         {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
+            if (Heroes.Of(session.Me, uid) is { } hero)
                 handler(session, hero);
-        });
-
-    /// <summary>Registers the handler of an order that contains the id of a hero and a number.</summary>
-    public static void OnHero(this Router router, Order order, Action<Session, Hero, int> handler) =>
-        router.On(order, (session, args) =>
-        {
-            if (Heroes.Of(session.Me, args.Text()) is { } hero)
-                handler(session, hero, args.Int());
         });
 
     /// <summary>Registers the handler of an order about a hero whose values are described by the record T.</summary>

@@ -22,24 +22,24 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, static (session, hero, job) =>
-            OnLearnJob(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED)
+        OnOfficer<LearnProfession>(ClientMsgDefine.CLIENT_CUSTOMMSG_SELECT_ASSIST, static (session, hero, order) =>
+            OnLearnJob(session, hero, (int)order.Job, ServerMsgDefine.SERVER_CUSTOMMSG_AJ_SEL_JOB_SUCCEED)
         );
-        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, static (session, hero, job) =>
-            OnLearnJob(session, hero, job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED)
+        OnOfficer<LearnProfession>(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_JOB, static (session, hero, order) =>
+            OnLearnJob(session, hero, (int)order.Job, ServerMsgDefine.SERVER_CUSTOMMSG_CHANGE_JOB_SUCCEED)
         );
-        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) =>
+        OnOfficer<RelieveOfficer>(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, static (session, hero, _) =>
             OnRelieve(session, hero)
         );
-        OnOfficer(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, OnBeginWork);
-        router.On<AppointOfficer>(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, static (session, order) =>
+        OnOfficer<BeginOfficerWork>(ClientMsgDefine.CLIENT_CUSTOMMSG_PROC_EVENT, static (session, hero, order) =>
+            OnBeginWork(session, hero, order.Work)
+        );
+        OnOfficer<AppointOfficer>(ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE, static (session, hero, order) =>
+            OnAppoint(session, hero, order.Office)
+        );
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, heroIndex) =>
         {
-            if (FindHero(session.Me, order.HeroIndex) is { } hero)
-                OnAppoint(session, hero, order.Office);
-        });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, static (session, args) =>
-        {
-            if (FindHero(session.Me, args.Int()) is { } hero && TakeGift(session.Me, hero) is { Count: > 0 } gift)
+            if (FindHero(session.Me, heroIndex) is { } hero && TakeGift(session.Me, hero) is { Count: > 0 } gift)
                 Rewards.Show(session, gift);
         });
         router.EverySecond(now =>
@@ -53,11 +53,11 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenOffices(player));
         server.Events.Listen(GameEvent.Traded, (player, house, _) => TeachMerchants(player, int.Parse(house)));
 
-        // Registers for an order with the index of a hero in the player's list, and one more number.
-        void OnOfficer(int message, Action<Session, Hero, int> handler) => router.On(message, (session, args) =>
+        void OnOfficer<T>(int message, Action<Session, Hero, T> handler)
+            where T : IOfficerOrder => router.On<T>(message, (session, order) =>
             {
-                if (FindHero(session.Me, args.Int()) is { } hero)
-                    handler(session, hero, args.Int());
+                if (FindHero(session.Me, order.HeroIndex) is { } hero)
+                    handler(session, hero, order);
             });
     }
 

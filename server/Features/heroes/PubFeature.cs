@@ -36,10 +36,8 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(PubOrders.C2S_SUB_MSG_REFRESH, (session, args) =>
-            OnSendLetter(session, (CARD_PACK_SOURCE)args.Int(), args.Int())
-        );
-        router.On(PubOrders.AskChances, (session, args) => SendChances(session, args.Int()));
+        router.On<SendPubLetter>(PubOrders.C2S_SUB_MSG_REFRESH, OnSendLetter);
+        router.On<int>(PubOrders.AskChances, SendChances);
         router.EverySecond(now =>
         {
             foreach (var player in server.World.Players)
@@ -188,8 +186,9 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- sending a letter
 
-    void OnSendLetter(Session session, CARD_PACK_SOURCE source, int id)
+    void OnSendLetter(Session session, SendPubLetter order)
     {
+        var (source, id) = (order.Source, order.Letter);
         var player = session.Me;
         var letter = player.Role.PubLetters.Find(letter => letter.SourceSlot == source && letter.PackId == id);
         if (letter is null || letter.State == CARD_PACK_STATUS_DELETE)

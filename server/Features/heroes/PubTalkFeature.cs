@@ -28,18 +28,16 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(PubOrders.C2S_SUB_MSG_INTERACT, (session, args) => OnTalk(session, args.Int(), args.Int()));
+        router.On<TalkToGuest>(PubOrders.C2S_SUB_MSG_INTERACT, OnTalk);
         router.On(PubOrders.C2S_SUB_MSG_HANDLE_TASK, (session, args) =>
         {
             if (args.Left == ChangeGuests.ValueCount)
-                server
-                    .Rules.Feature<PubFeature>()
-                    .OnChangeGuests(session, MessageFormat.Read<ChangeGuests>(args).Price);
+                server.Rules.Feature<PubFeature>().OnChangeGuests(session, args.Read<ChangeGuests>().Price);
             else
-                OnAnswerErrand(session, MessageFormat.Read<AnswerErrand>(args));
+                OnAnswerErrand(session, args.Read<AnswerErrand>());
         });
         router.On<PlayWithGuest>(PubOrders.C2S_SUB_MSG_HANDLE_RANDOM, OnPlay);
-        router.On(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, (session, args) => OnInviteFriend(session, args.Text()));
+        router.On<string>(PubOrders.C2S_SUB_MSG_RECURITE_SP_HERO, OnInviteFriend);
         server.Events.Listen(GameEvent.ErrandDone, (player, errand, _) => CompleteErrand(player, errand));
     }
 
@@ -103,8 +101,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static void Save(PubGuest guest, IEnumerable<PubTalk> conversation) => guest.Dialogue = PubTalk.Write(conversation);
 
-    void OnTalk(Session session, int seat, int topicId)
+    void OnTalk(Session session, TalkToGuest order)
     {
+        var (seat, topicId) = (order.Seat, order.Topic);
         var player = session.Me;
         if (
             FindGuest(player, seat) is not { } guest

@@ -10,19 +10,19 @@ sealed class SoldierFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.OnHero(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, OnUnlock);
         router.OnHero(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, SendSoldiers);
         router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, OnLearn);
-        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
-        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnDecide);
-        router.OnHero(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
-        router.OnHero(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, OnPromote);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, OnReplace);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, OnDecide);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, OnChange);
+        router.OnHero<SoldierOrder>(HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION, OnPromote);
         router.On(HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP, static (session, args) =>
         {
             if (args.Left == LetHeroTeach.ValueCount)
-                OnLetHeroTeach(session, MessageFormat.Read<LetHeroTeach>(args));
+                OnLetHeroTeach(session, args.Read<LetHeroTeach>());
             else
-                OnTrain(session, MessageFormat.Read<TrainSoldiers>(args));
+                OnTrain(session, args.Read<TrainSoldiers>());
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
@@ -59,8 +59,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             };
     }
 
-    static void OnChange(Session session, Hero hero, int soldiers)
+    static void OnChange(Session session, Hero hero, SoldierOrder order)
     {
+        var soldiers = order.Soldiers;
         if (!Soldiers.Knows(hero, soldiers) || Heroes.RefuseIfAway(session, hero))
             return;
         Soldiers.Lead(session.Me, hero, soldiers);
@@ -132,8 +133,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         && Heroes.WhyNotFree(player, teacher) is null
         && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
 
-    static void OnPromote(Session session, Hero hero, int soldiers)
+    static void OnPromote(Session session, Hero hero, SoldierOrder order)
     {
+        var soldiers = order.Soldiers;
         if (!Soldiers.Knows(hero, soldiers) || FindPromotion(soldiers) is not { } promotion)
             return;
         if (session.Role.WorldType < WorldTypes.PromotesSoldiers)
@@ -160,8 +162,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// <summary>
     /// Lets a hero lead further soldiers. The hero's card lists them, but the hero doesn't know them from the start.
     /// </summary>
-    static void OnUnlock(Session session, Hero hero, int soldiers)
+    static void OnUnlock(Session session, Hero hero, SoldierOrder order)
     {
+        var soldiers = order.Soldiers;
         if (!Soldiers.OfCard(hero).Contains(soldiers) || Soldiers.KnowsLine(hero, soldiers))
             return;
         var row = Soldiers.LevelOf(soldiers);
@@ -191,8 +194,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Offers a hero other soldiers in exchange. The offer stays until the player answers it, and is paid only once,
     /// even if the player asks again with other soldiers to give up.
     /// </summary>
-    static void OnReplace(Session session, Hero hero, int oldSoldiers)
+    static void OnReplace(Session session, Hero hero, SoldierOrder order)
     {
+        var oldSoldiers = order.Soldiers;
         if (
             !Soldiers.Knows(hero, oldSoldiers)
             || !Soldiers.IsGreat(hero)
@@ -226,8 +230,9 @@ sealed class SoldierFeature(LocalServer server) : IFeature
         Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.SoldiersGivenUp));
 
     /// <summary>Ends the offer of new soldiers. The hero leads the new soldiers or keeps the old ones.</summary>
-    static void OnDecide(Session session, Hero hero, int chosen)
+    static void OnDecide(Session session, Hero hero, SoldierOrder order)
     {
+        var chosen = order.Soldiers;
         var oldSoldiers = SoldiersToReplace(hero);
         var newSoldiers = hero.SoldiersOffered;
         if (newSoldiers == 0 || chosen != oldSoldiers && chosen != newSoldiers || !Soldiers.Knows(hero, oldSoldiers))

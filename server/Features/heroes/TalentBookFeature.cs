@@ -9,7 +9,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.OnHero<LearnTalentBook>(TalentBookOrders.CS_TALENT_BOOK_LEARN, OnLearn);
-        router.OnHero(TalentBookOrders.CS_TALENT_BOOK_FORGET, OnForget);
+        router.OnHero<ForgetTalentBook>(TalentBookOrders.CS_TALENT_BOOK_FORGET, OnForget);
         router.OnHero(TalentBookOrders.CS_TALENT_BOOK_QUERY, SendBooksOf);
         router.OnHero(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, static (session, hero) =>
             session.Reply(
@@ -19,9 +19,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
             )
         );
         router.On(TalentBookOrders.CS_TALENT_BOOK_LEARNT_QUERY, static (session, _) => SendLearnedBooks(session));
-        router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, static (session, args) =>
-            SendHeroesWith(session, args.Text())
-        );
+        router.On<string>(TalentBookOrders.CS_TALENT_BOOK_HERO_QUERY, SendHeroesWith);
         router.On(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, static (session, _) => SendCounts(session));
         server.Events.Listen(GameEvent.BookGained, (player, book, _) =>
             server.Sessions.GetValueOrDefault(player)?.Reply(ServerMsgDefine.SERVER_CUSTOMMSG_GET_TALENTBOOK, book)
@@ -128,9 +126,9 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Makes a hero forget a talent. The player doesn't get the book back.</summary>
-    static void OnForget(Session session, Hero hero, int slot)
+    static void OnForget(Session session, Hero hero, ForgetTalentBook order)
     {
-        if (hero.TalentBooks.Find(book => book.NodeId == slot) is not { } forgotten)
+        if (hero.TalentBooks.Find(book => book.NodeId == order.Slot) is not { } forgotten)
             return;
         hero.TalentBooks.Remove(forgotten);
         // The player also has a list of all talents that their heroes have learned from books.
@@ -140,7 +138,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
         if (learnedTalent is not null)
             learnedTalents.Remove(learnedTalent);
-        session.ReplyAfterChange(hero, TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, slot);
+        session.ReplyAfterChange(hero, TalentBookAnswers.SC_TALENT_BOOK_FORGET, hero.Uid, order.Slot);
     }
 
     /// <summary>Returns how many talents a hero of this level can learn from books.</summary>

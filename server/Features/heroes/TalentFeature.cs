@@ -13,12 +13,12 @@ sealed class TalentFeature : IFeature
     {
         router.OnHero<RaiseTalent>(TalentOrders.CS_SUB_MSG_LEVEL_UP_POINT, OnRaise);
         router.OnHero(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, OnReset);
-        router.OnHero(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, SendTree);
+        router.OnHero<AskTalents>(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, SendTree);
     }
 
-    static void SendTree(Session session, Hero hero, int tree)
+    static void SendTree(Session session, Hero hero, AskTalents order)
     {
-        var talents = hero.Talents.Where(talent => talent.TreeId == tree);
+        var talents = hero.Talents.Where(talent => talent.TreeId == order.Tree);
         session.Reply(
             TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO,
             new HeroTalents

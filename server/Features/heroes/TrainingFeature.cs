@@ -11,10 +11,10 @@ sealed class TrainingFeature : IFeature
 {
     public void Register(Router router)
     {
-        router.OnHero(HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
-        router.On(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, static (session, args) =>
+        router.OnHero<TrainHero>(HeroOrders.CS_SUB_MSG_HERO_TRAIN, OnTrain);
+        router.On<string>(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, static (session, card) =>
         {
-            if (Heroes.FindHeroOf(session.Me, args.Text()) is not { } hero)
+            if (Heroes.FindHeroOf(session.Me, card) is not { } hero)
                 return;
             if (GameTables.Get<HeroTrainConfig>().Find("Era", Eras.Now(session.World)) is { } standard)
                 TrainWithMaster(session, hero, standard);
@@ -28,9 +28,7 @@ sealed class TrainingFeature : IFeature
     /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
     /// lessons than are free in a day.
     /// </summary>
-    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see
-    /// cref="HeroTraining.AllFreeTrainings"/>.</param>
-    static void OnTrain(Session session, Hero hero, int times)
+    static void OnTrain(Session session, Hero hero, TrainHero order)
     {
         if (FindLesson(session.Me, hero) is not { } lesson)
         {
@@ -47,7 +45,7 @@ sealed class TrainingFeature : IFeature
         }
         if (!TrainOnce(session, hero, lesson))
             return;
-        var maxLessons = times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
+        var maxLessons = order.Times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
         for (var lessons = 1; lessons < maxLessons; lessons++)
         {
             if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))

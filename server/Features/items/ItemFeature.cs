@@ -11,9 +11,7 @@ sealed class ItemFeature : IFeature
     public void Register(Router router)
     {
         router.On<UseItem>(CS_ITEM.CS_SUB_MSG_USE_ITEM, OnUse);
-        router.On(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, static (session, args) =>
-            GiveMedals(session, args.Text(), args.Int())
-        );
+        router.On<DonateMedals>(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, GiveMedals);
     }
 
     static void OnUse(Session session, UseItem order)
@@ -113,8 +111,9 @@ sealed class ItemFeature : IFeature
     /// Donates copies of a medal to the alliance, which grows by them, and rewards the player. One copy always stays
     /// with the player.
     /// </summary>
-    static void GiveMedals(Session session, string medal, int amount)
+    static void GiveMedals(Session session, DonateMedals order)
     {
+        var (medal, amount) = (order.Medal, order.Amount);
         var drops = GameTables.Get<DonateAwardConfig>().Find("ConfigID", medal)?.DropID ?? 0;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceActivityPanel001"); // "You have no alliance."

@@ -33,23 +33,17 @@ sealed class StyleFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, static (session, args) =>
-        {
-            var kind = (STYLE_TYPE)args.Int();
-            Use(session, kind, id: args.Int());
-        });
+        router.On<UseLook>(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, static (session, order) =>
+            Use(session, order.Kind, order.Look)
+        );
         foreach (var (order, kind) in purchases)
-            router.On(order, (session, args) => Buy(session, kind, id: args.Int()));
-        router.On(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, args) =>
-        {
-            var id = args.Int();
-            RaiseLevel(session, kind: (STYLE_TYPE)args.Int(), id);
-        });
-        router.On(StyleOrders.CS_SUB_MSG_STYLE_RESET, static (session, args) =>
-        {
-            var id = args.Int();
-            ResetLevel(session, kind: (STYLE_TYPE)args.Int(), id);
-        });
+            router.On<int>(order, (session, id) => Buy(session, kind, id));
+        router.On<ChangeLookLevel>(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, static (session, order) =>
+            RaiseLevel(session, order.Kind, order.Look)
+        );
+        router.On<ChangeLookLevel>(StyleOrders.CS_SUB_MSG_STYLE_RESET, static (session, order) =>
+            ResetLevel(session, order.Kind, order.Look)
+        );
     }
 
     static void Use(Session session, STYLE_TYPE kind, int id)

@@ -10,15 +10,15 @@ sealed class LotteryFeature : IFeature
 {
     public void Register(Router router)
     {
-        router.On(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, static (session, args) =>
+        router.On<string>(LotteryOrders.CS_CHALLENGE_MSG_LOTTERY_BUY, static (session, ticket) =>
         {
-            if (WheelOf(args.Text()) is { } wheel)
+            if (WheelOf(ticket) is { } wheel)
                 Draw(session, wheel, canBuyTicket: true);
         });
-        router.On(LotteryOrders.AskChances, static (session, args) =>
+        router.On<AskWheelChances>(LotteryOrders.AskChances, static (session, question) =>
         {
-            if (WheelOf(args.Text()) is { } wheel)
-                SendChances(session, wheel, args.Int());
+            if (WheelOf(question.Ticket) is { } wheel)
+                SendChances(session, wheel, question.Field);
         });
         router.EveryDay(static player => player.Role.LotteryPurchases.Clear());
     }

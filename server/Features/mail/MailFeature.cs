@@ -27,9 +27,8 @@ sealed class MailFeature(LocalServer server) : IFeature
 
         // Orders about a single mail contain its id, and are answered with the handler's result.
         void OnMail(SystemMailSubMsg order, Func<Session, Mail, SystemMailResultCode> handler) =>
-            router.On(order, (session, args) =>
+            router.On<string>(order, (session, id) =>
             {
-                var id = args.Text();
                 var mail = Mails.Box(session.Me).Find(mail => mail.MailId == id);
                 Answer(
                     session,

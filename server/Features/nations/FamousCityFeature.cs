@@ -15,8 +15,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) => SendPlaces(session));
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnUpgrade);
-        router.On(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnUpgrade);
+        router.On<MapPoint>(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnUpgrade);
+        router.On<MapPoint>(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnUpgrade);
         foreach (var moment in new GameEvent[] { GameEvent.AllianceJoined, GameEvent.Entered })
             server.Events.Listen(moment, (player, _, _) => RevealPlaces(player));
         router.EverySecond(now =>
@@ -70,9 +70,9 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     // ---------- upgrades
 
-    void OnUpgrade(Session session, Args args)
+    void OnUpgrade(Session session, MapPoint place)
     {
-        var city = Cities.At(server, args.Int(), args.Int());
+        var city = Cities.At(server, place.X, place.Y);
         if (!FamousCities.IsOurs(session.Me, city))
             session.Refuse("March_Foreign");
         else if (FamousCities.BeginUpgrade(server, city!.State!) is { } refusal)

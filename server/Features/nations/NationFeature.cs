@@ -28,23 +28,17 @@ sealed class NationFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND, (session, alliance, _) => SendConditions(session, alliance));
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE, (session, alliance, _) => OnFound(session, alliance));
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, (session, alliance, _) =>
-            SendProgress(session, alliance)
-        );
-        On(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, OnRise);
-        On(AllianceOrders.CS_GUILD_STATE_COLOUR, OnChooseColour);
+        router.OnForMembers(AllianceOrders.CS_GUILD_ESTABLISH_STATE_COND, SendConditions, Ignore);
+        router.OnForMembers(AllianceOrders.CS_GUILD_ESTABLISH_STATE, OnFound, Ignore);
+        router.OnForMembers(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE_COND, SendProgress, Ignore);
+        router.OnForMembers<int>(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, OnRise, Ignore);
+        router.OnForMembers<int>(AllianceOrders.CS_GUILD_STATE_COLOUR, OnChooseColour, Ignore);
         router.On(AllianceOrders.CS_GUILD_STATE_CHOOSED_COLOUR, (session, _) => SendColours(session));
         router.On(AllianceOrders.CS_GUILD_STATE_REGION_COLOUR, (session, _) => SendProvinces(session));
         router.EverySecond(UpdateColours);
 
         // The window that sends these orders closes without an alliance, so they need no refusal.
-        void On(AllianceOrders order, Action<Session, Alliance, Args> handler) => router.On(order, (session, args) =>
-            {
-                if (Alliances.Of(session.Me) is { } alliance)
-                    handler(session, alliance, args);
-            });
+        static void Ignore(Session session) { }
     }
 
     // ---------- founding and rising
@@ -110,9 +104,8 @@ sealed class NationFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnRise(Session session, Alliance alliance, Args args)
+    void OnRise(Session session, Alliance alliance, int state)
     {
-        var state = args.Int();
         var isPossible = state > NationRanks.Duchy && CanRaise(session, alliance, state);
         if (isPossible)
             Nations.SetRank(server, alliance, state);
@@ -188,9 +181,8 @@ sealed class NationFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Reserves a colour for a new nation, which the client founds with its next request.</summary>
-    void OnChooseColour(Session session, Alliance alliance, Args args)
+    void OnChooseColour(Session session, Alliance alliance, int colour)
     {
-        var colour = args.Int();
         var name = alliance.Name;
         var isFree =
             GameTables.Get<NationColorConfig>().Rows.Any(row => row.ID == colour)

@@ -24,7 +24,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(AllianceOrders.CS_GUILD_QUERY_SHOP_WARES, (session, _) => SendGoods(session));
-        router.On(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, (session, args) => OnBuy(session, args.Int()));
+        router.On<int>(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, OnBuy);
         router.EveryDay(static player => player.Role.NationPurchases.Clear());
         router.EverySecond(_ =>
         {

@@ -18,7 +18,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
         // Compare the numbers of alliance orders every second, so that code that changes them doesn't have to inform
         // the members.
         router.EverySecond(_ =>
@@ -64,10 +64,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnSearch(Session session, Args args)
+    void OnSearch(Session session, int id)
     {
         if (
-            GameTables.Get<GuildFindTreConfig>().Find(args.Int()) is not { } search
+            GameTables.Get<GuildFindTreConfig>().Find(id) is not { } search
             || Alliances.Of(session.Me) is not { } alliance
         )
             return;

@@ -17,7 +17,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On<HallPurchase>(ChargeNetStateType.CS_GET_QQ_ORDER, OnHallOrder);
-        router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) => OnStoreOrder(session, args.Text()));
+        router.On<string>(ChargeNetStateType.CS_STARM_ORDER, OnStoreOrder);
         // Clients ask for the platform's data about the player when they start. Don't report a failure then, because
         // most players don't want to buy anything.
         router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>

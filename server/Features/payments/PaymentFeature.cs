@@ -14,9 +14,8 @@ sealed class PaymentFeature(LocalServer server) : IFeature
     {
         router.On<StoreOrder>(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, OnOrder);
         // Clients ask this before a store creates an order, so that nobody pays for something that they can't have.
-        router.On(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, args) =>
+        router.On<string>(ChargeNetStateType.CS_PAY_CAN_PAY_ITEM, (session, product) =>
         {
-            var product = args.Text();
             var isAllowed = Offers.CheckOrder(session, product) is not null;
             session.Reply(PayShopCallBack.SC_PAY_CAN_PAY_ITEM, product, isAllowed);
         });

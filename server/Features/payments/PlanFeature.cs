@@ -28,7 +28,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
             server.Sessions.GetValueOrDefault(player)?.Reply(SC_LOGIN_REWARD.SC_LOGIN_PAY_REWARD_NOTIFY, (int)purchase);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_LIST, (session, _) => SendPayouts(session));
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, (session, args) => OnTake(session, args.Int()));
+        router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_PAY_REWARD_GET, OnTake);
     }
 
     static IEnumerable<LoginRewardConfig> StepsOf(WelfareType purchase) =>

@@ -9,18 +9,18 @@ sealed class MedalFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, args) =>
+        router.On<string>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_SHOW, (session, id) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is not { } medal || medal.Shown)
+            if (Medals.RowOf(session.Me, id) is not { } medal || medal.Shown)
                 return;
             if (Medals.Shown(session.Me) >= Medals.MaxShown)
                 session.Refuse("UI_CollectionsFull");
             else
                 SetShown(session.Me, medal, isShown: true);
         });
-        router.On(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, args) =>
+        router.On<string>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_CANCEL, (session, id) =>
         {
-            if (Medals.RowOf(session.Me, args.Text()) is { } medal && medal.Shown)
+            if (Medals.RowOf(session.Me, id) is { } medal && medal.Shown)
                 SetShown(session.Me, medal, isShown: false);
         });
         router.On<MedalGift>(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, OnGive);

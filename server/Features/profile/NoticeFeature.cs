@@ -21,11 +21,10 @@ sealed class NoticeFeature(LocalServer server) : IFeature
             if (Languages.All.Any(language => language.Number == device.Language))
                 session.Role.LanguageType = device.Language;
         });
-        router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>
+        router.On<SwitchNotifications>(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, order) =>
         {
-            var id = args.Int();
-            if (session.Role.PushNotices.Find(notice => notice.NoticeId == id) is { } notice)
-                notice.State = args.Int() != 0;
+            if (session.Role.PushNotices.Find(notice => notice.NoticeId == order.Event) is { } notice)
+                notice.State = order.IsOff;
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {

@@ -12,17 +12,15 @@ sealed class PortraitFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, static (session, args) =>
-            ChoosePortrait(session, args.Int())
-        );
-        router.On(HeadFrameMsgEnum.Buy, static (session, args) =>
+        router.On<int>(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, ChoosePortrait);
+        router.On<int>(HeadFrameMsgEnum.Buy, static (session, id) =>
         {
-            if (GameTables.Get<HeadFrameConfig>().Find(args.Int()) is { } frame)
+            if (GameTables.Get<HeadFrameConfig>().Find(id) is { } frame)
                 BuyFrame(session, frame);
         });
-        router.On(HeadFrameMsgEnum.Use, static (session, args) =>
+        router.On<int>(HeadFrameMsgEnum.Use, static (session, id) =>
         {
-            if (GameTables.Get<HeadFrameConfig>().Find(args.Int()) is { } frame)
+            if (GameTables.Get<HeadFrameConfig>().Find(id) is { } frame)
                 UseFrame(session, frame);
         });
     }

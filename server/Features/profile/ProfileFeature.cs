@@ -11,17 +11,17 @@ sealed class ProfileFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
-        router.On(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
+        router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, OnPublish);
+        router.On<string>(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, OnQuery);
         router.On<Complaint>(ComplaintOrders.GMCC_ACCUSE, OnAccuse);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, args) =>
-            Marks.Set(session.Me, args.Int(), on: false)
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, static (session, mark) =>
+            Marks.Set(session.Me, mark, on: false)
         );
     }
 
-    static void OnPublish(Session session, Args args)
+    static void OnPublish(Session session, string typedNotice)
     {
-        var notice = ChatText.Letter(args.Text());
+        var notice = ChatText.Letter(typedNotice);
         if (notice.Length > ChatText.LongestAboutLord)
         {
             session.Refuse("UILordPanel035"); // "Your motto could not be saved."
@@ -31,9 +31,9 @@ sealed class ProfileFeature : IFeature
         session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE);
     }
 
-    static void OnQuery(Session session, Args args)
+    static void OnQuery(Session session, string name)
     {
-        if (Find(session.World, args.Text()) is { } player)
+        if (Find(session.World, name) is { } player)
             session.Reply(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, ProfileOf(player));
         else
             session.Refuse("UIFunc_Nobody");

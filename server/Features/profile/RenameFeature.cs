@@ -7,7 +7,9 @@ namespace Server.Features;
 sealed class RenameFeature : IFeature
 {
     public void Register(Router router) =>
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, args) => Rename(session, args.Text().Trim()));
+        router.On<string>(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, (session, name) =>
+            Rename(session, name.Trim())
+        );
 
     public static bool MayRename(Player player) => player.Role.OldName.Length == 0;
 

@@ -28,10 +28,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, (session, args) => OnPromote(session, args.Int()));
-        router.On(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, (session, args) =>
-            OnPromoteHonour(session, args.Int())
-        );
+        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_PROMOTE, OnPromote);
+        router.On<int>(NobilityOrders.CS_NOBILITY_MSG_HONOUR_PROMOTE, OnPromoteHonour);
     }
 
     // ---------- prestige

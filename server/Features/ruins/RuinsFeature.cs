@@ -15,8 +15,8 @@ sealed class RuinsFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, args) =>
-            OnEnter(session, (args.Int(), args.Int()))
+        router.On<MapPoint>(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, (session, place) =>
+            OnEnter(session, (place.X, place.Y))
         );
         router.On(CS_SUB_MSG_RUINS.CS_SUB_MSG_CANCEL_REDPOINT, static (session, _) =>
             Marks.Set(session.Me, Marks.Ruins, on: false)

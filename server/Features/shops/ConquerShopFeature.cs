@@ -14,7 +14,7 @@ sealed class ConquerShopFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CSSHOP_BUY, OnBuy);
         router.EveryDay(static player =>
         {
             player.Role.CSCurBuyCount = 0;
@@ -36,9 +36,9 @@ sealed class ConquerShopFeature : IFeature
         return player.Role.CurAtkCityValue >= offer.NeedAmount && timesBought < offer.MaxCount;
     }
 
-    static void OnBuy(Session session, Args args)
+    static void OnBuy(Session session, int offerId)
     {
-        if (GameTables.Get<ConquerShopConfig>().Find(args.Int()) is not { } offer)
+        if (GameTables.Get<ConquerShopConfig>().Find(offerId) is not { } offer)
             return;
         var id = offer.ID;
         var now = session.Clock.Now;

@@ -33,7 +33,7 @@ sealed class MallFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(ShopOrders.AskMall, (session, _) => SendOffers(session));
-        router.On(ShopOrders.BuyInMall, (session, args) => OnBuy(session, args.Text()));
+        router.On<string>(ShopOrders.BuyInMall, OnBuy);
         router.EveryDay(static player => player.Role.MallPurchases.Clear());
     }
 

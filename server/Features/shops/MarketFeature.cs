@@ -12,8 +12,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
-        router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRefresh);
+        router.On<BuyMarketGoods>(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
+        router.On<string>(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRefresh);
         // A market with a higher level offers more goods, so add some when it has been upgraded.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
@@ -37,12 +37,11 @@ sealed class MarketFeature(LocalServer server) : IFeature
         });
     }
 
-    static void OnBuy(Session session, Args args)
+    static void OnBuy(Session session, BuyMarketGoods order)
     {
-        if (session.Me.City(args.Text()) is not { } city)
+        if (session.Me.City(order.City) is not { } city)
             return;
-        var rowNumber = args.Int();
-        if (city.MarketSlots.ElementAtOrDefault(rowNumber) is not { State: false } slot)
+        if (city.MarketSlots.ElementAtOrDefault(order.Row) is not { State: false } slot)
         {
             session.Refuse("UIMarketPanel001"); // "Sold"
             return;
@@ -53,12 +52,12 @@ sealed class MarketFeature(LocalServer server) : IFeature
         if (IsSoldOut(city))
             city.MarketToTime = TimeBefore(session.Clock.Now);
         session.Server.Events.Tell(session.Me, GameEvent.Bought, "MarketGoods");
-        session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, rowNumber);
+        session.Reply(MarketAnswers.S2C_SUB_MSG_MARKET_BUY, order.Row);
     }
 
-    static void OnRefresh(Session session, Args args)
+    static void OnRefresh(Session session, string uid)
     {
-        if (session.Me.City(args.Text()) is not { } city || LevelOf(city) == 0)
+        if (session.Me.City(uid) is not { } city || LevelOf(city) == 0)
             return;
         var prices = GameTables.Get<GameConfig>().Find("FreshMarketCost")!.List("Value");
         var refreshes = city.MarketRefresh;

@@ -51,14 +51,14 @@ sealed class PointShopFeature : IFeature
 
     public void Register(Router router)
     {
-        router.On(ShopOrders.C2S_SUB_MSG_SHOP_BUY, static (session, args) =>
+        router.On<BuyShopGoods>(ShopOrders.C2S_SUB_MSG_SHOP_BUY, static (session, order) =>
         {
-            if (FindShop(args.Int()) is { } shop)
-                OnBuy(session, shop, args.Int());
+            if (FindShop(order.Shop) is { } shop)
+                OnBuy(session, shop, order.Goods);
         });
-        router.On(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, static (session, args) =>
+        router.On<int>(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, static (session, number) =>
         {
-            if (FindShop(args.Int()) is { } shop)
+            if (FindShop(number) is { } shop)
                 OnRefresh(session, shop);
         });
         router.EveryDay(static player =>

@@ -42,15 +42,15 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, (session, args) =>
+        router.On<MapPoint>(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, (session, place) =>
         {
-            if (At(args.Int(), args.Int()) is { } place)
-                SendState(session, place);
+            if (At(place.X, place.Y) is { } singularity)
+                SendState(session, singularity);
         });
-        router.On(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, (session, args) =>
+        router.On<MapPoint>(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, (session, place) =>
         {
-            if (At(args.Int(), args.Int()) is { } place)
-                SendStudy(session, place);
+            if (At(place.X, place.Y) is { } singularity)
+                SendStudy(session, singularity);
         });
         router.On(EstateOrders.CS_PSBUILDING_QUERY_SEED, (session, _) => SendRumour(session));
         router.EverySecond(now =>

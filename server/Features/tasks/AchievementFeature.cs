@@ -40,8 +40,8 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                     UpdateProgress(player, achievement);
             }
         );
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, args) =>
-            GiveReward(session.Me, args.Int())
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_RECEIVE_AWARD, static (session, id) =>
+            GiveReward(session.Me, id)
         );
     }
 

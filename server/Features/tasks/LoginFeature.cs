@@ -23,11 +23,9 @@ sealed class LoginFeature(LocalServer server) : IFeature
                 CountLogin(player);
         });
         router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_LIST, static (session, _) => SendFirstDays(session));
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, static (session, args) =>
-            GiveRewardOfDay(session, args.Int())
-        );
+        router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_WEEK_REWARD_GET, GiveRewardOfDay);
         router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST, static (session, _) => SendGifts(session));
-        router.On(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, static (session, args) => GiveGift(session, args.Int()));
+        router.On<int>(CS_LOGIN_REWARD.CS_LOGIN_REWARD_GET, GiveGift);
     }
 
     void CountLogin(Player player)

@@ -30,8 +30,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, (session, args) => HandIn(session, args.Int()));
-        router.On(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, static (session, args) => OnExchange(session, args.Int()));
+        router.On<int>(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, HandIn);
+        router.On<int>(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, OnExchange);
         server.Events.Listen(
             (player, what, _, amount) =>
             {

@@ -34,7 +34,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
             }
         );
         router.EveryDay(BeginDay);
-        router.On(VitalityOrders.Take, static (session, args) => OpenBox(session, args.Int()));
+        router.On<int>(VitalityOrders.Take, OpenBox);
     }
 
     /// <summary>Begins a new day. Boxes that the player earned but didn't open arrive by mail.</summary>

@@ -11,13 +11,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, static (session, args) =>
-            OnAsk(session, args.Int())
-        );
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, OnAccept);
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, (session, args) =>
-            OnSubmit(session, args.Int(), args.Int())
-        );
+        router.On<int>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, OnAsk);
+        router.On<AcceptErrand>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, OnAccept);
+        router.On<SubmitErrand>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, OnSubmit);
         router.EverySecond(_ =>
         {
             foreach (var player in server.World.Players)
@@ -92,12 +88,11 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnAccept(Session session, Args args)
+    void OnAccept(Session session, AcceptErrand order)
     {
         var player = session.Me;
-        var house = args.Int();
-        var task = args.Int();
-        var army = Armies.Of(session.Me, args.Text());
+        var (house, task) = (order.House, order.Task);
+        var army = Armies.Of(player, order.Army);
         // Clients can send this order again for an errand that the player has already accepted. Confirm it without
         // accepting twice.
         if (ErrandsOf(player, house)?.TaskId != task)
@@ -158,8 +153,9 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
             );
     }
 
-    void OnSubmit(Session session, int house, int task)
+    void OnSubmit(Session session, SubmitErrand order)
     {
+        var (house, task) = (order.House, order.Task);
         var player = session.Me;
         var errands = ErrandsOf(player, house);
         if (errands?.TaskId != task || task == 0 || !IsDone(player, task))

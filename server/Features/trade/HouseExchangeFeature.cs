@@ -11,10 +11,10 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, args) =>
-            SendExchanges(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house: args.Int())
+        router.On<int>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, (session, house) =>
+            SendExchanges(session, SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house)
         );
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
+        router.On<ExchangeAtHouse>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, OnExchange);
         router.EveryDay(static player =>
         {
             player.Role.TradeHouseExchangeCount = 0;
@@ -74,12 +74,11 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
             }
         );
 
-    void OnExchange(Session session, Args args)
+    void OnExchange(Session session, ExchangeAtHouse order)
     {
         var player = session.Me;
-        var house = args.Int();
-        var index = args.Int();
-        if (ExchangesOf(house).ElementAtOrDefault(index) is not { } exchange)
+        var house = order.House;
+        if (ExchangesOf(house).ElementAtOrDefault(order.Row) is not { } exchange)
             return;
         var id = exchange.ID;
         if (GameTables.Get<ExChangeInfoConfig>().Find(id) is not { } goods)

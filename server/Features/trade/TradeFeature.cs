@@ -11,9 +11,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, (session, args) =>
+        router.On<int>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, (session, id) =>
         {
-            if (TradeHouses.Of(args.Int()) is { } house)
+            if (TradeHouses.Of(id) is { } house)
                 SendOffers(session, house);
         });
         router.On<FleetOffer>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, OnAccept);
@@ -21,9 +21,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
         router.On<FleetOffer>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM, OnBuy);
         router.On<FleetOffer>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY, OnGiveUp);
         router.On<TradeBox>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, OnOpenBox);
-        router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, (session, args) =>
-            OnEnd(session, house: args.Int())
-        );
+        router.On<EndVoyage>(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, OnEnd);
         router.On(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INNER_CITY, (session, _) => SendOverview(session));
         router.EveryDay(static player =>
         {
@@ -313,8 +311,9 @@ sealed class TradeFeature(LocalServer server) : IFeature
         return false;
     }
 
-    static void OnEnd(Session session, int house)
+    static void OnEnd(Session session, EndVoyage order)
     {
+        var house = order.House;
         if (
             Trades.At(session.Me, house) is not { } trade
             || trade.State < TaskState.TH_TASK_STATE_CAN_GET_REWARD

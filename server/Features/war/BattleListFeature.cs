@@ -54,7 +54,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, OnSwitch);
+        router.On<BattleListSwitch>(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, OnSwitch);
         server.Events.Listen(GameEvent.Left, (player, _, _) => readers.Remove(player));
         router.EverySecond(_ => Update());
     }
@@ -62,13 +62,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>
     /// Starts or stops sending the battle list to a player. Called when the player opens or closes the list.
     /// </summary>
-    void OnSwitch(Session session, Args args)
+    void OnSwitch(Session session, BattleListSwitch order)
     {
-        var isOpen = args.Int() == 1;
-        var needsAll = args.Int() == 1;
-        if (!isOpen)
+        if (!order.IsOpen)
             readers.Remove(session.Me);
-        else if (Alliances.Of(session.Me) is { } alliance && (needsAll || !readers.ContainsKey(session.Me)))
+        else if (Alliances.Of(session.Me) is { } alliance && (order.NeedsWholeList || !readers.ContainsKey(session.Me)))
         {
             readers[session.Me] = (alliance, []);
             SendChanges(session);

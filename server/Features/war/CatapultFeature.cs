@@ -26,8 +26,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, SendState);
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, OnShoot);
+        router.On<MapPoint>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, SendState);
+        router.On<MapPoint>(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, OnShoot);
         router.EverySecond(now =>
         {
             foreach (var stone in flyingStones.Where(stone => stone.LandsAt <= now))
@@ -36,10 +36,9 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         });
     }
 
-    void SendState(Session session, Args args)
+    void SendState(Session session, MapPoint place)
     {
-        var x = args.Int();
-        var y = args.Int();
+        var (x, y) = (place.X, place.Y);
         var shot = Check(session.Me, x, y);
         var holder = Wars.HolderAt(server, x, y);
         session.Reply(
@@ -57,9 +56,9 @@ sealed class CatapultFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnShoot(Session session, Args args)
+    void OnShoot(Session session, MapPoint place)
     {
-        var shot = Check(session.Me, args.Int(), args.Int());
+        var shot = Check(session.Me, place.X, place.Y);
         if (shot is { Result: ThrowToneErrCode.CATE_SUCCEED, City: { } city, Catapult: { } catapult })
             Shoot(session.Me, city, catapult);
         else

@@ -20,8 +20,8 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, (session, args) => SendOpponents(session, args.Text()));
-        router.On(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, OnChallenge);
+        router.On<string>(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, SendOpponents);
+        router.On<ChallengeArmy>(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, OnChallenge);
     }
 
     void SendOpponents(Session session, string army)
@@ -46,10 +46,9 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         );
     }
 
-    void OnChallenge(Session session, Args args)
+    void OnChallenge(Session session, ChallengeArmy order)
     {
-        var ownArmy = args.Text();
-        var otherArmy = args.Text();
+        var (ownArmy, otherArmy) = (order.OwnArmy, order.EnemyArmy);
         var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
         var ownStay = StayOf(session.Me, ownArmy);
         // The next fight is stored with the attacking army, whichever side has chosen the opponent.

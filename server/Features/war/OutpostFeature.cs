@@ -14,14 +14,14 @@ sealed class OutpostFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, args) =>
-            SendDecision(session, args.Int(), args.Int())
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, place) =>
+            SendDecision(session, place.X, place.Y)
         );
-        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, args) =>
-            Decide(session, args.Int(), args.Int(), CityDeclareEnum.OK)
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, (session, place) =>
+            Decide(session, place.X, place.Y, CityDeclareEnum.OK)
         );
-        router.On(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, args) =>
-            Decide(session, args.Int(), args.Int(), CityDeclareEnum.Cancel)
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, (session, place) =>
+            Decide(session, place.X, place.Y, CityDeclareEnum.Cancel)
         );
     }
 

@@ -9,8 +9,8 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
-        router.On(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
+        router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
+        router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
         router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>
             OnStart(session, order, WarEffects.OfFort)
         );
@@ -58,9 +58,9 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
     /// <summary>Returns the seconds from the start of an effect until the next one can be started.</summary>
     static int GetCooldown(FortEffect effect) => WarEffects.RowOf(effect)?.Int("CDTime") ?? 0;
 
-    void SendFortEffect(Session session, Args args)
+    void SendFortEffect(Session session, MapPoint place)
     {
-        if (FindBuilding(session, WarEffects.OfFort, args.Int(), args.Int()) is not { } fort)
+        if (FindBuilding(session, WarEffects.OfFort, place.X, place.Y) is not { } fort)
         {
             session.Refuse("Fort_Gone");
             return;
@@ -79,9 +79,9 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         );
     }
 
-    void SendBeaconEffect(Session session, Args args)
+    void SendBeaconEffect(Session session, MapPoint place)
     {
-        if (FindBuilding(session, WarEffects.OfBeacon, args.Int(), args.Int()) is not { } beacon)
+        if (FindBuilding(session, WarEffects.OfBeacon, place.X, place.Y) is not { } beacon)
         {
             session.Refuse("Fort_Gone");
             return;

@@ -17,11 +17,11 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, SendConditions);
-        router.On(AllianceOrders.CS_GUILD_REQUEST_PVP_START, OnDeclare);
+        router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, SendConditions);
+        router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_START, OnDeclare);
         router.On<UseStratagem>(StratagemOrders.UseToAttack, OnUseToAttack);
         router.On<UseStratagem>(StratagemOrders.UseToDefend, OnUseToDefend);
-        router.On(StratagemOrders.Ask, SendStratagems);
+        router.On<MapPoint>(StratagemOrders.Ask, SendStratagems);
         router.EverySecond(now =>
         {
             foreach (var war in server.World.All<War>().ToList())
@@ -41,10 +41,9 @@ sealed class WarFeature(LocalServer server) : IFeature
             ? new(city, holder)
             : null;
 
-    void SendConditions(Session session, Args args)
+    void SendConditions(Session session, MapPoint place)
     {
-        var x = args.Int();
-        var y = args.Int();
+        var (x, y) = (place.X, place.Y);
         if (Alliances.Of(session.Me) is { } own && FindTarget(own, x, y) is { } target)
             session.Reply(
                 AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION,
@@ -88,10 +87,9 @@ sealed class WarFeature(LocalServer server) : IFeature
             && conditions.DeclaredOnEnemyToday < WarHours.MaxWarsPerDay;
     }
 
-    void OnDeclare(Session session, Args args)
+    void OnDeclare(Session session, MapPoint place)
     {
-        var x = args.Int();
-        var y = args.Int();
+        var (x, y) = (place.X, place.Y);
         var hours = Setting(WarHours.HoursSetting);
         var days = Setting(WarHours.DaysSetting);
         if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
@@ -300,10 +298,9 @@ sealed class WarFeature(LocalServer server) : IFeature
                 StartedAt = row.Began,
             });
 
-    void SendStratagems(Session session, Args args)
+    void SendStratagems(Session session, MapPoint place)
     {
-        var x = args.Int();
-        var y = args.Int();
+        var (x, y) = (place.X, place.Y);
         var wars = Wars.HolderAt(server, x, y) is { } holder ? Wars.Of(server.World, holder) : [];
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM,

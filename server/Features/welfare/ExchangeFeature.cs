@@ -14,9 +14,7 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
             foreach (var offer in player.Role.ItemExchanges)
                 offer.TimesUsed = 0;
         });
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, static (session, args) =>
-            Exchange(session, args.Int())
-        );
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_EXCHANGE, Exchange);
     }
 
     /// <summary>

@@ -6,8 +6,7 @@ namespace Server.Features;
 /// <summary>Gift codes. Each player can use a code once, and gets the gift by mail.</summary>
 sealed class GiftCodeFeature(LocalServer server) : IFeature
 {
-    public void Register(Router router) =>
-        router.On(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, (session, args) => UseCode(session, args.Text()));
+    public void Register(Router router) => router.On<string>(ChargeNetStateType.CS_PAY_EXCHANGE_ITEM_CARD, UseCode);
 
     void UseCode(Session session, string typedCode)
     {

@@ -30,9 +30,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         );
         // The window reads the record that the client already has, so it needs no answer.
         router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_OPEN_FORM, static (_, _) => { });
-        router.On(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, static (session, args) =>
-            GiveReward(session, args.Int())
-        );
+        router.On<int>(HeroWelfareOrders.CS_CHALLENGE_MSG_HEROW_GET_REWARD, GiveReward);
     }
 
     static void UpdateProgress(Player player)

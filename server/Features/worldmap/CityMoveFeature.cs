@@ -16,13 +16,13 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Text()));
-        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Int()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION, (session, args) => OnMakeMain(session, args.Read<string>()));
+        On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, (session, args) => OnChooseRegion(session, args.Read<int>()));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, (session, args) =>
-            OnChangeKind(session, (CITYCORFLAG)args.Int(), args.Text())
+            OnChangeKind(session, args.Read<ChangeCityKind>())
         );
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, (session, args) =>
-            OnMove(session, args.Int(), args.Int())
+            OnMove(session, args.Read<MapPoint>())
         );
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN, static (session, _) => OnMoveNearby(session));
         On(C2S_CONVERTCITY_MSG.CS_SUB_MSG_SELECT_BORN_REGION, (session, _) => OnBeginAnew(session));
@@ -90,8 +90,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Turns an outpost into a branch city, or a branch city into an outpost.</summary>
-    void OnChangeKind(Session session, CITYCORFLAG change, string uid)
+    void OnChangeKind(Session session, ChangeCityKind order)
     {
+        var (change, uid) = (order.Change, order.City);
         var player = session.Me;
         if (Cities.Of(player, uid) is not { } city || uid == player.Role.MainCityUID)
             return;
@@ -148,8 +149,9 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     // ---------- moving
 
     /// <summary>Moves the main city to a free town.</summary>
-    void OnMove(Session session, int x, int y)
+    void OnMove(Session session, MapPoint place)
     {
+        var (x, y) = (place.X, place.Y);
         if (
             Cities.At(server, x, y)
                 is not { Owner: null, Kind: AreaKind.SmallestCity or AreaKind.SmallestCity + 1 } town

@@ -26,7 +26,7 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         });
         router.On(C2S_RESET.CS_SUB_MSG_FREE_RESET, (session, _) => OnRenewForFree(session));
         router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => OnRenewForMoney(session));
-        router.On(C2S_RESET.Where, (session, args) => SendNearest(session, args.Text()));
+        router.On<string>(C2S_RESET.Where, SendNearest);
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => SendGreatTreasures(session));
         // Without an argument, the player agrees to pay for a search. With an argument, they only want to see the great
         // treasure that is already waiting.

@@ -16,11 +16,17 @@ sealed class HoldingsFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_DROP_GRID, (session, args) => OnGiveUpField(session, args.Int(), args.Int()));
-        router.On(MapOrders.CS_SUB_MSG_CANCEL_DROP, (session, args) => OnKeepField(session, args.Int(), args.Int()));
-        router.On(MapOrders.CS_SUB_MSG_DROP_CITY, (session, args) => OnGiveUpCity(session, args.Int(), args.Int()));
-        router.On(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, (session, args) =>
-            OnKeepCity(session, args.Int(), args.Int())
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_GRID, (session, place) =>
+            OnGiveUpField(session, place.X, place.Y)
+        );
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP, (session, place) =>
+            OnKeepField(session, place.X, place.Y)
+        );
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_DROP_CITY, (session, place) =>
+            OnGiveUpCity(session, place.X, place.Y)
+        );
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY, (session, place) =>
+            OnKeepCity(session, place.X, place.Y)
         );
         server.Events.Listen(GameEvent.Entered, static (player, _, _) => Fields.CorrectKinds(player));
         router.EverySecond(RemoveGivenUpPlaces);

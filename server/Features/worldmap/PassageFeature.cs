@@ -35,10 +35,10 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, args) =>
-            SendOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, args.Int())
+        router.On<int>(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, province) =>
+            SendOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, province)
         );
-        router.On(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, (session, args) => OnBuy(session, args.Int(), args.Int()));
+        router.On<BuyPassage>(AllianceOrders.CS_GUILD_BUY_PASS_RIGHT, OnBuy);
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, (session, _) =>
             SendProvinces(
                 session,
@@ -173,9 +173,9 @@ sealed class PassageFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <param name="seenOffer">The offer that the player has agreed to.</param>
-    void OnBuy(Session session, int province, int seenOffer)
+    void OnBuy(Session session, BuyPassage order)
     {
+        var province = order.Province;
         if (Alliances.Of(session.Me) is not { } alliance)
         {
             session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
@@ -185,7 +185,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         if (offer == PassageOffer.NotSold)
             session.Refuse("March_NoPassage");
         // Another officer may have bought the passage first. The player should see the current offer before they pay.
-        else if (offer != seenOffer || offer == PassageOffer.Held)
+        else if (offer != order.Offer || offer == PassageOffer.Held)
             SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))
         {

@@ -21,7 +21,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     public void Register(Router router)
     {
         router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, (session, _) => SendStates(session));
-        router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => OnChoose(session, args.Int()));
+        router.On<int>(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, OnChoose);
         // The tables of areas, regions and tiles all belong to the same world, so they have the same version.
         router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) => session.Reply(
                 MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION,
@@ -32,7 +32,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
                     Tiles = Realm.Version,
                 }
             ));
-        router.On(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, (session, args) => OnJoinNation(session, args.Int()));
+        router.On<int>(CS_CreateRole.CS_SUB_MSG_SET_ANCIENT_BORN, OnJoinNation);
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (!player.Role.IsMainCityExist)

@@ -36,7 +36,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, (session, args) => SendProvince(session, args.Int()));
+        router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_REGION, SendProvince);
         router.EverySecond(_ => UpdateHeldAreas());
         router.EverySecond(_ => SendPendingChanges());
     }

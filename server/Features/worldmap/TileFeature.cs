@@ -63,7 +63,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_QUERY_GRID, (session, args) => SendTile(session, args.Int(), args.Int()));
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_GRID, (session, place) => SendTile(session, place.X, place.Y));
         router.On<PlacesToLookUp>(MapOrders.CS_SUB_MSG_GRIDS_LIST, SendHolders);
         router.On<MapScreen>(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, OnLook);
         server.Events.Listen(GameEvent.Left, (player, _, _) => views.Remove(player));

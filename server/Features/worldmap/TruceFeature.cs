@@ -12,14 +12,14 @@ sealed class TruceFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, args) =>
-            TryBeginTruce(session, CityAt(session, args))
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, (session, place) =>
+            TryBeginTruce(session, CityAt(session, place))
         );
-        router.On(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, args) =>
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, (session, place) =>
         {
             // The chosen city must be able to begin a truce. The player's other cities join in if they can.
             if (
-                CityAt(session, args) is not { } city
+                CityAt(session, place) is not { } city
                 || !Cities.Of(session.Me).Contains(city)
                 || !TryBeginTruce(session, city)
             )
@@ -27,24 +27,22 @@ sealed class TruceFeature(LocalServer server) : IFeature
             foreach (var other in Cities.Of(session.Me).Where(other => CanBeginTruce(session, other) && !IsAway(other)))
                 BeginTruce(session, other);
         });
-        router.On(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, args) =>
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, (session, place) =>
         {
-            if (CityAt(session, args) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
+            if (CityAt(session, place) is not { } city || city.Truce != AvoidWarState.AVOID_WAR_MANUAL)
                 return;
             Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
             session.Reply(MapAnswers.SC_SUB_MSG_CANCEL_INIT_AVOID_WAR);
             TellLord(session.Me, city, "City_TruceEndedFor");
         });
-        router.On(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, args) =>
-            session.Role.DisableAutoDefend = args.Int() != 0
+        router.On<bool>(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, (session, isOff) =>
+            session.Role.DisableAutoDefend = isOff
         );
     }
 
-    CityRow? CityAt(Session session, Args args)
+    CityRow? CityAt(Session session, MapPoint place)
     {
-        var x = args.Int();
-        var y = args.Int();
-        if (Cities.At(server, x, y) is not { Owner: { } owner, State: { } city })
+        if (Cities.At(server, place.X, place.Y) is not { Owner: { } owner, State: { } city })
             return null;
         return
             owner == session.Me

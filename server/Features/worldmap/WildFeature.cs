@@ -39,7 +39,9 @@ sealed class WildFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
-        router.On(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, args) => SendState(session, args.Int(), args.Int()));
+        router.On<MapPoint>(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, (session, place) =>
+            SendState(session, place.X, place.Y)
+        );
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => nextChecks.Remove(player.Uid));
         router.EverySecond(now =>
         {

@@ -11,7 +11,7 @@ public sealed partial class Lord
     public void FoundAlliance(string name, string shortName)
     {
         if (!IsMember && HasTime && Money(Copper) >= GameSetting("BuildGuildCoin"))
-            Do(AllianceOrders.CS_GUILD_CREATE, Wide(name), Wide(shortName));
+            Do(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = name, ShortName = shortName });
     }
 
     /// <summary>
@@ -81,7 +81,10 @@ public sealed partial class Lord
                 .Rows.Select(static row => row["ConfigID"])
                 .Where(medal => State.CardCount(medal) > 1)
         )
-            Do(CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM, medal, State.CardCount(medal) - 1);
+            Do(
+                CS_ITEM.CS_SUB_MSG_USE_DONATE_ITEM,
+                new DonateMedals { Medal = medal, Amount = State.CardCount(medal) - 1 }
+            );
     }
 
     static MailToMany LetterOf(string text) => new() { Text = text, Channel = 0 };
@@ -113,22 +116,24 @@ public sealed partial class Lord
         const int marshal = 2;
         const int steward = 3;
         const int firstOwnOffice = 100;
-        const int friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
-        const int enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
         Action[] agenda =
         [
             () => Do(AllianceOrders.CS_GUILD_NOTICE, Wide("Nobody marches alone.")),
-            () => Do(AllianceOrders.CS_GUILD_REQUEST_SETTING, 1, 0),
+            () =>
+                Do(
+                    AllianceOrders.CS_GUILD_REQUEST_SETTING,
+                    new ChangeAllianceSettings { LevelToJoin = 1, IsClosed = false }
+                ),
             () =>
             {
                 if (member is not null)
-                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, Wide(member), marshal);
+                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member, Office = marshal });
             },
             () =>
             {
                 if (second is not null)
                 {
-                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, Wide(member!), marshal);
+                    Do(AllianceOrders.CS_GUILD_ASSIGN_POS, new AppointMember { Member = member!, Office = marshal });
                     Do(
                         AllianceOrders.CS_GUILD_REPLACE_POS,
                         new ReplaceOfficeHolder
@@ -175,13 +180,24 @@ public sealed partial class Lord
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_MASS, LetterOf("Market day tomorrow.")),
             () =>
             {
-                Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), friendship);
-                Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, Wide(other));
+                Do(
+                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_FRIEND }
+                );
+                Do(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new RelationOrder { Alliance = other });
             },
-            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), friendship),
+            () =>
+                Do(
+                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_FRIEND }
+                ),
             () => Do(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, Wide(other)),
             () => Do(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, LetterOf("To the officers.")),
-            () => Do(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, Wide(other), enmity),
+            () =>
+                Do(
+                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+                    new RelationOrder { Alliance = other, Kind = eGuideRelation.GUILD_RELATION_ENEMY }
+                ),
             () =>
             {
                 if (second is not null)

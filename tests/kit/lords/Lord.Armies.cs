@@ -228,7 +228,15 @@ public sealed partial class Lord
         {
             challengeLost = (state.Int("current index"), Strength);
             Do(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, "");
-            Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO, heroes, Uid(winner), MainCity);
+            Do(
+                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
+                new SendToChallenge
+                {
+                    Challenge = (ChallengeType)heroes,
+                    Army = Uid(winner),
+                    City = MainCity,
+                }
+            );
             return;
         }
         if (state.Int("state") != 0 || state.Int("current index") > Role.Int("GeneralFinalRound"))
@@ -237,7 +245,15 @@ public sealed partial class Lord
             return;
         if (
             ReadyArmy() is { } army
-            && Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, heroes, army.Text("UniqueID"), MainCity)
+            && Do(
+                CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+                new SendToChallenge
+                {
+                    Challenge = (ChallengeType)heroes,
+                    Army = Uid(army),
+                    City = MainCity,
+                }
+            )
         )
             challengeLost = (state.Int("current index"), Strength);
     }
@@ -267,7 +283,15 @@ public sealed partial class Lord
             if (kind == ranked)
                 Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_JUMP_OVER, kind);
             if (ReadyArmy() is { } army)
-                Do(CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, kind, Uid(army), MainCity);
+                Do(
+                    CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+                    new SendToChallenge
+                    {
+                        Challenge = (ChallengeType)kind,
+                        Army = Uid(army),
+                        City = MainCity,
+                    }
+                );
         }
     }
 

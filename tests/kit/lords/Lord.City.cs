@@ -251,7 +251,7 @@ public sealed partial class Lord
             return;
         var kind = lackingResource > 0 ? lackingResource : Enumerable.Range(1, resources.Length).MinBy(Stock);
         if (Stock(kind) < Capacity(kind) && Hourly(kind) > 0)
-            Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, kind);
+            Do(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, new RaiseLevy { Resource = (ResType)kind });
     }
 
     /// <summary>Fights for the regions of the city that are held by guards.</summary>

@@ -63,7 +63,10 @@ public sealed partial class Lord
         var answer = State.Answer<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD);
         foreach (var reward in answer?.Rewards ?? [])
             if (reward.Status == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
-                Do(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, reward.Award, reward.Stage);
+                Do(
+                    ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD,
+                    new TakeStageReward { Award = reward.Award, Stage = reward.Stage }
+                );
         Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST);
         foreach (var activity in State.Answer<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST)?.Activities ?? [])
         {
@@ -71,7 +74,10 @@ public sealed partial class Lord
             Ask(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, activity.Id);
             foreach (var prize in State.Answer<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO)?.Prizes ?? [])
                 if (prize.State == ready)
-                    Do(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD, activity.Id, prize.Id);
+                    Do(
+                        CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_GET_AWARD,
+                        new CollectPrize { Activity = activity.Id, Prize = prize.Id }
+                    );
             Ask(NoticeSeenOrders.Activity, activity.Id);
         }
         Do(SystemMailSubMsg.MAIL_SUB_MSG_PICK_ALL);
@@ -164,7 +170,7 @@ public sealed partial class Lord
                     : [.. Table("AffairsOption").Find("ID", last)!.List("Option").Select(int.Parse)];
                 if (options is not [var option, ..])
                     break;
-                Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, row, option);
+                Do(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });
             }
         }
     }

@@ -126,7 +126,9 @@ public sealed partial class Lord
             { } piece
         )
         {
-            if (Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, Uid(hero), piece["ID"]))
+            if (
+                Do(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, new ChangeEquipment { Hero = Uid(hero), Piece = piece["ID"] })
+            )
                 NoteGrowth("equipment");
         }
         // There is no piece left that this hero could wear, so let the smith make one for the first five heroes.
@@ -136,7 +138,10 @@ public sealed partial class Lord
             && Held(recipe["Item1"]) >= recipe.Int("Num1")
             && Money(Copper) >= recipe.Long("Copper")
         )
-            Do(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, recipe.Int("ID"), recipe["GetItem"]);
+            Do(
+                HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE,
+                new CombineEquipment { Recipe = recipe.Int("ID"), NewPiece = recipe["GetItem"] }
+            );
     }
 
     void ActivateBonds(KnownThing hero)
@@ -202,7 +207,7 @@ public sealed partial class Lord
             return;
         tookLessonsOn = Diary.Day;
         if (Fighters.FirstOrDefault(static hero => hero.Int("Level") < hero.Int("BreachLevel")) is { } hero)
-            Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, Uid(hero), onward);
+            Do(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = Uid(hero), Times = onward });
     }
 
     /// <summary>Writes into the diary that a hero has improved.</summary>
@@ -225,7 +230,10 @@ public sealed partial class Lord
             if (hero.Int("AssistJob") != officer)
             {
                 if (Money(Copper) > 20_000 && hero.Long("Policy") >= 20)
-                    Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, officer);
+                    Do(
+                        CLIENT_CUSTOMMSG_SELECT_ASSIST,
+                        new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_OFFICER }
+                    );
             }
             else if (hero.Int("CurOfficer") == 0)
             {
@@ -247,7 +255,7 @@ public sealed partial class Lord
             else if (hero.Int("AJState") == done)
                 Do(CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
             else if (hero.Int("AJState") == free)
-                Do(CLIENT_CUSTOMMSG_PROC_EVENT, slot, 0);
+                Do(CLIENT_CUSTOMMSG_PROC_EVENT, new BeginOfficerWork { HeroIndex = slot, Work = 0 });
         }
     }
 }

@@ -43,7 +43,14 @@ public sealed partial class Lord
                 is not { } letter
             )
                 return;
-            Do(PubOrders.C2S_SUB_MSG_REFRESH, letter.Int("source slot"), letter.Int("pack id"));
+            Do(
+                PubOrders.C2S_SUB_MSG_REFRESH,
+                new SendPubLetter
+                {
+                    Source = (CARD_PACK_SOURCE)letter.Int("source slot"),
+                    Letter = letter.Int("pack id"),
+                }
+            );
         }
         foreach (var guest in Role.Table("PubRecruitRec").Where(static guest => guest.Int("state") == atTable).ToList())
             Talk(guest);
@@ -73,7 +80,7 @@ public sealed partial class Lord
             HasTime
             && guest.Text("interaction").Split(';').Contains($"{PubRules.Errand}")
             && !PubTalk.Read(guest.Text("dialogue")).Exists(static talk => talk.Topic == PubRules.Errand)
-            && Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, PubRules.Errand)
+            && Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = PubRules.Errand })
         )
             Do(
                 PubOrders.C2S_SUB_MSG_HANDLE_TASK,
@@ -92,7 +99,7 @@ public sealed partial class Lord
             && Money(Copper) > 3000
         )
         {
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, PubRules.Dice);
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = PubRules.Dice });
             Do(
                 PubOrders.C2S_SUB_MSG_HANDLE_RANDOM,
                 new PlayWithGuest
@@ -106,7 +113,7 @@ public sealed partial class Lord
         const int joinsForFree = (int)INTERACT_OPTYPE.INTERACT_FREE_FOR_CARD;
         var best = topics.Find(static topic => topic.Int("InterActOpType") == joinsForFree) ?? topics.LastOrDefault();
         if (HasTime && best is not null)
-            Do(PubOrders.C2S_SUB_MSG_INTERACT, seat, best.Int("InteractiveType"));
+            Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = best.Int("InteractiveType") });
     }
 
     // ---------- growth

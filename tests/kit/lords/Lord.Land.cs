@@ -25,8 +25,8 @@ public sealed partial class Lord
         )
         {
             var (x, y) = PackedTile.Unpack(building.Int("packed tile"));
-            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, x, y) && Diary.Day % 7 == 0)
-                Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, x, y);
+            if (Do(EstateOrders.CS_PSBUILDING_LEVEL_UP, new MapPoint { X = x, Y = y }) && Diary.Day % 7 == 0)
+                Do(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, new MapPoint { X = x, Y = y });
             else if (Diary.Day % 7 == 1)
                 foreach (
                     var givesUpAndKeeps in new EstateOrders[]
@@ -35,7 +35,7 @@ public sealed partial class Lord
                         EstateOrders.CS_PSBUILDING_CANCEL_DESTORY,
                     }
                 )
-                    Do(givesUpAndKeeps, x, y);
+                    Do(givesUpAndKeeps, new MapPoint { X = x, Y = y });
         }
         foreach (var field in Role.Table("player_grid_rec").ToList())
         {
@@ -126,15 +126,15 @@ public sealed partial class Lord
         if (forts is [{ X: var fortX, Y: var fortY }, ..])
         {
             foreach (var ofFort in Enum.GetValues<CS_SUB_MSG_UNION>())
-                Ask(ofFort, fortX, fortY);
-            Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, fortX, fortY);
-            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, fortX, fortY) && Diary.Day % 2 == 0)
-                Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, fortX, fortY);
+                Ask(ofFort, new MapPoint { X = fortX, Y = fortY });
+            Ask(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, new MapPoint { X = fortX, Y = fortY });
+            if (Do(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, new MapPoint { X = fortX, Y = fortY }) && Diary.Day % 2 == 0)
+                Do(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP, new MapPoint { X = fortX, Y = fortY });
             var province = server.Places.AreaAt(fortX, fortY).Province;
             if (Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, province) && Diary.Day % 5 == 0)
                 Do(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, province);
             if (Diary.Day % 30 == 29)
-                Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, fortX, fortY);
+                Do(FortOrders.CS_SUB_MSG_DISTORY_FORT, new MapPoint { X = fortX, Y = fortY });
             if (ReadyArmy() is { } army)
                 SendToFort(army, fortX, fortY);
             return;
@@ -183,9 +183,9 @@ public sealed partial class Lord
                 March(army, MarchType.PURPOSE_TYPE_TRANSFER, x, y);
                 break;
             case 3:
-                Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, x, y);
-                Ask(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, x, y);
-                Do(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, x, y);
+                Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, new MapPoint { X = x, Y = y });
+                Ask(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, new MapPoint { X = x, Y = y });
+                Do(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, new MapPoint { X = x, Y = y });
                 break;
         }
     }

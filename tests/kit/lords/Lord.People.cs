@@ -29,7 +29,7 @@ public sealed partial class Lord
         [
             () =>
             {
-                Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, Role.Int("GuideID"), 1);
+                Do(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, new ReachedGuideStep { Lesson = Role.Int("GuideID"), Step = 1 });
                 Do(GuideOrders.CS_MSG_GUIDE_FINISH);
             },
             () => Do(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, Wide("Bread first, walls second.")),
@@ -43,7 +43,7 @@ public sealed partial class Lord
                 Do(HeadFrameMsgEnum.Buy, 1);
                 Do(HeadFrameMsgEnum.Use, 1);
             },
-            () => Do(CS_CHANGENAME.CS_NAME_CHANGE, MainCity, Wide(Name + "burg")),
+            () => Do(CS_CHANGENAME.CS_NAME_CHANGE, new RenameCity { City = MainCity, Name = Name + "burg" }),
             () =>
             {
                 Do(
@@ -66,7 +66,11 @@ public sealed partial class Lord
                     }
                 );
             },
-            () => Do(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, Wide(friend), Wide("It is me.")),
+            () =>
+                Do(
+                    FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
+                    new FriendRequest { Player = friend, Text = "It is me." }
+                ),
             () =>
             {
                 Do(FriendOrders.CS_FRIEND_ADD_BLACKLIST, Wide(friend));
@@ -85,8 +89,8 @@ public sealed partial class Lord
             TryLooks,
             () =>
             {
-                Do(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, x, y);
-                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y);
+                Do(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = x, Y = y });
+                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, new MapPoint { X = x, Y = y });
             },
             () =>
             {
@@ -97,8 +101,8 @@ public sealed partial class Lord
             {
                 if (Role.Table("player_grid_rec") is [var field, ..])
                 {
-                    Do(MapOrders.CS_SUB_MSG_DROP_GRID, field.Int("x"), field.Int("y"));
-                    Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, field.Int("x"), field.Int("y"));
+                    Do(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = field.Int("x"), Y = field.Int("y") });
+                    Do(MapOrders.CS_SUB_MSG_CANCEL_DROP, new MapPoint { X = field.Int("x"), Y = field.Int("y") });
                 }
             },
             CancelThings,
@@ -152,8 +156,14 @@ public sealed partial class Lord
             {
                 if (Fighters.FirstOrDefault() is { } hero && hero.Text("FormationID").Split(',') is [var first, ..])
                 {
-                    Do(HeroOrders.CS_SUB_MSG_FORMATION_UP, Uid(hero), int.Parse(first) * 10 + 2);
-                    Do(HeroOrders.CS_SUB_MSG_FORMATION_RESET, Uid(hero), int.Parse(first));
+                    Do(
+                        HeroOrders.CS_SUB_MSG_FORMATION_UP,
+                        new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) * 10 + 2 }
+                    );
+                    Do(
+                        HeroOrders.CS_SUB_MSG_FORMATION_RESET,
+                        new ReplaceFormation { Hero = Uid(hero), NewFormation = int.Parse(first) }
+                    );
                 }
             },
             OpenGiftsOfTheHall,
@@ -161,8 +171,8 @@ public sealed partial class Lord
             TryMedals,
             () =>
             {
-                Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, x, y);
-                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, x, y);
+                Do(MapOrders.CS_SUB_MSG_INIT_ALL_AVOID_WAR, new MapPoint { X = x, Y = y });
+                Do(MapOrders.CS_SUB_MSG_CANCEL_INIT_AVOID_WAR, new MapPoint { X = x, Y = y });
             },
             () => Do(ShopOrders.C2S_SUB_MSG_SHOP_REFRESH, 1),
             () => Do(ShopOrders.AskMall),
@@ -180,8 +190,11 @@ public sealed partial class Lord
                 Do(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, new PushDevice { Language = 1, Token = "" });
                 Do(
                     PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE,
-                    Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1,
-                    1
+                    new SwitchNotifications
+                    {
+                        Event = Role.Table("push_event_rec") is [var notice, ..] ? notice.Int("notice id") : 1,
+                        IsOff = true,
+                    }
                 );
             },
             () =>
@@ -194,8 +207,14 @@ public sealed partial class Lord
             },
             () =>
             {
-                Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 1, 1);
-                Do(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, 0, 0);
+                Do(
+                    MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+                    new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
+                );
+                Do(
+                    MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+                    new BattleListSwitch { IsOpen = false, NeedsWholeList = false }
+                );
             },
             () =>
             {
@@ -219,7 +238,7 @@ public sealed partial class Lord
                 {
                     Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
                     Do(HeroOrders.CS_SUB_MSG_CHANGE_LOCK_STATE, Uid(last));
-                    Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, Uid(last), 3);
+                    Do(HeroOrders.CS_SUB_MSG_CHANGE_RESET_HERO, new ResetHero { Hero = Uid(last) });
                 }
             },
             () => Do(CLIENT_CUSTOMMSG_CHANGE_NAME, Wide(Name + "a")),
@@ -231,7 +250,7 @@ public sealed partial class Lord
     {
         if (LedArmies.FirstOrDefault(IsIdle) is not { } army)
             return;
-        Do(SavedArmyOrders.Save, Wide("Best"), Uid(army));
+        Do(SavedArmyOrders.Save, new SaveArmy { Name = "Best", Army = Uid(army) });
         if (Role.Table("CustomFormationRec") is [var saved, ..])
         {
             Do(ArmyOrders.CS_SUB_MSG_ARMY_REMOVE, TestOrders.RemoveHero(MainCity, Uid(army), 1));
@@ -260,12 +279,12 @@ public sealed partial class Lord
 
     void TryLooks()
     {
-        const int towns = 2;
+        const STYLE_TYPE towns = STYLE_TYPE.STYLE_TYPE_OUTER;
         const int palms = 2;
         Do(StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE, palms);
-        Do(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, towns, palms);
-        Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, palms, towns);
-        Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, palms, towns);
+        Do(StyleOrders.CS_SUB_MSG_CHANGE_STYLE, new UseLook { Kind = towns, Look = palms });
+        Do(StyleOrders.CS_SUB_MSG_STYLE_UPDATE, new ChangeLookLevel { Look = palms, Kind = towns });
+        Do(StyleOrders.CS_SUB_MSG_STYLE_RESET, new ChangeLookLevel { Look = palms, Kind = towns });
         foreach (
             var (buy, kind) in new (StyleOrders, int)[]
             {
@@ -301,7 +320,7 @@ public sealed partial class Lord
         if (
             neighbours.Select(realm.CentreOf).LastOrDefault(town => server.Places.CityKind(town.X, town.Y) is 1 or 2)
                 is { X: > 0 } free
-            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, free.X, free.Y)
+            && !Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = free.X, Y = free.Y })
         )
             Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
         Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_SETTINGS1, server.Places.AreaAt(Home.X, Home.Y).Province);
@@ -333,11 +352,17 @@ public sealed partial class Lord
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
                 if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
-                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, Uid(hero), other);
+                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), Soldiers = other });
             if (hero.Table("soldier_type_rec") is [.., var last])
-                Do(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, Uid(hero), last.Int("level type"));
+                Do(
+                    HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
+                    new SoldierOrder { Hero = Uid(hero), Soldiers = last.Int("level type") }
+                );
             Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
-            Do(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Uid(hero), hero.Int("SoldierLvType"));
+            Do(
+                HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
+                new SoldierOrder { Hero = Uid(hero), Soldiers = hero.Int("SoldierLvType") }
+            );
         }
     }
 
@@ -381,21 +406,29 @@ public sealed partial class Lord
                 TestOrders.Building(building.Int("building type"), building.Int("chunk id"), MainCity)
             );
         if (City.Table("BuildingRecruitRec").Find(static order => order.Long("end time") > 0) is { } recruits)
-            Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL, recruits.Int("building type"), MainCity);
+            Do(
+                C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL,
+                new StopTraining { Camp = (BuildType)recruits.Int("building type"), City = MainCity }
+            );
         foreach (
             var (slot, hero) in State.HeroSlots.Where(static item => item.Hero.Int("CurOfficer") > 0).Take(1).ToList()
         )
         {
-            Do(CLIENT_CUSTOMMSG_OM_ASK_RELIEVE, slot, hero.Int("CurOfficer"));
-            Do(CLIENT_CUSTOMMSG_CHANGE_JOB, slot, 2);
+            Do(
+                CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
+                new RelieveOfficer { HeroIndex = slot, Office = hero.Int("CurOfficer") }
+            );
+            Do(
+                CLIENT_CUSTOMMSG_CHANGE_JOB,
+                new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+            );
         }
         if (Fighters.FirstOrDefault(static hero => hero.Table("TalentTreeRec").Count > 0) is { } learned)
             Do(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Uid(learned));
         if (Fighters.FirstOrDefault(static hero => hero.Table("equipment_rec").Count > 0) is { } worn)
             Do(
                 HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_REMOVE,
-                Uid(worn),
-                worn.Table("equipment_rec")[0].Text("equipment id")
+                new ChangeEquipment { Hero = Uid(worn), Piece = worn.Table("equipment_rec")[0].Text("equipment id") }
             );
     }
 

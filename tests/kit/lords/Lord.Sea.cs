@@ -60,7 +60,10 @@ public sealed partial class Lord
         if (clever is null)
             return null;
         if (clever.Int("AssistJob") != SeaTrade.MerchantJob)
-            Do(CLIENT_CUSTOMMSG_SELECT_ASSIST, slot, SeaTrade.MerchantJob);
+            Do(
+                CLIENT_CUSTOMMSG_SELECT_ASSIST,
+                new LearnProfession { HeroIndex = slot, Job = HeroAssistDef.AssistJobType.AJT_MERCHANT }
+            );
         if (clever.Text("ArmyUID") == "")
             Do(ArmyOrders.CS_SUB_MSG_ARMY_ADD, TestOrders.AddHero(MainCity, Uid(fleet), LastPlace, Uid(clever)));
         Fill(fleet);
@@ -76,13 +79,24 @@ public sealed partial class Lord
         if (Role.Table("trade_house_task_rec").Exists(trade => trade.Text("army uid") == Uid(fleet)))
             return;
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_EXCHANGE_INFO, house);
-        Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, house, 0);
+        Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, new ExchangeAtHouse { House = house, Row = 0 });
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID, house);
         var errand = State.Answer<ErrandReply>(SeaborneTradeS2C.SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_ID);
         if (Diary.Day % 2 == 0 && errand?.State == SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState.Success)
         {
-            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID, house, errand.Task, Uid(fleet));
-            Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID, house, errand.Task);
+            Do(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
+                new AcceptErrand
+                {
+                    House = house,
+                    Task = errand.Task,
+                    Army = Uid(fleet),
+                }
+            );
+            Do(
+                SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SAVE_NEW_TASK_ID,
+                new SubmitErrand { House = house, Task = errand.Task }
+            );
         }
         Ask(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_QUERY_INFO, house);
         if (
@@ -129,10 +143,16 @@ public sealed partial class Lord
                     Box = 3,
                 };
                 if (!Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_SELECT_REWARD, box))
-                    Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer);
+                    Do(
+                        SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
+                        new EndVoyage { House = house, Offer = offer }
+                    );
                 break;
             case TaskState.TH_TASK_STATE_GETTED_REWARD:
-                Do(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD, house, offer);
+                Do(
+                    SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_STOP_SELECT_REWARD,
+                    new EndVoyage { House = house, Offer = offer }
+                );
                 break;
         }
     }

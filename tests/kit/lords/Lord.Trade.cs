@@ -17,7 +17,7 @@ public sealed partial class Lord
                 continue;
             var cost = offer["CostRes"].Split(':');
             if (Held(cost[1]) > 3 * long.Parse(cost[2]))
-                Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, MainCity, row);
+                Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = MainCity, Row = row });
         }
     }
 
@@ -54,16 +54,16 @@ public sealed partial class Lord
     /// <summary>Spends silver that is left over on letters that invite guests from the whole realm.</summary>
     public void SpendSilver()
     {
-        const int realm = 3;
+        const CARD_PACK_SOURCE realm = CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE;
         const int letter = 120;
         const int kept = 300;
         while (
             HasTime
             && Money(Silver) > kept + letter
-            && Role.Table("pub_cardpack_refresh_rec").By("source slot", realm) is { } pack
+            && Role.Table("pub_cardpack_refresh_rec").By("source slot", (int)realm) is { } pack
         )
         {
-            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, realm, pack.Int("pack id")))
+            if (!Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = realm, Letter = pack.Int("pack id") }))
                 return;
             Invite();
         }

@@ -13,7 +13,7 @@ public sealed partial class Lord
     /// <summary>Returns what the lord's armies may do on a tile, as the server tells a player who taps it.</summary>
     int ActionsAt(int x, int y)
     {
-        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, x, y);
+        Ask(MapOrders.CS_SUB_MSG_QUERY_GRID, new MapPoint { X = x, Y = y });
         return State.Answer<TileDetails>(MapAnswers.SC_SUB_MSG_GRID_INFO)?.Actions ?? 0;
     }
 
@@ -104,7 +104,7 @@ public sealed partial class Lord
                 return;
             var (atX, atY) = PackedTile.Unpack(tile);
             if (keeps.Contains(tile))
-                Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, atX, atY);
+                Ask(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, new MapPoint { X = atX, Y = atY });
             if ((ActionsAt(atX, atY) & MayFight) == 0)
                 continue;
             if (ReadyArmy() is not { } army)
@@ -141,7 +141,7 @@ public sealed partial class Lord
             )
                 return;
             signedUpOn = Diary.Day;
-            Do(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Uid(army));
+            Do(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Uid(army)] });
             return;
         }
         const SC_ARENA_USER lists = SC_ARENA_USER.SC_ARENA_USER_JOIN;
@@ -152,7 +152,7 @@ public sealed partial class Lord
             || State.Answer<ArenaLists>(lists) is not { Opponents: [var opponent, ..], Armies: [var own, ..] }
         )
             return;
-        if (!Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, opponent.Id, own.Id))
+        if (!Do(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = opponent.Id, Army = own.Id }))
             return;
         Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
         var reports = State.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST)?.Reports;
@@ -196,7 +196,7 @@ public sealed partial class Lord
                 && offer["CostRes"].Split(':') is var cost
                 && Held(cost[1]) >= long.Parse(cost[2])
             )
-                Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, shop, offer.Int("Index"));
+                Do(ShopOrders.C2S_SUB_MSG_SHOP_BUY, new BuyShopGoods { Shop = shop, Goods = offer.Int("Index") });
         if (
             Table("ConquerShop")
                 .Rows.LastOrDefault(offer =>
@@ -259,8 +259,6 @@ public sealed partial class Lord
     /// </summary>
     void RuleOutposts()
     {
-        const int toOutpost = 1;
-        const int toBranch = 2;
         var outpost = Role.Table("city_rec_extra")[0];
         var x = outpost.Int("x");
         var y = outpost.Int("y");
@@ -273,11 +271,19 @@ public sealed partial class Lord
                 MapOrders.CS_SUB_MSG_CANCEL_DROP_CITY,
             }
         )
-            Do(ofOutpost, x, y);
+            Do(ofOutpost, new MapPoint { X = x, Y = y });
         Do(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, uid);
-        if (!Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toBranch, uid))
+        if (
+            !Do(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+                new ChangeCityKind { Change = CITYCORFLAG.FUSHUTOSUB, City = uid }
+            )
+        )
             return;
-        Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1, toOutpost, uid);
+        Do(
+            C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_PORST1,
+            new ChangeCityKind { Change = CITYCORFLAG.SUBTOFUSHU, City = uid }
+        );
     }
 
     /// <summary>Whether none of the lord's armies is away. Otherwise the city can't move.</summary>
@@ -314,7 +320,10 @@ public sealed partial class Lord
                 && provinces.Contains($"{realm.ProvinceOf(area)}")
             );
         foreach (var area in towns.Skip(Diary.Day).Take(1))
-            Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
+            Do(
+                C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS,
+                new MapPoint { X = realm.CentreOf(area).X, Y = realm.CentreOf(area).Y }
+            );
     }
 
     /// <summary>

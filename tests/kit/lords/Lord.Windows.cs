@@ -46,7 +46,7 @@ public sealed partial class Lord
                 MapOrders.CS_SUB_MSG_WILD_OCCUPATION,
             }
         )
-            Ask(ofTile, x, y);
+            Ask(ofTile, new MapPoint { X = x, Y = y });
         Ask(MapOrders.CS_SUB_MSG_GRIDS_LIST, new PlacesToLookUp { Places = [new() { X = x, Y = y }] });
         Ask(
             MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP,
@@ -60,9 +60,9 @@ public sealed partial class Lord
         );
         Ask(BookmarkOrders.CS_SUB_MSG_REGION_OWNER);
         foreach (var march in Role.Table("march_rec"))
-            Ask(MarchOrders.AskWay, march.Text("army uid"), march.Text("owner uid"));
+            Ask(MarchOrders.AskWay, new AskRoute { Army = march.Text("army uid"), Player = march.Text("owner uid") });
         Ask(MarchOrders.CS_MSG_GUILD_PASS_INFO);
-        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
+        Ask(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, new MapPoint { X = x, Y = y });
         Ask(EstateOrders.CS_PSBUILDING_QUERY_SEED);
         Ask(CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
         Ask(C2S_RESET.Where, "");
@@ -98,8 +98,8 @@ public sealed partial class Lord
     {
         Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_QUERY, Wide(Name));
         foreach (var friend in Friends.Take(1))
-            Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, Wide(friend), "");
-        Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, Wide(Name), 0);
+            Ask(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new AskIfBlocked { Player = friend, PlayerId = "" });
+        Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_PLAY_UID, new PlayerIdQuestion { Name = Name });
         Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
         Ask(ChatOrders.CLIENT_SUB_MSG_REQUEST_ROOM_ID, Name);
     }
@@ -109,7 +109,7 @@ public sealed partial class Lord
         const int firstTree = 1;
         foreach (var hero in Fighters.Take(1).ToList())
         {
-            Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, Uid(hero), firstTree);
+            Ask(TalentOrders.CS_SUB_MSG_QUERY_TREE_INFO, new AskTalents { Hero = Uid(hero), Tree = firstTree });
             Ask(TalentBookOrders.CS_TALENT_BOOK_QUERY, Uid(hero));
             Ask(TalentBookOrders.CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY, Uid(hero));
             Ask(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Uid(hero));
@@ -156,18 +156,18 @@ public sealed partial class Lord
         Ask(AllianceOrders.CS_GUILD_REQUEST_GROUP_MEM_DATA, Wide(""));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION, Wide(Role.Text("GuildName")));
         Ask(AllianceOrders.CS_GUILD_REQUEST_GUILD_PART_REGION_ROUTE, Wide(Role.Text("GuildName")));
-        Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, 0, 50);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_LUCK_GIFT_LIST, new AskAllianceGifts { First = 0, Last = 50 });
         Ask(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, server.Places.AreaAt(x, y).Province);
-        Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, x, y);
+        Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = x, Y = y });
         Ask(HegemonyOrders.AskTimes);
         Ask(CLIENT_CUSTOMMSG_ASK_GUILD_PRO, "Tre_Score");
         Ask(CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
         Ask(CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA);
         foreach (var question in Enum.GetValues<S2CSW_QUERY>())
             Ask(question);
-        Ask(StratagemOrders.Ask, x, y);
-        Ask(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, x, y);
-        Ask(CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, x, y);
+        Ask(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
+        Ask(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, new MapPoint { X = x, Y = y });
+        Ask(CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, new MapPoint { X = x, Y = y });
     }
 
     void LookAtOffers()
@@ -218,9 +218,18 @@ public sealed partial class Lord
             );
         if (Role.Table("ReportPersonallyRec") is [.., var last] && last.Text("battle uid") is var report)
         {
-            Ask(CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO, 0, report);
-            Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, report, 0);
-            Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, 0, report);
+            Ask(
+                CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
+                new AskBattle { Source = (ReportSource)0, Battle = report }
+            );
+            Ask(
+                CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT,
+                new KeepReport { Battle = report, Source = (ReportSource)0 }
+            );
+            Ask(
+                CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
+                new AskEarlierFights { Source = (ReportSource)0, Battle = report }
+            );
         }
         Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_READ_ALL);
         Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = count });

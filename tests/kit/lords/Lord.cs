@@ -123,16 +123,12 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         return Give(order, about);
     }
 
-    bool Do(Order order, IMessageValues values) => Do(order, [.. MessageFormat.ToValues(values)]);
-
     bool Do(int message, params object[] about) => Do(new Order(message), about);
 
     readonly HashSet<Order> done = [];
 
     /// <summary>Sends a request as a window does when it opens. It takes no time.</summary>
     void Ask(Order order, params object[] about) => Give(order, about);
-
-    void Ask(Order order, IMessageValues values) => Ask(order, [.. MessageFormat.ToValues(values)]);
 
     void Ask(int message, params object[] about) => Give(new(message), about);
 
