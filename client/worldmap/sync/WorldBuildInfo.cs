@@ -241,7 +241,7 @@ public sealed class WorldBuildInfo : TileBase
             name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
-    /// <summary>Takes over the progress of the explorers who study the singularity.</summary>
+    /// <summary>Copies the progress of the explorers who study the singularity.</summary>
     public void SetStudy(SingularityDataService.SingularityInfo singularity)
     {
         nCurStudyArmyCount = singularity.curPeople;

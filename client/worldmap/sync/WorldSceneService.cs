@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The scene of the world map. It loads the scene, opens it at a tile, and ends the loading screen when the map is
-/// visible. <c>Grids</c> and <c>Messages</c> read the server's messages about the map, <c>Events</c> handles events
-/// elsewhere in the game, and <c>Decoders</c> reads older formats.
+/// visible. <c>Grids</c> and <c>Messages</c> read the server's messages about the map, and <c>Events</c> handles events
+/// elsewhere in the game.
 /// </summary>
 public sealed partial class WorldSceneService : BaseService
 {
