@@ -36,10 +36,10 @@ public sealed partial class LoginPanelService
         yield return Wait.For(request);
         if (ReadAnswer(request) is not { } answer)
             yield break;
-        if (Json.Text(answer, "msgcode") == "1")
+        if (PlatformReply.HasSucceeded(answer))
             API.UpdateFrame.StartRoutine?.Invoke(GetText(Json.Text(answer, "aid")));
         else
-            API.CommonUI.ShowSystemText(Json.Text(answer, "message"));
+            API.CommonUI.ShowSystemText(PlatformReply.GetMessage(answer));
     }
 
     /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>

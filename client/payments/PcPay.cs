@@ -74,8 +74,8 @@ public sealed class PcPay : BasePay
                 }
             );
         }
-        else if (Json.Text(answer, "message") is { Length: > 0 } reason)
-            API.CommonUI.ShowSystemText(PlainText.Escape(reason));
+        else if (PlatformReply.GetMessage(answer) is { Length: > 0 } reason)
+            API.CommonUI.ShowSystemText(reason);
         else
             ShowNotNow();
     }

@@ -36,7 +36,7 @@ public sealed class UWPPay : BasePay
         yield return Wait.For(request);
         var answer =
             request.Error.Length > 0 ? null : Json.Read(System.Text.Encoding.UTF8.GetString((byte[])request.Result!));
-        if (Json.Text(answer, "msgcode") == "1" && Json.Text(answer, "orderNo") is { Length: > 0 } order)
+        if (PlatformReply.HasSucceeded(answer) && Json.Text(answer, "orderNo") is { Length: > 0 } order)
             Helper.Net.Send(
                 ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER,
                 new StoreOrder
@@ -49,8 +49,8 @@ public sealed class UWPPay : BasePay
                     More = [Config.payCallBackURL],
                 }
             );
-        else if (Json.Text(answer, "message") is { Length: > 0 } reason)
-            API.CommonUI.ShowSystemText(PlainText.Escape(reason));
+        else if (PlatformReply.GetMessage(answer) is { Length: > 0 } reason)
+            API.CommonUI.ShowSystemText(reason);
         else
             ShowNotNow();
     }
