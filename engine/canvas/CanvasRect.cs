@@ -179,7 +179,9 @@ public class CanvasRect : Transform
     internal void Drive(Vector3 position, Quaternion rotation, Vector3 scale, Vector2 size)
     {
         IsDriven = false;
-        (AnchorMin, AnchorMax, Pivot) = (middle, middle, middle);
+        AnchorMin = middle;
+        AnchorMax = middle;
+        Pivot = middle;
         SizeDelta = size;
         LocalPosition = position;
         LocalRotation = rotation;

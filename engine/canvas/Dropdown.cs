@@ -65,11 +65,9 @@ public class Dropdown : Pressable, IClick, ISubmit
         var top = canvas.Root.Box;
         backdrop = new SceneObject("Behind", top);
         var backdropBox = (CanvasRect)backdrop.Transform;
-        (backdropBox.AnchorMin, backdropBox.AnchorMax, backdropBox.SizeDelta) = (
-            Vector2.Zero,
-            Vector2.One,
-            Vector2.Zero
-        );
+        backdropBox.AnchorMin = Vector2.Zero;
+        backdropBox.AnchorMax = Vector2.One;
+        backdropBox.SizeDelta = Vector2.Zero;
         backdrop.Add<Picture>();
         backdrop.Add<Button>().Clicked.Add(Close);
 
@@ -78,7 +76,9 @@ public class Dropdown : Pressable, IClick, ISubmit
         // Under the new parent the anchors would give another position and size, so replace them first.
         var size = box.Size;
         var position = box.Position;
-        (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (middle, middle, size);
+        box.AnchorMin = middle;
+        box.AnchorMax = middle;
+        box.SizeDelta = size;
         list.Transform.SetParent(top);
         box.Position = position;
         list.SetActive(true);

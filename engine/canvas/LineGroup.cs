@@ -76,7 +76,9 @@ public class LineGroup : LayoutGroup
         {
             var need = NeedOf(child, axis);
             needs.Add(need);
-            (min, preferred, flexible) = (min + need.Min, preferred + need.Preferred, flexible + need.Flexible);
+            min += need.Min;
+            preferred += need.Preferred;
+            flexible += need.Flexible;
         }
         var availableSize = GetInnerSize(axis) - TotalSpacing;
         var freeSize = Math.Max(0, availableSize - preferred);

@@ -219,7 +219,9 @@ public static class Pointers
             && (clicked is not null || Vector2.Distance(e.Position, e.PressPosition) < DragStart)
         )
         {
-            (e.LastClicked, e.LastClickTime, e.HasClickedChanged) = (clicked, Time.RealNow, false);
+            e.LastClicked = clicked;
+            e.LastClickTime = Time.RealNow;
+            e.HasClickedChanged = false;
             if (clicked is { Active: true })
                 Call<IClick>(clicked, static (part, e) => part.OnPointerClick(e), e);
         }

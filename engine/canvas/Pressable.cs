@@ -189,7 +189,11 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     private protected override void WhenSwitched()
     {
         if (!Running)
-            (isHovered, isPressed, isSelected) = (false, false, false);
+        {
+            isHovered = false;
+            isPressed = false;
+            isSelected = false;
+        }
         base.WhenSwitched();
         Refresh(atOnce: true, Running);
     }

@@ -321,11 +321,11 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
 
     bool CanMove => Running && content is { Alive: true };
 
-    void SaveState() =>
-        (previousPosition, previousView, previousContent, previousCells) = (
-            content?.AnchoredPosition ?? default,
-            ViewBounds,
-            ContentBounds,
-            LiveCells
-        );
+    void SaveState()
+    {
+        previousPosition = content?.AnchoredPosition ?? default;
+        previousView = ViewBounds;
+        previousContent = ContentBounds;
+        previousCells = LiveCells;
+    }
 }

@@ -138,11 +138,21 @@ public class Slider : Pressable, IDragReady, IDrag
         var anchorMax = handle.AnchorMax;
         var anchored = handle.AnchoredPosition;
         if (Axis == 0)
-            (anchorMin.X, anchorMax.X, anchored.X) = (middle, middle, (handle.Pivot.X - 0.5f) * handle.Size.X);
+        {
+            anchorMin.X = middle;
+            anchorMax.X = middle;
+            anchored.X = (handle.Pivot.X - 0.5f) * handle.Size.X;
+        }
         else
-            (anchorMin.Y, anchorMax.Y, anchored.Y) = (middle, middle, (handle.Pivot.Y - 0.5f) * handle.Size.Y);
+        {
+            anchorMin.Y = middle;
+            anchorMax.Y = middle;
+            anchored.Y = (handle.Pivot.Y - 0.5f) * handle.Size.Y;
+        }
         var size = handle.Size;
-        (handle.AnchorMin, handle.AnchorMax, handle.AnchoredPosition) = (anchorMin, anchorMax, anchored);
+        handle.AnchorMin = anchorMin;
+        handle.AnchorMax = anchorMax;
+        handle.AnchoredPosition = anchored;
         handle.Size = size;
     }
 

@@ -22,7 +22,9 @@ public sealed class Material : EngineObject
 
     public Material(Material source)
     {
-        (shader, Queue, Name) = (source.shader, source.Queue, source.Name);
+        shader = source.shader;
+        Queue = source.Queue;
+        Name = source.Name;
         numbers.CopyFrom(source.numbers);
         textures.CopyFrom(source.textures);
     }

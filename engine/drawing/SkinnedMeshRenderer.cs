@@ -105,11 +105,10 @@ public sealed class SkinnedMeshRenderer : Renderer
     void Bind(Skin skin)
     {
         bones = [.. skin.Bones.Select(bone => bone.Path.Length == 0 ? Transform : Transform.Find(bone.Path))];
-        (poses, positions, triangles) = (
-            new Matrix4x4[bones.Length],
-            new Vector3[skin.Points.Length],
-            new int[skin.Triangles.Length]
-        );
-        (distances, visibleTriangles) = (new float[skin.Triangles.Length / 3], new int[skin.Triangles.Length / 3]);
+        poses = new Matrix4x4[bones.Length];
+        positions = new Vector3[skin.Points.Length];
+        triangles = new int[skin.Triangles.Length];
+        distances = new float[skin.Triangles.Length / 3];
+        visibleTriangles = new int[skin.Triangles.Length / 3];
     }
 }

@@ -51,8 +51,13 @@ public class Texture : EngineObject
     int uploadingLevel;
     int missingRows; // the mipmap level that is being uploaded, and its number of missing rows
 
-    public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp) =>
-        (Width, Height, this.filter, this.wrap) = (width, height, filter, wrap);
+    public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp)
+    {
+        Width = width;
+        Height = height;
+        this.filter = filter;
+        this.wrap = wrap;
+    }
 
     Texture(byte[] packed, int width, int height)
         : this(width, height) => (this.fileBytes, fromFile) = (packed, true);

@@ -15,7 +15,10 @@ sealed class FilmPicture : Graphic
     /// <param name="figure">The figure to show, or null for the painting itself.</param>
     public void Begin(Texture painting, Texture picture, FilmFigure? figure)
     {
-        (this.painting, this.picture, this.figure, TouchTarget) = (painting, picture, figure, false);
+        this.painting = painting;
+        this.picture = picture;
+        this.figure = figure;
+        TouchTarget = false;
         // In a running game, leave the picture out of a frame rather than delay that frame.
         picture.CanAppearLater = true;
     }

@@ -103,12 +103,10 @@ sealed class PaintedPictures : IFilmPictures
         static void FillParent(SceneObject part)
         {
             var box = (CanvasRect)part.Transform;
-            (box.AnchorMin, box.AnchorMax, box.SizeDelta, box.AnchoredPosition) = (
-                Vector2.Zero,
-                Vector2.One,
-                Vector2.Zero,
-                Vector2.Zero
-            );
+            box.AnchorMin = Vector2.Zero;
+            box.AnchorMax = Vector2.One;
+            box.SizeDelta = Vector2.Zero;
+            box.AnchoredPosition = Vector2.Zero;
         }
     }
 

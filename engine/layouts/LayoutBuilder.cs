@@ -59,15 +59,13 @@ static class LayoutBuilder
         Stretch((CanvasRect)text.Transform, new(20, 10));
         text.AddInactive(new Label { TouchTarget = false });
         var label = text.Get<Label>()!;
-        (label.Style, label.Text) = (
-            new()
-            {
-                Size = 20,
-                Anchor = TextAnchor.MiddleCenter,
-                Rich = false,
-            },
-            message
-        );
+        label.Style = new()
+        {
+            Size = 20,
+            Anchor = TextAnchor.MiddleCenter,
+            Rich = false,
+        };
+        label.Text = message;
         return Activate(top, parent);
     }
 
@@ -187,11 +185,11 @@ static class LayoutBuilder
         return isAtStart ? 0 : 1;
     }
 
-    static void Stretch(CanvasRect box, Vector2 inset) =>
-        (box.AnchorMin, box.AnchorMax, box.AnchoredPosition, box.SizeDelta) = (
-            Vector2.Zero,
-            Vector2.One,
-            Vector2.Zero,
-            -2 * inset
-        );
+    static void Stretch(CanvasRect box, Vector2 inset)
+    {
+        box.AnchorMin = Vector2.Zero;
+        box.AnchorMax = Vector2.One;
+        box.AnchoredPosition = Vector2.Zero;
+        box.SizeDelta = -2 * inset;
+    }
 }

@@ -116,7 +116,10 @@ static class LayoutGroups
     static void SetPadding(LayoutGroup group, LayoutNode node)
     {
         var pad = node.Pair("pad");
-        (group.Left, group.Right, group.Top, group.Bottom) = ((int)pad.X, (int)pad.X, (int)pad.Y, (int)pad.Y);
+        group.Left = (int)pad.X;
+        group.Right = (int)pad.X;
+        group.Top = (int)pad.Y;
+        group.Bottom = (int)pad.Y;
     }
 
     /// <summary>

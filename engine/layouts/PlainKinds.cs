@@ -107,15 +107,17 @@ static class PlainKinds
     static void SetText(Label label, LayoutNode node)
     {
         var style = label.Style; // keep this object, because the game may have set a derived class
-        (style.Font, style.Size) = (node["font"] is { } font ? Fonts.Find(font) : null, node.Integer("size", 20));
-        (style.Face, style.Anchor) = (node.Flag("bold") ? TextFace.Bold : TextFace.Normal, Anchor(node));
-        (style.Wrap, style.Cut, style.Shadow) = (
-            node.Flag("wrap"),
-            false,
-            node.Flag("ink") ? default : new(0, 0, 0, 0.65f)
-        );
+        style.Font = node["font"] is { } font ? Fonts.Find(font) : null;
+        style.Size = node.Integer("size", 20);
+        style.Face = node.Flag("bold") ? TextFace.Bold : TextFace.Normal;
+        style.Anchor = Anchor(node);
+        style.Wrap = node.Flag("wrap");
+        style.Cut = false;
+        style.Shadow = node.Flag("ink") ? default : new(0, 0, 0, 0.65f);
         style.Outline = node.Flag("outline");
-        (style.BestFit, style.MinSize, style.MaxSize) = (node["least"] is not null, node.Integer("least"), style.Size);
+        style.BestFit = node["least"] is not null;
+        style.MinSize = node.Integer("least");
+        style.MaxSize = style.Size;
         label.Restyle();
         label.Color = ColorOf(node, white);
         label.TouchTarget = !node.Flag("notouch");
@@ -177,7 +179,9 @@ static class PlainKinds
     /// <summary>Sets up a slider. Without a value, the bar keeps the length that it has in the layout.</summary>
     static void SetSlider(Slider slider, LayoutNode node)
     {
-        (slider.Min, slider.Max, slider.WholeNumbers) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
+        slider.Min = node.Number("min");
+        slider.Max = node.Number("max", 1);
+        slider.WholeNumbers = node.Flag("whole");
         var fill = slider.Box.Find("Fill") as CanvasRect;
         var drawnShare =
             fill is null || node.Width is not { } width

@@ -40,7 +40,11 @@ public sealed class Routine
             if (!steps.MoveNext())
                 hasEnded = true;
             else
-                (wait, gameStart, realStart) = (steps.Current, Time.Game, Time.Real);
+            {
+                wait = steps.Current;
+                gameStart = Time.Game;
+                realStart = Time.Real;
+            }
         }
         catch (Exception e)
         {

@@ -79,8 +79,12 @@ sealed class Voice(
         });
 
     /// <summary>Continues a voice that was fading out.</summary>
-    public void FadeBackIn(IReadOnlyDictionary<string, float> newParameters) =>
-        (parameters, fadeStep, CanFadeBackIn) = (newParameters, FadeInStep, false);
+    public void FadeBackIn(IReadOnlyDictionary<string, float> newParameters)
+    {
+        parameters = newParameters;
+        fadeStep = FadeInStep;
+        CanFadeBackIn = false;
+    }
 
     /// <summary>Fades the voice out.</summary>
     /// <param name="atOnce">Whether to do this within a hundredth of a second, which is just long enough to avoid a

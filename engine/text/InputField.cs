@@ -440,7 +440,9 @@ public class InputField : Pressable, IClick, IDrag
             return;
         var text = Kind == TypedKind.Secret ? new string(PasswordDot, editor.Text.Length) : editor.Text;
         label.Text = composed == "" ? text : text.Insert(editor.Caret, composed);
-        (marks.Focused, marks.CaretShows, blinkStart) = (Focused, true, Time.RealNow);
+        marks.Focused = Focused;
+        marks.CaretShows = true;
+        blinkStart = Time.RealNow;
         marks.Caret = editor.Caret + (composed == "" ? 0 : composedCaret);
         (marks.SelectionStart, marks.SelectionEnd) =
             composed == "" ? (editor.SelectionStart, editor.SelectionEnd) : (0, 0);

@@ -124,7 +124,9 @@ public class Label : Graphic, ILayoutElement
             if (shaped == arrangedText && area == arrangedArea && IsRightToLeft == isArrangedRightToLeft)
                 return layout;
             layout.Arrange(shaped, DrawnStyle, area, IsRightToLeft);
-            (arrangedText, arrangedArea, isArrangedRightToLeft) = (shaped, area, IsRightToLeft);
+            arrangedText = shaped;
+            arrangedArea = area;
+            isArrangedRightToLeft = IsRightToLeft;
             return layout;
         }
     }

@@ -82,7 +82,10 @@ public class TextStyle
     /// </summary>
     internal void TakeForInput(TextStyle source, bool manyLines)
     {
-        (Font, Size, Face, Anchor) = (source.Font, source.Size, source.Face | TextFace.Typed, source.Anchor);
+        Font = source.Font;
+        Size = source.Size;
+        Face = source.Face | TextFace.Typed;
+        Anchor = source.Anchor;
         LineSpacing = source.LineSpacing;
         Shadow = source.Shadow;
         Outline = source.Outline;
