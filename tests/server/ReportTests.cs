@@ -204,14 +204,16 @@ public sealed class ReportTests
             var army = Armies.Led(player).Single();
             BattleReports.AddReport(
                 player,
-                true,
-                "B999999",
-                1,
-                server.Clock.Now + 1,
-                BattlePrize.Drill(army, 1, 4),
-                BattleSide.Of(player, army),
-                BattleSide.Of(npc),
-                Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
+                attacked: true,
+                new(
+                    "B999999",
+                    Seed: 1,
+                    BattlePrize.Drill(army, 1, 4),
+                    BattleSide.Of(player, army),
+                    BattleSide.Of(npc),
+                    Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
+                ),
+                server.Clock.Now + 1
             );
         });
         // Carl has marked this report to be kept, so it has the mark in his list of the alliance's reports, too.

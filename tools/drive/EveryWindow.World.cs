@@ -228,7 +228,12 @@ public static partial class EveryWindow
             var theirs = BattleSide.Of(guard);
             var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard, 1), Drill);
             var prize = BattlePrize.Drill(army, guard.ID, (int)ChallengeType.CHALLENGE_FORMATION_RANK);
-            BattleReports.AddReport(player, true, uid, Drill, server.Clock.Now, prize, mine, theirs, battle);
+            BattleReports.AddReport(
+                player,
+                attacked: true,
+                new(uid, Drill, prize, mine, theirs, battle),
+                server.Clock.Now
+            );
         }
         Arena.ReplaceEntries(player, [army.Uid]);
         player.Role.ArenaRegion = 1;

@@ -285,8 +285,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
         var player = session.Me;
         var role = session.Role;
         var kind = offer.Kind;
-        var uid = server.World.NextUid('B');
-        var seed = uint.Parse(uid.AsSpan(1));
+        var (uid, seed) = Battles.Begin(server.World);
         var battle = Battles.Fight(own.Army, enemy.Army, seed);
         foreach (var hero in Armies.HeroesOf(player, army))
             entry.SetSoldiers(hero.ArmyPos, battle.Living(Armies.PlaceOf(hero)));
@@ -302,9 +301,10 @@ sealed class ArenaFights(LocalServer server) : IFeature
             CountVictory(player);
             role.BeatenOpponents.Add(new() { Whom = offer.Whom });
         }
-        var report = AddReport(player, isAttacker: true, points);
+        var fought = new FoughtBattle(uid, seed, BattlePrize.Arena, own.Side, enemy.Side, battle);
+        var report = ArenaReports.Add(player, isAttacker: true, fought, server.Clock.Now, points);
         if (kind == ArenaChoice.Lord)
-            AddReport(server.World.PlayerBy(offer.Whom)!, isAttacker: false, points: 0);
+            ArenaReports.Add(server.World.PlayerBy(offer.Whom)!, isAttacker: false, fought, server.Clock.Now, score: 0);
         role.ArenaOffers.Clear();
         session.Reply(
             SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO,
@@ -316,9 +316,6 @@ sealed class ArenaFights(LocalServer server) : IFeature
             }
         );
         ArenaReports.Show(session, report);
-
-        BattleReport AddReport(Player reader, bool isAttacker, int points) =>
-            ArenaReports.Add(reader, isAttacker, uid, seed, server.Clock.Now, own.Side, enemy.Side, battle, points);
     }
 
     /// <summary>Counts a victory. Certain numbers of victories in a day bring an extra reward.</summary>

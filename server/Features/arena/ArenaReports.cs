@@ -25,17 +25,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
         router.On<AskArenaFight>(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, OnDetail);
     }
 
-    public static BattleReport Add(
-        Player player,
-        bool isAttacker,
-        string uid,
-        uint seed,
-        long now,
-        BattleSide attacker,
-        BattleSide defender,
-        BattleOutcome battle,
-        int score
-    )
+    public static BattleReport Add(Player player, bool isAttacker, FoughtBattle battle, long now, int score)
     {
         var reports = player.Role.ArenaReports;
         while (reports.Count >= MaxReports)
@@ -44,21 +34,12 @@ sealed class ArenaReports(LocalServer server) : IFeature
             reports.Remove(oldest);
             BattleReports.DeleteSavedBattle(player, oldest.BattleUid);
         }
-        var (text, result) = BattleReports.StoreBattle(
-            player,
-            isAttacker,
-            uid,
-            seed,
-            BattlePrize.Arena,
-            attacker,
-            defender,
-            battle
-        );
+        var (text, result) = BattleReports.StoreBattle(player, isAttacker, battle);
         return reports.Add(
             new()
             {
                 BattleTime = now,
-                BattleUid = uid,
+                BattleUid = battle.Uid,
                 SubType = isAttacker ? 0 : 1,
                 Result = result,
                 Score = score,

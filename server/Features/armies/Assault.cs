@@ -103,9 +103,10 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
             seed,
             Battles.TerrainAt(server, place.X, place.Y)
         );
-        BattleReports.AddReport(player, true, uid, seed, now, prize, attacker, defender, battle);
+        var fought = new FoughtBattle(uid, seed, prize, attacker, defender, battle);
+        BattleReports.AddReport(player, attacked: true, fought, now);
         // Allies see both reports, so the second one needs an id of its own.
-        BattleReports.AddReport(rival, false, server.World.NextUid('B'), seed, now, prize, attacker, defender, battle);
+        BattleReports.AddReport(rival, attacked: false, fought with { Uid = server.World.NextUid('B') }, now);
         server.Events.Tell(player, GameEvent.DuelFought);
         return true;
     }

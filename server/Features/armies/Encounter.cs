@@ -103,15 +103,8 @@ public sealed class Encounter(
             && (holder is null || Forts.KindOf(gains.Place) is not null)
         )
             gains = gains with { Prestige = server.Rules.Feature<StandingFeature>().LandWon(player, gains) };
-        SendReports(
-            server.World.NextUid('B'),
-            0,
-            gains,
-            attacker,
-            holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder),
-            battle,
-            holder
-        );
+        var defender = holder is null ? BattleSide.Nobody : BattleSide.Nobody.For(holder);
+        SendReports(new(server.World.NextUid('B'), Seed: 0, gains, attacker, defender, battle), holder);
     }
 
     bool IsDrawn(BattleOutcome battle) => battle.Result == FightResultType.Draw && army.TotalCount > 0;
@@ -144,8 +137,7 @@ public sealed class Encounter(
     /// waiting.</param>
     BattleOutcome FightNext(Opponent opponent, int lostToTerrain, int lostToTraps, Func<BattlePrize>? win)
     {
-        var uid = server.World.NextUid('B');
-        var seed = uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
+        var (uid, seed) = Battles.Begin(server.World);
         var attacker = BattleSide.Of(player, army);
         attacker.Story.LostToTerrain = lostToTerrain;
         attacker.Story.LostToTraps = lostToTraps;
@@ -168,10 +160,11 @@ public sealed class Encounter(
             battle.Won && getExperienceFactor is not null ? getExperienceFactor() : 1
         );
         var gains = GetGains(battle, win);
-        SendReports(uid, seed, gains, attacker, opponent.Side, battle, opponent.Reader);
+        var fought = new FoughtBattle(uid, seed, gains, attacker, opponent.Side, battle);
+        SendReports(fought, opponent.Reader);
         var isLastVictory = battle.Won && win is not null;
         if (isLastVictory && holder is not null && holder != opponent.Reader)
-            ReportToHolder(holder, seed, gains, attacker, opponent.Side, battle);
+            ReportToHolder(holder, fought);
         return battle;
     }
 
@@ -199,41 +192,26 @@ public sealed class Encounter(
     /// Sends the holder of the place a report of the outcome, if an ally's army was the last to defend it. All members
     /// can read about a fort anyway.
     /// </summary>
-    void ReportToHolder(
-        Player holder,
-        uint seed,
-        BattlePrize gains,
-        BattleSide attacker,
-        BattleSide lastDefender,
-        BattleOutcome battle
-    )
+    void ReportToHolder(Player holder, FoughtBattle battle)
     {
-        if (Forts.KindOf(gains.Place) is not null)
+        if (Forts.KindOf(battle.Prize.Place) is not null)
             return;
-        var defender = lastDefender with { KeepsLand = true, Story = lastDefender.Story.WithoutGains() };
+        var lastDefender = battle.Defender;
+        var ownBattle = battle with
+        {
+            Uid = server.World.NextUid('B'),
+            Defender = lastDefender with { KeepsLand = true, Story = lastDefender.Story.WithoutGains() },
+        };
         BattleReports.AddReport(
             holder,
-            false,
-            server.World.NextUid('B'),
-            seed,
+            attacked: false,
+            ownBattle,
             server.Clock.Now,
-            gains,
-            attacker,
-            defender,
-            battle,
             reportedBattles.GetValueOrDefault((holder, false), "")
         );
     }
 
-    void SendReports(
-        string uid,
-        uint seed,
-        BattlePrize gains,
-        BattleSide attacker,
-        BattleSide defender,
-        BattleOutcome battle,
-        Player? defendingReader
-    )
+    void SendReports(FoughtBattle battle, Player? defendingReader)
     {
         Send(player, isAttacker: true);
         if (defendingReader is not null)
@@ -241,19 +219,9 @@ public sealed class Encounter(
 
         void Send(Player reader, bool isAttacker)
         {
-            BattleReports.AddReport(
-                reader,
-                isAttacker,
-                uid,
-                seed,
-                server.Clock.Now,
-                gains,
-                attacker,
-                defender,
-                battle,
-                reportedBattles.GetValueOrDefault((reader, isAttacker), "")
-            );
-            reportedBattles[(reader, isAttacker)] = uid;
+            var before = reportedBattles.GetValueOrDefault((reader, isAttacker), "");
+            BattleReports.AddReport(reader, isAttacker, battle, server.Clock.Now, before);
+            reportedBattles[(reader, isAttacker)] = battle.Uid;
         }
     }
 }

@@ -163,13 +163,12 @@ abstract class Drill(LocalServer server, ChallengeType kind, Func<Role, Table<Ch
         int stage = 0
     )
     {
-        var uid = server.World.NextUid('B');
-        var seed = uint.Parse(uid.AsSpan(1));
+        var (uid, seed) = Battles.Begin(server.World);
         var mine = BattleSide.Of(player, army);
         var theirs = BattleSide.Of(npc, soldierFactor);
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc, soldierFactor), seed);
         var prize = PrizeOf(army, npc, terrain, stage);
-        BattleReports.AddReport(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
+        BattleReports.AddReport(player, attacked: true, new(uid, seed, prize, mine, theirs, battle), server.Clock.Now);
         if (battle.Won)
             server.Events.Tell(player, GameEvent.ChallengeWon, (int)kind);
         return (battle, uid);

@@ -78,8 +78,7 @@ sealed class FormationChallengeFeature(LocalServer server)
         foreach (var guard in player.Role.ChallengeGuards.Where(static guard => !guard.Defeated).ToList())
         {
             var npc = GameTables.Get<NpcArmyConf>().Find(guard.NPCArmyId)!;
-            var uid = Server.World.NextUid('B');
-            var seed = uint.Parse(uid.AsSpan(1));
+            var (uid, seed) = Battles.Begin(Server.World);
             series ??= seed;
             var mine = BattleSide.Of(player, army, SoldiersOf, hero: leader);
             var theirs = BattleSide.Of(npc, soldierFactor);
@@ -89,7 +88,12 @@ sealed class FormationChallengeFeature(LocalServer server)
                 seed
             );
             var prize = PrizeOf(army, npc, GetCamps(state).Terrian) with { Series = series };
-            BattleReports.AddReport(player, true, uid, seed, Server.Clock.Now, prize, mine, theirs, battle);
+            BattleReports.AddReport(
+                player,
+                attacked: true,
+                new(uid, seed, prize, mine, theirs, battle),
+                Server.Clock.Now
+            );
             foreach (var hero in Armies.HeroesOf(player, army).Where(hero => soldiers.ContainsKey(hero.Uid)))
                 soldiers[hero.Uid] = battle.Living(Armies.PlaceOf(hero));
             if (!battle.Won)

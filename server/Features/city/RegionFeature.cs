@@ -165,8 +165,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     /// <summary>Returns the uid of the battle if the army wins, otherwise null.</summary>
     string? FightGuard(Player player, Army army, NpcArmyConf guard, int region)
     {
-        var uid = server.World.NextUid('B');
-        var seed = uint.Parse(uid.AsSpan(1));
+        var (uid, seed) = Battles.Begin(server.World);
         var mine = BattleSide.Of(player, army);
         var theirs = BattleSide.Of(guard) with { Name = RewardFor(guard.ID)?.ArmyName ?? "" };
         var battle = Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), seed);
@@ -179,7 +178,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
                 Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
                 Prestige = StandingFeature.PrestigeOfRegion,
             };
-        BattleReports.AddReport(player, true, uid, seed, server.Clock.Now, prize, mine, theirs, battle);
+        BattleReports.AddReport(player, attacked: true, new(uid, seed, prize, mine, theirs, battle), server.Clock.Now);
         server
             .Sessions.GetValueOrDefault(player)
             ?.Reply(

@@ -39,14 +39,14 @@ public sealed record BattleSide(
             army.Formation,
             player.Name,
             player.Role.GuildName,
-            hero.Config,
-            hero.CharacterSuitID,
-            level > 0 ? level : hero.Level,
-            hero.Color,
-            hero.Stage,
-            0,
-            soldiers is null ? army.TotalCount : Armies.HeroesOf(player, army).Sum(soldiers),
-            hero.SoldierLvType
+            Leader: hero.Config,
+            LeaderSuit: hero.CharacterSuitID,
+            LeaderLevel: level > 0 ? level : hero.Level,
+            LeaderStars: hero.Color,
+            LeaderRedStars: hero.Stage,
+            SoldiersAfter: 0,
+            SoldiersBefore: soldiers is null ? army.TotalCount : Armies.HeroesOf(player, army).Sum(soldiers),
+            SoldierType: hero.SoldierLvType
         )
         {
             Story = BattleStory.Of(player, army, soldiers, level),
@@ -61,16 +61,16 @@ public sealed record BattleSide(
         var card = GameTables.Get<HeroConfig>().Find(chief["Config"])!;
         return new(
             npcArmy.Int("FormationID"),
-            chief["Config"],
-            "",
-            chief["Config"],
-            card.CharacterSuitID,
-            chief.Int("Level"),
-            card.Color,
-            0,
-            0,
-            npcArmy.Inner.Sum(hero => Holdings.Soldiers.CountOf(hero, more)),
-            Holdings.Soldiers.OfGuard(chief)
+            Name: chief["Config"],
+            Alliance: "",
+            Leader: chief["Config"],
+            LeaderSuit: card.CharacterSuitID,
+            LeaderLevel: chief.Int("Level"),
+            LeaderStars: card.Color,
+            LeaderRedStars: 0,
+            SoldiersAfter: 0,
+            SoldiersBefore: npcArmy.Inner.Sum(hero => Soldiers.CountOf(hero, more)),
+            SoldierType: Soldiers.OfGuard(chief)
         )
         {
             IsGuard = true,
@@ -243,6 +243,17 @@ public sealed record BattlePrize(
         new(kind, x, y, CityType.CONF_CITY_TYPE_BLOCK, level, name);
 }
 
+/// <summary>A battle that was fought, with everything that reports say about it.</summary>
+/// <param name="Seed">The seed with which clients can compute the battle again.</param>
+public sealed record FoughtBattle(
+    string Uid,
+    uint Seed,
+    BattlePrize Prize,
+    BattleSide Attacker,
+    BattleSide Defender,
+    BattleOutcome Outcome
+);
+
 /// <summary>The reports of players' battles, and the data for watching them again.</summary>
 public static partial class BattleReports
 {
@@ -264,19 +275,9 @@ public static partial class BattleReports
     /// </summary>
     /// <param name="before">The id of the fight that the same march had just before, or empty for its first
     /// one.</param>
-    public static void AddReport(
-        Player player,
-        bool attacked,
-        string uid,
-        uint seed,
-        long now,
-        BattlePrize prize,
-        BattleSide attacker,
-        BattleSide defender,
-        BattleOutcome battle,
-        string before = ""
-    )
+    public static void AddReport(Player player, bool attacked, FoughtBattle battle, long now, string before = "")
     {
+        var (uid, seed, prize, attacker, defender, outcome) = battle;
         var reports = player.Role.Reports;
         var earlier = Fold(player, before, uid);
         while (reports.Count >= MaxReports)
@@ -285,7 +286,7 @@ public static partial class BattleReports
             reports.Remove(old);
             DeleteSavedBattle(player, old.BattleUid);
         }
-        var (text, result) = StoreBattle(player, attacked, uid, seed, prize, attacker, defender, battle);
+        var (text, result) = StoreBattle(player, attacked, battle);
         reports.Add(
             new()
             {
@@ -302,13 +303,13 @@ public static partial class BattleReports
             }
         );
         CountUnread(player);
-        if (attacked && battle.Won)
+        if (attacked && outcome.Won)
             player.World.Events.Tell(player, GameEvent.FightWon);
         // Count the fights of a march as one battle, and don't count it for a player who was only represented by guards
         // or allies.
         var isLaterFight = before.Length > 0;
         var hadArmy = attacked || !defender.IsGuard && !defender.KeepsLand;
-        if (isLaterFight || battle.Result == FightResultType.NoFight || !hadArmy)
+        if (isLaterFight || outcome.Result == FightResultType.NoFight || !hadArmy)
             return;
         if (
             prize.IsCity
@@ -333,22 +334,14 @@ public static partial class BattleReports
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
     /// <returns>The battle in one line, and its result from this player's view.</returns>
-    public static (string Text, FightResultType Result) StoreBattle(
-        Player player,
-        bool attacked,
-        string uid,
-        uint seed,
-        BattlePrize prize,
-        BattleSide attacker,
-        BattleSide defender,
-        BattleOutcome battle
-    )
+    public static (string Text, FightResultType Result) StoreBattle(Player player, bool attacked, FoughtBattle battle)
     {
+        var (uid, seed, prize, attacker, defender, outcome) = battle;
         if (!attacked)
             defender = defender.For(player);
-        var isUnopposed = battle.Result == FightResultType.NoFight;
-        attacker = attacker with { SoldiersAfter = isUnopposed ? attacker.SoldiersBefore : battle.LivingAttackers };
-        defender = defender with { SoldiersAfter = battle.LivingDefenders };
+        var isUnopposed = outcome.Result == FightResultType.NoFight;
+        attacker = attacker with { SoldiersAfter = isUnopposed ? attacker.SoldiersBefore : outcome.LivingAttackers };
+        defender = defender with { SoldiersAfter = outcome.LivingDefenders };
         var isAgainstGuard = attacked ? defender.IsGuard : defender.KeepsLand;
         var battleFields = new Dictionary<ReportBattleField, object>
         {
@@ -356,7 +349,7 @@ public static partial class BattleReports
             [ReportBattleField.PlaceType] = (int)prize.Place,
             [ReportBattleField.PlaceLevel] = prize.Level,
             [ReportBattleField.PlaceName] = prize.Name,
-            [ReportBattleField.Terrain] = battle.Terrain,
+            [ReportBattleField.Terrain] = outcome.Terrain,
             [ReportBattleField.BattleType] = (int)prize.Battle,
             [ReportBattleField.RandomSeed] = seed,
             [ReportBattleField.BattleId] = uid,
@@ -364,7 +357,7 @@ public static partial class BattleReports
             [ReportBattleField.AdditionalInfo] = prize.Info,
             [ReportBattleField.PreparingPlayer] = "",
             [ReportBattleField.IsNpc] = isAgainstGuard ? 1 : 0,
-            [ReportBattleField.Battlefield] = prize.BattlefieldOn(Battles.LandOf(battle.Terrain)?.Ground ?? 0),
+            [ReportBattleField.Battlefield] = prize.BattlefieldOn(Battles.LandOf(outcome.Terrain)?.Ground ?? 0),
         };
         object[] fields = [.. attacker.Write(), .. defender.Write(), .. BattleReportText.InOrder(battleFields)];
         var text = string.Join(
@@ -376,17 +369,17 @@ public static partial class BattleReports
         {
             saved.SavedBattleUid = uid;
             saved.ByGuards = !attacked && defender.KeepsLand;
-            saved.Attacker = battle.Attacker;
-            saved.Defender = battle.Defender;
-            saved.Result = battle.Text;
+            saved.Attacker = outcome.Attacker;
+            saved.Defender = outcome.Defender;
+            saved.Result = outcome.Text;
             saved.Actions =
-                BattleStory.Write(attacker.Story, defender.Story, battle.Terrain)
+                BattleStory.Write(attacker.Story, defender.Story, outcome.Terrain)
                 + string.Concat(GainsFrom(prize, attacked))
                 + (isForWar ? BattleStory.ForTheWar : "")
                 + (attacked && prize.Prestige > 0 ? BattleStory.WritePrestige(prize.Prestige) : "")
                 + (attacked ? prize.Lesson : "");
         });
-        return (text, attacked ? battle.Result : ResultForDefender(battle));
+        return (text, attacked ? outcome.Result : ResultForDefender(outcome));
     }
 
     /// <summary>

@@ -85,6 +85,13 @@ public static class Battles
 
     const uint Climates = 100;
 
+    /// <summary>Returns the uid of a new battle, and the seed with which clients can compute it again.</summary>
+    public static (string Uid, uint Seed) Begin(GameWorld world)
+    {
+        var uid = world.NextUid('B');
+        return (uid, GameWorld.NumberOf(uid));
+    }
+
     /// <summary>The battle library with its rules. They are loaded for the first battle.</summary>
     static readonly Lazy<(BattleSim Library, byte[] Mesh)> loaded = new(static () =>
     {
