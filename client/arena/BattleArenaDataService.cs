@@ -104,7 +104,7 @@ public sealed partial class BattleArenaDataService : BaseService
     // ---------- requests
 
     public static void SignUpArenaBattle(List<string> armies) =>
-        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, [armies.Count, .. armies]);
+        Helper.Net.Send(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = armies });
 
     /// <summary>Asks the server for the player's opponents and own armies in the arena.</summary>
     public static void RequestBattleArenaStartPanelData() => Helper.Net.Send(ArenaOrders.CS_ARENA_USER_JOIN);

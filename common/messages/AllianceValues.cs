@@ -907,7 +907,7 @@ public sealed record WarConditions : IMessageValues
     public required bool HasTruce { get; init; }
 }
 
-/// <summary>The gifts of the alliance that a client asks for. The server ignores these values, and sends all.</summary>
+/// <summary>The gifts of the alliance that a client asks for. The server ignores these values, and sends the latest ones.</summary>
 public sealed record AskAllianceGifts : IMessageValues
 {
     // The indexes of the first and the last gift.

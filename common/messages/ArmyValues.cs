@@ -259,7 +259,7 @@ public sealed record SaveArmy : IMessageValues
     public required string Army { get; init; }
 }
 
-/// <summary>The question which route an army takes.</summary>
+/// <summary>An order that asks for the route of an army.</summary>
 public sealed record AskRoute : IMessageValues
 {
     /// <summary>The army's id.</summary>

@@ -55,7 +55,7 @@ public sealed record KeepReport : IMessageValues
     public required ReportSource Source { get; init; }
 }
 
-/// <summary>The question which earlier fights belong to the march that a report is about.</summary>
+/// <summary>An order that asks for the earlier fights of the march that a report is about.</summary>
 public sealed record AskEarlierFights : IMessageValues
 {
     public required ReportSource Source { get; init; }

@@ -11,7 +11,7 @@ public sealed record FriendRequest : IMessageValues
     public required string Text { get; init; }
 }
 
-/// <summary>The question whether another player has blocked the one who asks.</summary>
+/// <summary>An order that asks whether another player has blocked the one who asks.</summary>
 public sealed record AskIfBlocked : IMessageValues
 {
     [Wide]

@@ -136,7 +136,7 @@ public sealed record GainedCard : IMessageValues
     public required string Card { get; init; }
 }
 
-/// <summary>The question what a field of a wheel can bring.</summary>
+/// <summary>An order that asks what a field of a wheel can bring.</summary>
 public sealed record AskWheelChances : IMessageValues
 {
     /// <summary>The item id of the ticket, which tells the wheels apart.</summary>

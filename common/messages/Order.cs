@@ -23,13 +23,14 @@ public abstract class MessageAttribute(int message) : Attribute
 }
 
 /// <summary>
-/// Marks numbers that clients send. The comment of each lists the values that follow it in the message, in their order.
+/// Marks numbers that clients send. The comment of each names the values that follow it in the message, or the record
+/// that describes them.
 /// </summary>
 public sealed class OrdersAttribute(int message) : MessageAttribute(message);
 
 /// <summary>
-/// Marks numbers that the server sends, as an answer or on its own. The comment of each lists the values that follow it
-/// in the message.
+/// Marks numbers that the server sends, as an answer or on its own. The comment of each names the values that follow it
+/// in the message, or the record that describes them.
 /// </summary>
 public sealed class AnswersAttribute(int message) : MessageAttribute(message);
 

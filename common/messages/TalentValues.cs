@@ -25,7 +25,7 @@ public sealed record LearnTalentBook : IHeroOrder
     public required string Book { get; init; }
 }
 
-/// <summary>The question which talents of a tree a hero has.</summary>
+/// <summary>An order that asks for a hero's talents in one tree.</summary>
 public sealed record AskTalents : IHeroOrder
 {
     public required string Hero { get; init; }

@@ -86,7 +86,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
             );
     }
 
-    void Send(int message) => Helper.Net.SendCustom(message, VarStores.Of(mCityUID));
+    void Send(int message) => Helper.Net.Send(message, mCityUID);
 
     void OnServerCustom(CityLevel city)
     {

@@ -11,12 +11,15 @@ public sealed partial class VirtualObjectSystem
         AddCallBack(uid, callback);
         if (mVirtualObjectSet.ContainsKey(uid))
             return true;
-        var args = VarStore.CreateVarStore();
-        args.AddInt((int)CitySyncOrders.Parts);
-        args.AddString(uid);
-        AddNames(args, properties);
-        AddNames(args, tables);
-        return Send(args);
+        return Helper.Net.Send(
+            CitySyncOrders.Parts,
+            new CityParts
+            {
+                City = uid,
+                Properties = [.. properties],
+                Tables = [.. tables],
+            }
+        );
     }
 
     /// <summary>Requests all known properties and tables of an object again.</summary>
@@ -24,17 +27,14 @@ public sealed partial class VirtualObjectSystem
     {
         if (FindVirtualObject(uid) is not { } obj)
             return false;
-        var args = VarStore.CreateVarStore();
-        args.AddString(uid);
-        AddNames(args, obj.GetPropsName());
-        AddNames(args, obj.GetTablesName());
-        return Send(args);
-    }
-
-    static void AddNames(VarStore args, IReadOnlyCollection<string> names)
-    {
-        args.AddInt(names.Count);
-        foreach (var name in names)
-            args.AddString(name);
+        return Helper.Net.Send(
+            ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN,
+            new CityParts
+            {
+                City = uid,
+                Properties = [.. obj.GetPropsName()],
+                Tables = [.. obj.GetTablesName()],
+            }
+        );
     }
 }

@@ -30,13 +30,8 @@ public sealed partial class VirtualObjectSystem
     public bool CreateVirtualObject(string uid, OnCreateCallBack? callback)
     {
         AddCallBack(uid, callback);
-        var args = VarStore.CreateVarStore();
-        args.AddInt((int)CitySyncOrders.Whole);
-        args.AddString(uid);
-        return Send(args);
+        return Helper.Net.Send(CitySyncOrders.Whole, uid);
     }
-
-    static bool Send(VarStore args) => Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, args);
 
     /// <summary>Calls back as soon as the object has arrived. If it is already here, that is now.</summary>
     void AddCallBack(string uid, OnCreateCallBack? callback)
