@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Errands that the keepers of trade houses ask for, one after the other. A player can do only one at a time. For some
-/// of them, a ship has to sail to another house and back.
+/// Errands that the keepers of trade houses ask for, one after the other. Players know them as favours. A player can do
+/// only one at a time. For some of them, a ship has to sail to another house and back.
 /// </summary>
 sealed class HouseErrandFeature(LocalServer server) : IFeature
 {

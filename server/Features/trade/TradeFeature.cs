@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Voyages for trade houses. A house sends a player's fleet to buy goods at another house, pays for them, and lets the
-/// player open some boxes. A player can make only one voyage for each house at a time.
+/// Voyages for trade houses, which players know as orders. A house sends a player's fleet to buy goods at another
+/// house, pays for them, and lets the player open some boxes. A player can make only one voyage for each house at a
+/// time.
 /// </summary>
 sealed class TradeFeature(LocalServer server) : IFeature
 {
