@@ -243,10 +243,7 @@ public sealed class MailJourney : ServerJourney
                     "いつも川の渡しを守ってくださってありがとうございます。私たちも一緒に戦いたいので、友達になってください。お願いします。",
             }
         );
-        Player.Until(
-            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The world did not open"
-        );
+        Player.UntilMapShows();
         SeeRequests();
         SeeWhyLettersAreRefused();
         AcceptBertAndRefuseCarl();

@@ -58,10 +58,7 @@ public sealed class RankJourney : ServerJourney
                 .Select(place => Server.Places.AreaAt(place.X, place.Y).Province / PlaceNames.ProvincesOfRegion)
                 .ToList();
         });
-        Player.Until(
-            static () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The world did not open"
-        );
+        Player.UntilMapShows();
         API.UIService.Open<RankPanelService>();
         Player.Tap("RankPanel/UI/BtnAlliancelList");
         Player.Until("AllianceLoopScrollItem/all");

@@ -17,10 +17,7 @@ public sealed class RuinsJourney : ServerJourney
     {
         BeginNewRole();
         Server.Loop.Ask(() => Eras.Begin(Server.World, era, Server.Clock.Now));
-        Player.Until(
-            () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
+        Player.UntilMapShows();
         Player.Cut();
         Player.Until(
             () => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era,
