@@ -4,13 +4,6 @@ namespace Server;
 
 // The rows of tables in content/tables/nations. The .xml files there explain the columns.
 
-/// <summary>The levels of a famous city.</summary>
-[Table("FamousCityUpgrade")]
-public sealed class FamousCityUpgradeConfig : PlainRow
-{
-    public int CurrentLvl => Int("CurrentLvl");
-}
-
 /// <summary>The treasure hunts that an alliance can pay for with orders, and how many famous cities it needs.</summary>
 [Table("GuildFindTre")]
 public sealed class GuildFindTreConfig : PlainRow

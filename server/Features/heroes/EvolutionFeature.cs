@@ -9,14 +9,6 @@ namespace Server.Features;
 /// </summary>
 sealed class EvolutionFeature : IFeature
 {
-    /// <summary>Returns how often a hero has evolved.</summary>
-    public static int TimesOf(Hero hero)
-    {
-        if (GameTables.Get<HeroEvolution2Config>().Find("NewHeroID", hero.Config) is not null)
-            return 2;
-        return GameTables.Get<HeroEvolutionConfig>().Find("NewHeroID", hero.Config) is null ? 0 : 1;
-    }
-
     public void Register(Router router)
     {
         router.On<string>(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, static (session, card) =>

@@ -121,7 +121,7 @@ static class Fragments
             return true;
         var neededTimes = firstEvolution is null ? 2 : 1;
         var hero = Heroes.FindHeroOf(player, evolution.NewHeroID);
-        var hasAwakened = hero is not null && EvolutionFeature.TimesOf(hero) >= neededTimes;
+        var hasAwakened = hero is not null && Heroes.CountEvolutions(hero) >= neededTimes;
         return WorldTypes.CanAwaken(WorldTypes.Of(Eras.Now(player.World)), neededTimes)
             && Bag.Count(player, item) == 0
             && !hasAwakened;

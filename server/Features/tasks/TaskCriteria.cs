@@ -71,7 +71,7 @@ public static class TaskCriteria
             TalentFromBook => player.Own<Hero>().Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
             Awaken => player
                 .Own<Hero>()
-                .Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.NeededEvolutions(Number(0), Number(1))),
+                .Count(hero => Heroes.CountEvolutions(hero) >= EvolutionRules.NeededEvolutions(Number(0), Number(1))),
             HaveCities => Cities(player, parts[0].Split(',')),
             Contribution => player.Role.ContributionTotal,
             Exploit => (int)Math.Min(int.MaxValue, player.Role.ExploitTotal),

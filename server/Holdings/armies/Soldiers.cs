@@ -90,10 +90,7 @@ public static class Soldiers
     public static bool IsGreat(Hero hero) => SoldierRules.IsGreat(hero.Color);
 
     public static bool HasRoom(Hero hero) =>
-        SoldierRules.CanLearnAnother(hero.Color, hero.SoldierTypes.Count)
-        && (new string[] { "HeroEvolution", "HeroEvolution2" }).Any(table =>
-            GameTables.Get(table).Find("NewHeroID", hero.Config) is not null
-        );
+        SoldierRules.CanLearnAnother(hero.Color, hero.SoldierTypes.Count) && Heroes.CountEvolutions(hero) > 0;
 
     /// <summary>
     /// Returns the soldier types that the hero could learn. They belong to the same subclass as a given one, and not

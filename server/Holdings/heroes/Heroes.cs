@@ -87,6 +87,14 @@ public static class Heroes
             Armies.Lead(player, army, army.Formation);
     }
 
+    /// <summary>Returns how often a hero has evolved.</summary>
+    public static int CountEvolutions(Hero hero)
+    {
+        if (GameTables.Get<HeroEvolution2Config>().Find("NewHeroID", hero.Config) is not null)
+            return 2;
+        return GameTables.Get<HeroEvolutionConfig>().Find("NewHeroID", hero.Config) is null ? 0 : 1;
+    }
+
     /// <summary>
     /// Changes a hero's portrait, which the player can choose for themselves, to the picture of the hero's new card.
     /// </summary>

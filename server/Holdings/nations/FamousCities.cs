@@ -208,11 +208,7 @@ public static class FamousCities
     static long SecondsOf(int kind, PlainRow step) =>
         AreaKind.IsWonder(kind)
             ? step.Long("UpgradeTime")
-            : CityWork.Seconds(
-                GameTables
-                    .Get<FamousCityUpgradeConfig>()
-                    .Rows.Count(before => before.CurrentLvl < step.Int("CurrentLvl"))
-            );
+            : CityWork.Seconds(StepsOf(kind).Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
     /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
