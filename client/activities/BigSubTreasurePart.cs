@@ -65,7 +65,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     void SetItem()
     {
         loopVerticalScrollRect.SetCellClass<SubTrasureScoll>();
-        loopVerticalScrollRect.SetObjectsToFill(
+        loopVerticalScrollRect.Fill(
             (Tables.Get<DBigTreasureTypeSer>()?.GetAll() ?? [])
                 .Where(static kind => kind.ShowInAct != 0)
                 .Select(static kind => new SubTrasureScollData(
@@ -75,7 +75,6 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
                 ))
                 .ToList()
         );
-        loopVerticalScrollRect.RefillCells();
     }
 
     public override void Open(VarStore? store)

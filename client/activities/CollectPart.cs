@@ -37,10 +37,9 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         API.RedPoint.MarkSeen(RedPointType.RED_TYPE_WORLD_LAND_COLLECT, API.Role.MonthlyLoginCount);
-        loopVerticalScrollRect.SetObjectsToFill(
+        loopVerticalScrollRect.Fill(
             marchTypes.Select(static marchType => new CollectItemScollData(marchType)).ToList()
         );
-        loopVerticalScrollRect.RefillCells();
         ShowRemaining();
     }
 

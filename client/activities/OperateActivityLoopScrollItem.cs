@@ -57,8 +57,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mNowPrice.text = Wording.FullAmount(offer.NowPrice);
         mBuy.Interactable = offer.Count > 0;
         mBuy.LooksDisabled = LimitShopPart.LacksSilver(offer);
-        mItems.SetObjectsToFill(offer.GetItems());
-        mItems.RefillCells();
+        mItems.Fill(offer.GetItems());
     }
 
     public override void Destroy()

@@ -128,8 +128,7 @@ public sealed class OperationActivityPanel : IPanel
             )
             .ThenBy(static award => award.Index)
             .ToList();
-        mActivityAward.SetObjectsToFill(rows);
-        mActivityAward.RefillCells();
+        mActivityAward.Fill(rows);
     }
 
     public override void OnHide()
@@ -188,8 +187,7 @@ public sealed class ActivityDetailLoopScrollItem : ScrollCellBase
         var color = count >= award.AwardCondition ? "StaticsFontColorGreen" : "StaticsFontColorRed2";
         var progress = API.Text.GetUIString("ActivityDetailLoopScrollItem", count, award.AwardCondition);
         mTitle.text = $"{award.Name}\n{API.Text.GetUIString(color, progress)}";
-        mAwards.SetObjectsToFill(award.AwardContent);
-        mAwards.RefillCells();
+        mAwards.Fill(award.AwardContent);
         award.GState.Show(mGet, mGetText);
     }
 

@@ -27,8 +27,7 @@ public sealed class RewardReview
     public void Open(List<AwardItemData> items)
     {
         root.SetActive(true);
-        mScroll.SetObjectsToFill(items);
-        mScroll.RefillCells();
+        mScroll.Fill(items);
     }
 
     public void Close() => root.SetActive(false);

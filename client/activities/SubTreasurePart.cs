@@ -75,8 +75,7 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
                         ItemID = treasure.ItemID,
                     }
                 );
-        loopVerticalScrollRect.SetObjectsToFill(rows);
-        loopVerticalScrollRect.RefillCells();
+        loopVerticalScrollRect.Fill(rows);
     }
 
     /// <summary>Reads two numbers from the game settings, or zeros if there are not exactly two.</summary>

@@ -149,21 +149,18 @@ public sealed class DailyTaskPanel : FFBasePanel
         mPlayer.SetActive(!npcSpeaks);
         API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
-        Fill(mHistory, lines.Take(mDialogIndex));
+        mHistory.SetObjectsToFill(lines.Take(mDialogIndex).ToList());
         mHistory.RefillCellsFromEnd();
         // Hide the list when it is empty, because it would catch clicks on the text.
         Choices.SetActive(!npcSpeaks);
-        Fill(
-            mChoices,
+        mChoices.Fill(
             npcSpeaks
                 ? []
                 : lines
                     .Skip(mDialogIndex)
                     .Select(static line => new ChatChosenScrollCellData(line.Context, line.OptionID, choiceSize))
+                    .ToList()
         );
-        mChoices.RefillCells();
-
-        static void Fill<T>(LoopVerticalScrollRect list, IEnumerable<T> data) => list.SetObjectsToFill(data.ToList());
     }
 
     /// <summary>

@@ -74,8 +74,7 @@ public sealed class AllianceLogPanel : IPanel
                 .Select(static log => (log.timeTick, AllianceLogText.GetText(log)))
         );
         mNone.SetActive(rows.Count == 0);
-        mLogScroll.SetObjectsToFill(rows);
-        mLogScroll.RefillCells();
+        mLogScroll.Fill(rows);
     }
 }
 

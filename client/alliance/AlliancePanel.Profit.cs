@@ -65,8 +65,7 @@ public sealed partial class AlliancePanel
         var rows = CreateRows(total);
         if (cityList.Count == 0)
             rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
-        mProfitScroll.SetObjectsToFill(rows);
-        mProfitScroll.RefillCells();
+        mProfitScroll.Fill(rows);
         mGoldCountTxt.text = $"{goldMines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
         var famousCities = cityList.Count(static holding =>
             holding.Type is >= (int)CityType.CONF_CITY_TYPE_C_0 and <= (int)CityType.CONF_CITY_TYPE_S

@@ -183,8 +183,7 @@ public sealed class CreatAlliancePanel : IPanel
         // The tip explains how to choose an alliance, so it needs a list.
         mTips.Owner.SetActive(alliances.Count > 0);
         mNone.text = API.Text.GetUIString(emptyText);
-        mAlliances.SetObjectsToFill(mAllianceList);
-        mAlliances.RefillCells();
+        mAlliances.Fill(mAllianceList);
     }
 
     /// <summary>Shows whether the player has applied to this alliance.</summary>

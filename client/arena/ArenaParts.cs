@@ -165,9 +165,6 @@ static class ArenaRewardLists
 {
     /// <summary>Shows the items that these rewards contain. Equal items are added up.</summary>
     /// <param name="rewards">The IDs of the rewards.</param>
-    public static void ShowRewards(LoopHorizontalScrollRect list, List<string> rewards)
-    {
-        list.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData(rewards, null, combineItemNum: true));
-        list.RefillCells();
-    }
+    public static void ShowRewards(LoopHorizontalScrollRect list, List<string> rewards) =>
+        list.Fill(AwardItemCellDataModel.GetAwardItemCellData(rewards, null, combineItemNum: true));
 }

@@ -55,8 +55,7 @@ public sealed class BattleArenaStagePanel : IPanel
 
     public void SelectGrade(int grade)
     {
-        mGrades.SetObjectsToFill(ArenaGrade.All);
-        mGrades.RefillCells();
+        mGrades.Fill(ArenaGrade.All);
         if (ArenaGrade.Of(grade) is { } own)
             ChooseSelectedArenaGrade(own);
     }

@@ -27,7 +27,6 @@ public sealed class FightNoticePanel : IPanel
     public void Fill(List<FightArmyItemData> armies)
     {
         mTip.SetActive(armies.Count == 0);
-        mScrollArmy.SetObjectsToFill(armies);
-        mScrollArmy.RefillCells();
+        mScrollArmy.Fill(armies);
     }
 }

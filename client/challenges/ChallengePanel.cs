@@ -148,8 +148,7 @@ public sealed class ChallengePanel : IPanel
         mSkipReplays.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
-        mRewards.SetObjectsToFill(rewards);
-        mRewards.RefillCells();
+        mRewards.Fill(rewards);
         if (stage.Army.generals is not [var hero, ..])
             return;
         ShowField(mField, stage.Ground);

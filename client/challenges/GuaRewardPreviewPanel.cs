@@ -66,10 +66,7 @@ public sealed class GuaRewardPreviewPanel : IPanel
                 && API.UIService.StateRunning<NewGeneralChallengePanelService>()
         );
         mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
-        mGuaRe_ReviewScroll.SetObjectsToFill(
-            items.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count))
-        );
-        mGuaRe_ReviewScroll.RefillCells();
+        mGuaRe_ReviewScroll.Fill(items.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count)));
         mGuaRe_Tip2.Owner.SetActive(items.Count == 0);
         mGuaRe_BtnSure.Interactable = items.Count > 0 || role.BattleField_TotalHeroExp > 0;
 

@@ -93,8 +93,7 @@ public sealed class NewChallengePanel : IPanel
     {
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNextReward(today, mRewardTip)], rewards);
-        mRewards.SetObjectsToFill(rewards);
-        mRewards.RefillCells();
+        mRewards.Fill(rewards);
         NewFormationChallengePanel.ShowClearance(today, mClearance);
     }
 }

@@ -116,8 +116,7 @@ public sealed class NewFormationChallengePanel : IPanel
         ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
-        mRewards.SetObjectsToFill(GetItems([.. ShowNextReward(today, mRewardTip)]));
-        mRewards.RefillCells();
+        mRewards.Fill(GetItems([.. ShowNextReward(today, mRewardTip)]));
         ShowGuardItem(today, guards);
     }
 

@@ -147,8 +147,7 @@ public sealed class NewGeneralChallengePanel : IPanel
         mAttackText.text = API.Text.GetUIString(obstacle ?? "MainPanel_MarchStateFight");
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Row.Reward], rewards);
-        mRewards.SetObjectsToFill(rewards);
-        mRewards.RefillCells();
+        mRewards.Fill(rewards);
         if (stage.Army.generals is not [var hero, ..])
             return;
         API.UITools.SetRawImage(

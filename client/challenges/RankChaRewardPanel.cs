@@ -30,8 +30,7 @@ public sealed class RankChaRewardPanel : IPanel
             brackets.Add(new(row, GetRankRange(previousEnd + 1, row.ConditionNum)));
             previousEnd = row.ConditionNum;
         }
-        mRewardScroll.SetObjectsToFill(brackets);
-        mRewardScroll.RefillCells();
+        mRewardScroll.Fill(brackets);
     }
 
     /// <param name="last">The last rank, or 0 or less for all players beyond the listed ranks.</param>
@@ -75,7 +74,6 @@ public sealed class RankRewardScrollItem : ScrollCellBase
         mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
         var contents = new List<AwardItemCellData>();
         API.CommonUI.GetAward([bracket.rewardInfo.RewardID.ToString()], contents);
-        mScrollRect.SetObjectsToFill(contents);
-        mScrollRect.RefillCells();
+        mScrollRect.Fill(contents);
     }
 }

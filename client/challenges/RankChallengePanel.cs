@@ -122,8 +122,7 @@ public sealed class RankChallengePanel : IPanel
     public void ShowRankData()
     {
         mDataList_Challenge.Clear();
-        mRankScroll.SetObjectsToFill(mDataList_Challenge);
-        mRankScroll.RefillCells();
+        mRankScroll.Fill(mDataList_Challenge);
         mRankChaRankData!.Init();
         API.Rank.GetGlobalRank(ChallengeRules.Ranking, API.Role.UniqueId);
         ShowSelfRank();
@@ -229,8 +228,7 @@ public sealed class RankChallengePanel : IPanel
         mRewardTip.text = nextReward is null
             ? API.Text.GetUIString("UIRankCha13") // "No further reward"
             : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum); // "Beat {0} enemies"
-        mRewards.SetObjectsToFill(nextReward is null ? [] : GetItems(nextReward.RewardID));
-        mRewards.RefillCells();
+        mRewards.Fill(nextReward is null ? [] : GetItems(nextReward.RewardID));
     }
 
     public override void OnDestroy()

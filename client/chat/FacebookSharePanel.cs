@@ -37,8 +37,7 @@ public sealed class FacebookSharePanel : IPanel
         mAwards.SetCellClass<ChallAwardItem>();
         var contents = new List<AwardItemCellData>();
         API.CommonUI.GetAward([API.Text.GetGameConfigString("FacebookShareID")], contents);
-        mAwards.SetObjectsToFill(contents);
-        mAwards.RefillCells();
+        mAwards.Fill(contents);
     }
 
     /// <summary>Enables the button that collects the reward, if there is one to collect.</summary>

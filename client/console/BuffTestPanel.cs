@@ -51,11 +51,7 @@ public sealed class BuffTestPanel : IPanel
             Fill();
     }
 
-    void Fill()
-    {
-        mLoopVerticalScrollRect.SetObjectsToFill(shownTab == CityTab ? mCityBuff : mRoleBuff);
-        mLoopVerticalScrollRect.RefillCells();
-    }
+    void Fill() => mLoopVerticalScrollRect.Fill(shownTab == CityTab ? mCityBuff : mRoleBuff);
 }
 
 /// <summary>A buff in the list.</summary>

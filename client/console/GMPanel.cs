@@ -74,11 +74,7 @@ public sealed class GMPanel : FFBasePanel
         Show(mRightScrollRect, menus.FirstOrDefault()?.Items ?? []);
     }
 
-    static void Show<T>(LoopVerticalScrollRect list, IReadOnlyList<T> rows)
-    {
-        list.SetObjectsToFill(rows.ToList());
-        list.RefillCells();
-    }
+    static void Show<T>(LoopVerticalScrollRect list, IReadOnlyList<T> rows) => list.Fill(rows.ToList());
 
     /// <summary>
     /// Adds a text to the list of results, with one row for each of its lines. A click on a row copies it to the input

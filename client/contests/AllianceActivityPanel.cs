@@ -309,8 +309,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
         mQuality.Color = points > 0 ? reachedColor : normalColor;
         // "You have {0}"
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
-        mAwards.SetObjectsToFill(task.AwardContent);
-        mAwards.RefillCells();
+        mAwards.Fill(task.AwardContent);
     }
 
     /// <summary>

@@ -302,8 +302,7 @@ public sealed class CDialogPanel : FFBasePanel
         if (isChoice)
             foreach (var option in row.Options)
                 cells.Add(new(option.ItemName ?? "", option.ItemVaule, default, state));
-        mChosenScroll.SetObjectsToFill(cells);
-        mChosenScroll.RefillCells();
+        mChosenScroll.Fill(cells);
     }
 
     void ShowReward(string award)
@@ -312,8 +311,7 @@ public sealed class CDialogPanel : FFBasePanel
         if (award.Length > 0)
             API.CommonUI.GetAward([award], cells);
         mReward.Owner.SetActive(cells.Count > 0);
-        mReward.SetObjectsToFill(cells);
-        mReward.RefillCells();
+        mReward.Fill(cells);
         mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with
         {
             X = -(cells.Count > 0 ? TextMarginWithReward : TextMargin),

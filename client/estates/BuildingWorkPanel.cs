@@ -121,12 +121,6 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
             // "Under construction"
             mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds));
 
-    protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
-    {
-        list.SetObjectsToFill(rows);
-        list.RefillCells();
-    }
-
     protected void AskForName()
     {
         mSure.SetActive(true);

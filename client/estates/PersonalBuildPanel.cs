@@ -142,8 +142,7 @@ public sealed class PersonalBuildPanel : IPanel
             .ToList();
         rows.Sort(SortCellData);
         mNone.Owner.SetActive(rows.Count == 0);
-        mScroll.SetObjectsToFill(rows);
-        mScroll.RefillCells();
+        mScroll.Fill(rows);
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed partial class PersonalBuildUPanel
         // Work in progress is already paid for, so it has no conditions.
         mList = !UpGrading && mNextLvInfo is { } next ? [.. GetConditions(next)] : [];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
-        Fill(mConditions, mList);
+        mConditions.Fill(mList);
     }
 
     /// <summary>Returns whether the work on the building can start.</summary>

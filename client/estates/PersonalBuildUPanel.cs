@@ -92,7 +92,7 @@ public sealed partial class PersonalBuildUPanel()
         mCanLevel.SetActive(!isMaxLevel);
         if (isMaxLevel)
             return;
-        Fill(mNextEffects, GetEffectData(false));
+        mNextEffects.Fill(GetEffectData(false));
         ShowCondScroll();
         ShowWork();
     }
@@ -112,7 +112,7 @@ public sealed partial class PersonalBuildUPanel()
         mDesc.text = API.Text.GetUIString(mBuildInfo!.BuildingDesc);
         mDesc.Owner.SetActive(effects.Count == 0);
         mCurrentEffects.Owner.SetActive(effects.Count > 0);
-        Fill(mCurrentEffects, effects);
+        mCurrentEffects.Fill(effects);
         API.UITools.SetRawImage(
             mIcon,
             ResourceDefine.EstatesPath,

@@ -27,7 +27,6 @@ public sealed class AllianceBuildLogPanel : IPanel
     public void ShowLogList(List<(long Time, string Line)> lines)
     {
         mNone.SetActive(lines.Count == 0);
-        mLog.SetObjectsToFill(AllianceLogPanel.GroupByDay(lines));
-        mLog.RefillCells();
+        mLog.Fill(AllianceLogPanel.GroupByDay(lines));
     }
 }

@@ -28,8 +28,7 @@ public sealed class AllianceBuildPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         Position = varStore?.Get<IntVector2>() ?? default;
-        mScroll.SetObjectsToFill(Site is { } tile ? AllianceBuildPanelService.GetKinds(tile) : []);
-        mScroll.RefillCells();
+        mScroll.Fill(Site is { } tile ? AllianceBuildPanelService.GetKinds(tile) : []);
         base.OnShow(varStore);
     }
 }

@@ -96,12 +96,12 @@ public sealed partial class AllianceBuildUPanel()
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next)
             return;
-        Fill(mNextEffects, GetEffects(mCurrentLvInfo, next));
+        mNextEffects.Fill(GetEffects(mCurrentLvInfo, next));
         var isFirst = mList.Count == 0;
         // Work in progress has already been paid for, so it has no conditions.
         mList = UpGrading ? [] : [.. GetConditions(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
-        Fill(mConditions, mList);
+        mConditions.Fill(mList);
         // If the list was empty before, scroll to the first missing condition, which could be out of view.
         if (isFirst)
             mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));

@@ -32,8 +32,7 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
         // "Armies {0} / {1}"
         mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, maxArmies);
         mNone.SetActive(members.Count == 0);
-        mRect.SetObjectsToFill(members);
-        mRect.RefillCells();
+        mRect.Fill(members);
     }
 
     void OnSelectedArmy(RepatriateArmyData army)

@@ -48,8 +48,7 @@ public sealed class ChooseFortPanel : IPanel
         // Make the list only as wide as the forts need, so that a few forts are centred.
         if (FortScroll.Transform is CanvasRect box)
             box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MaxVisibleForts) * CellWidth };
-        FortScroll.SetObjectsToFill(forts);
-        FortScroll.RefillCells();
+        FortScroll.Fill(forts);
         mWarningTxt.Owner.SetActive(forts.Count == 0);
         mWarningTxt.text = API.Text.GetUIString(ofOthers ? "UI_NoneFort" : "UI_NoneFort2"); // "Your alliance has no…"
     }

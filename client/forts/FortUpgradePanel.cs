@@ -111,11 +111,11 @@ public sealed class FortUpgradePanel : IPanel
         mMaxLevel.SetActive(next is null);
         if (next is null)
             return;
-        Fill(UpgradeEffect, AllianceBuildUPanel.GetEffects(current, next));
+        UpgradeEffect.Fill(AllianceBuildUPanel.GetEffects(current, next));
         // Work in progress has already been paid for, so it has no conditions.
         mList = UpGrading ? [] : [.. GetConditions(next)];
         mNeeds.SetActive(!UpGrading);
-        Fill(mLoopScrollRect, mList);
+        mLoopScrollRect.Fill(mList);
         ShowWork();
 
         IEnumerable<ResLoopScrollItemData> GetConditions(DGuidBuildLevelConfInfo next)
@@ -132,12 +132,6 @@ public sealed class FortUpgradePanel : IPanel
                 yield return new ResLoopScrollItemData().SetAllianceLevel(next.GuildLevelLimit);
             if (next.LevelUpConsOrder > 0)
                 yield return new ResLoopScrollItemData().SetOrders(next.LevelUpConsOrder, alliance.AllianceOrderAmount);
-        }
-
-        static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
-        {
-            list.SetObjectsToFill(rows);
-            list.RefillCells();
         }
     }
 

@@ -180,8 +180,7 @@ public sealed class FriendsPanel : IPanel
 
     void FillList(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string emptyText)
     {
-        scroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
-        scroll.RefillCells();
+        scroll.Fill(people?.Cast<object>().ToList() ?? []);
         mNone.Owner.SetActive(people is null or { Count: 0 } && view != View.AddForm);
         mNone.text = API.Text.GetUIString(emptyText);
     }

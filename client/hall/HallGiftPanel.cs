@@ -38,8 +38,7 @@ public abstract class HallGiftPanel : FFBasePanel
     {
         if (gifts is null)
             return;
-        mScroll.SetObjectsToFill(gifts.GetPage(mMenu.CurentIndex));
-        mScroll.RefillCells();
+        mScroll.Fill(gifts.GetPage(mMenu.CurentIndex));
     }
 }
 
@@ -75,10 +74,7 @@ public sealed class HallGiftCell : ScrollCellBase
         if (value is not HallGift gift)
             return;
         mName.text = gift.Name;
-        mItems.SetObjectsToFill(
-            AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false)
-        );
-        mItems.RefillCells();
+        mItems.Fill(AwardItemCellDataModel.GetAwardItemCellData([gift.Reward], null, combineItemNum: false));
         gift.State.Show(mGet, mGetText);
     }
 

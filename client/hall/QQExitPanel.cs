@@ -39,8 +39,7 @@ public sealed class QQExitPanel : FFBasePanel
     {
         mHint.Owner.SetActive(hints.Count > 0);
         mHint.text = API.Text.GetUIString(HeadInfoPanelService.InTutorial ? "UI_Hall_Guided" : "UI_Hall_Worth");
-        mLoopVerticalScrollRect.SetObjectsToFill(hints);
-        mLoopVerticalScrollRect.RefillCells();
+        mLoopVerticalScrollRect.Fill(hints);
     }
 }
 

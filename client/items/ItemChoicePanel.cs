@@ -118,13 +118,12 @@ public sealed class ItemChoicePanel : IPanel
         var list = showsBooks ? mSmallItemScroll : mItemScroll;
         mSmallItemScroll.Owner.SetActive(showsBooks);
         mItemScroll.Owner.SetActive(!showsBooks);
-        list.SetObjectsToFill(cards);
         if (cards.Count > 0 && mTargetMatCard is null)
         {
             list.SelectedIndex = 0;
             UpdateTargetItem(cards[0]);
         }
-        list.RefillCells();
+        list.Fill(cards);
     }
 
     public override void OnDestroy()

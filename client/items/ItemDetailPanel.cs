@@ -68,8 +68,7 @@ public sealed class ItemDetailPanel : IPanel
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.GetMedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
-        mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
-        mPropScroll.RefillCells();
+        mPropScroll.Fill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
     }
 
     /// <summary>Shows how many of these items the player has now.</summary>

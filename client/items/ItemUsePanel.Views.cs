@@ -226,11 +226,10 @@ public sealed partial class ItemUsePanel
         public override void Open(VarStore? store)
         {
             base.Open(store);
-            mPropScroll.SetObjectsToFill(
+            mPropScroll.Fill(
                 (List<CollectionsPropData>)
                     [new(mMaterialCard.strID, TextLine.Type.Desc, GetMedalEffect(mMaterialCard.strID))]
             );
-            mPropScroll.RefillCells();
         }
 
         protected override void OnClickLeft() =>
@@ -289,8 +288,7 @@ public sealed partial class ItemUsePanel
             }
             // "Heroes can wear this from level {0}."
             mTipText.text = CanWear ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) : "";
-            mPropScroll.SetObjectsToFill(EquipDetailData.About(mMaterialCard.strID));
-            mPropScroll.RefillCells();
+            mPropScroll.Fill(EquipDetailData.About(mMaterialCard.strID));
         }
 
         protected override void OnClickLeft()

@@ -100,8 +100,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         {
             mMaskBtn.Owner.SetActive(false);
             wonItems.InsertRange(0, data);
-            mItemScrollView.SetObjectsToFill(wonItems);
-            mItemScrollView.RefillCells();
+            mItemScrollView.Fill(wonItems);
             onStopped();
         });
     }

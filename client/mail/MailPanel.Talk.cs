@@ -84,8 +84,7 @@ public sealed partial class MailPanel
         mNone.Owner.SetActive(talks.Count == 0);
         mNone.text = API.Text.GetUIString("UIMail_NoTalks");
         mMailScroll.SelectedIndex = openTalk?.index ?? -1;
-        mMailScroll.SetObjectsToFill(talks);
-        mMailScroll.RefillCells();
+        mMailScroll.Fill(talks);
         ShowChatInfo(openTalk);
     }
 

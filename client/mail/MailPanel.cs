@@ -341,8 +341,7 @@ public sealed partial class MailPanel : IPanel
             return;
         if (isAnotherMail)
         {
-            mItems.SetObjectsToFill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
-            mItems.RefillCells();
+            mItems.Fill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
         }
         mBtnReceive.Interactable = mail.HoldsGifts;
         // "Take" / "Taken"

@@ -94,15 +94,13 @@ public sealed partial class WriteMailPanel
     {
         var channels = ListChannels();
         ShowEmptyText(channels.Count, "UIMail_NoChannel");
-        mChannels.SetObjectsToFill(channels);
-        mChannels.RefillCells();
+        mChannels.Fill(channels);
     }
 
     public void ShowPlayerList(List<Addressee> players)
     {
         ShowEmptyText(players.Count, "UIMail_NoPeople");
-        mPlayers.SetObjectsToFill(players);
-        mPlayers.RefillCells();
+        mPlayers.Fill(players);
     }
 
     void ShowEmptyText(int count, string reasonKey)

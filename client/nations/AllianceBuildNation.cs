@@ -149,9 +149,9 @@ public sealed class AllianceBuildNation : IPanel
             mBanner.Color = alliance.GetAllianceClrByID(colourId) with { A = 1 };
     }
 
-    public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
+    public void DisplayCondtions(List<AlliaNationCondition> conditions) => mConditions.Fill(conditions);
 
-    public void DisplayRewards(List<RewardsData> rewards) => Fill(mRewards, rewards);
+    public void DisplayRewards(List<RewardsData> rewards) => mRewards.Fill(rewards);
 
     /// <summary>
     /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click
@@ -163,12 +163,6 @@ public sealed class AllianceBuildNation : IPanel
         mBtnBuild.LooksDisabled = !enabled;
     }
 
-    static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
-    {
-        list.SetObjectsToFill(rows);
-        list.RefillCells();
-    }
-
     // ---------- colour of the nation
 
     public void OnShowPalette(List<NationColorData> colours)
@@ -177,7 +171,7 @@ public sealed class AllianceBuildNation : IPanel
         mBtnSure.Interactable = false;
         mDemo.Owner.SetActive(false);
         mColours.SelectedIndex = -1;
-        Fill(mColours, colours);
+        mColours.Fill(colours);
     }
 
     /// <summary>Updates the free colours, and keeps the chosen one if it is still free.</summary>

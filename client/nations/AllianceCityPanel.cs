@@ -145,8 +145,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         // Hide this filter if there is nothing to filter, which is true for most alliances.
         mCity.Owner.SetActive(API.UIService.Running<AlliancePanelService>()?.CityList.Exists(IsCity) == true);
         var cities = CityListFilter();
-        mScroll.SetObjectsToFill(cities);
-        mScroll.RefillCells();
+        mScroll.Fill(cities);
         mCityDecs.SetActive(cities.Count > 0);
         mNone.SetActive(cities.Count == 0);
         if (cities.Count > 0)

@@ -63,8 +63,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 
     public void FreshShopData(List<ConquerShopItem> data)
     {
-        mLoopVerticalScrollRect1.SetObjectsToFill(data);
-        mLoopVerticalScrollRect1.RefillCells();
+        mLoopVerticalScrollRect1.Fill(data);
         mConfirmPurchasePanel.CloseUnless(asked => data.Exists(good => good.ShopID == asked.ShopID && good.CanBuy));
     }
 

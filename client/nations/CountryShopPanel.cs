@@ -99,10 +99,8 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
             Raise(HourPassed);
         });
         mCityNumVal.text = data.CityNum.ToString();
-        mLoopVerticalScrollRect1.SetObjectsToFill(data.CountryShopItemList1);
-        mLoopVerticalScrollRect1.RefillCells();
-        mLoopVerticalScrollRect3.SetObjectsToFill(unlockData);
-        mLoopVerticalScrollRect3.RefillCells();
+        mLoopVerticalScrollRect1.Fill(data.CountryShopItemList1);
+        mLoopVerticalScrollRect3.Fill(unlockData);
         mNone.SetActive(data.CountryShopItemList1.Count == 0);
         mConfirmPurchasePanel.CloseUnless(asked =>
             data.CountryShopItemList1.Exists(good =>

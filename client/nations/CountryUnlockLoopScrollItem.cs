@@ -22,14 +22,13 @@ public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
         if (value is not DShopWaresUnlockInfo row)
             return;
         mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
-        mScrollRect.SetObjectsToFill(
+        mScrollRect.Fill(
             AwardItemCellDataModel.GetAwardItemCellData(
                 [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
                 null,
                 combineItemNum: false
             )
         );
-        mScrollRect.RefillCells();
     }
 
     public override void Destroy()

@@ -175,8 +175,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         );
         if (AllianceCityTexts.GetGain(next.Gain) is { Length: > 0 } gain)
             effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
-        mUpgradeEffect.SetObjectsToFill(effects);
-        mUpgradeEffect.RefillCells();
+        mUpgradeEffect.Fill(effects);
 
         // The current strength of the walls is only known if the player has looked at the building on the map.
         static BuildLevelUpEffect Effect(string name, int? current, int next) =>
@@ -200,8 +199,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
                     mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, storedAmount));
             mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
         }
-        mLoopScrollRect.SetObjectsToFill(mList);
-        mLoopScrollRect.RefillCells();
+        mLoopScrollRect.Fill(mList);
     }
 
     void ShowButton(WorldBuildInfo build)

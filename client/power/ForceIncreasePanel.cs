@@ -89,8 +89,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
         mSlider.Value = total;
         mPercent.text = Wording.Share(share, 2);
         // Leave out parts that don't count in this era, because the player can't increase them yet.
-        mParts.SetObjectsToFill(parts.FindAll(static part => part.maxValue > 0));
-        mParts.RefillCells();
+        mParts.Fill(parts.FindAll(static part => part.maxValue > 0));
     }
 
     void ShowWays(FoIncData part)
@@ -98,8 +97,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
         mIncreaseWay.SetActive(true);
         // ": how to get more"
         mWaysTitle.text = API.Text.GetUIString(part.desc) + API.Text.GetUIString("UI_ForceInc_06");
-        mWays.SetObjectsToFill(part.promoWay);
-        mWays.RefillCells();
+        mWays.Fill(part.promoWay);
     }
 }
 

@@ -47,8 +47,7 @@ public sealed class ChallengeRankPanel : IPanel
     public void Refresh()
     {
         mRankDataList.Clear();
-        mScroll.SetObjectsToFill(mRankDataList);
-        mScroll.RefillCells();
+        mScroll.Fill(mRankDataList);
         ChallengeRow.Fill(mMyInfo, ChallengeRankInfo.Own);
         mTextRankID.text = API.Text.GetUIString("UIRankPanel9"); // "Not ranked"
         mChallengeRankData!.Init();

@@ -87,7 +87,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             (int?)eras?.CurAgeId < RuinsHours.FirstEra
                 ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
                 : API.Text.GetUIString("Ruins_How");
-        Fill(mRuinsScrollRect, (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MaxRuins).ToList());
+        mRuinsScrollRect.Fill((Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MaxRuins).ToList());
         ShowTask();
         ShowExploitReward();
     }
@@ -132,13 +132,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
     {
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([reward], awards);
-        Fill(list, awards);
-    }
-
-    static void Fill<T>(LoopHorizontalScrollRect list, List<T> rows)
-    {
-        list.SetObjectsToFill(rows);
-        list.RefillCells();
+        list.Fill(awards);
     }
 
     void OnClickObtainTodayTaskReward()

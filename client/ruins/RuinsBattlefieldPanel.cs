@@ -31,7 +31,6 @@ public sealed class RuinsBattlefieldPanel : IPanel
     public void Fill(List<DEraRegionInfo> ruins)
     {
         mHours.text = RuinsBattleScrollItem.OpeningHours;
-        mLoopVerticalScrollRect.SetObjectsToFill(ruins);
-        mLoopVerticalScrollRect.RefillCells();
+        mLoopVerticalScrollRect.Fill(ruins);
     }
 }

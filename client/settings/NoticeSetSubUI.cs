@@ -27,11 +27,7 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
         ShowToken();
     }
 
-    public void Fill(List<NoticeData> notices)
-    {
-        mScroll.SetObjectsToFill(notices);
-        mScroll.RefillCells();
-    }
+    public void Fill(List<NoticeData> notices) => mScroll.Fill(notices);
 
     public override void OnDestroy()
     {

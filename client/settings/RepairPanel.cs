@@ -24,7 +24,6 @@ public sealed class RepairPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mScroll.SetObjectsToFill(Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
-        mScroll.RefillCells();
+        mScroll.Fill(Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType) ?? []);
     }
 }

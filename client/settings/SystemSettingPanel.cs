@@ -156,8 +156,7 @@ public sealed partial class SystemSettingPanel : IPanel
         mNoticeSubUI?.Fill(notices);
         var repairs = AtLogin ? null : Tables.Get<DAutoRepairSer>()?.GetData(API.Role.WorldType);
         mTabRepair.SetActive(repairs is { Count: > 0 });
-        mRepairs.SetObjectsToFill(repairs ?? []);
-        mRepairs.RefillCells();
+        mRepairs.Fill(repairs ?? []);
         if (!AtLogin)
         {
             mRoleName.text = API.Text.GetUIString("DeactivateAccountPanel003", API.Role.Name); // "Role: {0}"

@@ -58,8 +58,7 @@ public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
         // Guards against a double-click, which would pay again and replace the new goods immediately: the button
         // ignores clicks right after its meaning has changed.
         mFresh.Meaning = string.Join(',', goods.Select(static offer => offer.ID));
-        mGoods.SetObjectsToFill(goods);
-        mGoods.RefillCells();
+        mGoods.Fill(goods);
         confirmPurchasePanel?.CloseUnless(chosen =>
             goods.Exists(offer => offer.Row == chosen.Row && offer.ID == chosen.ID && !offer.State)
         );

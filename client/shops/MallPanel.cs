@@ -94,8 +94,7 @@ public sealed class MallPanel : FFBasePanel
     void ShowShelf()
     {
         var shelf = shelves.ElementAtOrDefault(mShelves.CurentIndex) ?? shelves.FirstOrDefault();
-        mGoods.SetObjectsToFill(shelf?.Goods ?? []);
-        mGoods.RefillCells();
+        mGoods.Fill(shelf?.Goods ?? []);
         if (shelf?.Goods.FirstOrDefault()?.Special is { } today)
             Countdown.Start(mNote, today.strShelfTime, null, left =>
                 mNote.text = API.Text.GetUIString("UI_Mall_Left", Countdown.Write(left))

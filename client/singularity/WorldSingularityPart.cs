@@ -61,9 +61,8 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             );
     }
 
-    void ShowKinds()
-    {
-        loopVerticalScrollRect.SetObjectsToFill(
+    void ShowKinds() =>
+        loopVerticalScrollRect.Fill(
             (Tables.Get<Dbase_configSer>()?.Kinds ?? [])
                 .Select(static kind => new SingulairtySeedScrollItemData(
                     "qiyidian_" + kind,
@@ -71,8 +70,6 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
                 ))
                 .ToList()
         );
-        loopVerticalScrollRect.RefillCells();
-    }
 
     /// <summary>Shows what is known about the singularity near the player's city.</summary>
     void OnReceiveSinguSeedInfo(SingularityRumour rumour)

@@ -93,8 +93,7 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         item.CollectedStage = 0;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
-        mAwards.SetObjectsToFill(awards);
-        mAwards.RefillCells();
+        mAwards.Fill(awards);
         SetButton(item.Data.eState);
     }
 

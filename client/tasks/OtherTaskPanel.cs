@@ -99,8 +99,7 @@ public sealed class OtherTaskPanel : IPanel
         if (isFirstTime)
             mKinds.SetIndex(tasks[GrowthTab].Count == 0 ? ConquestTab : GrowthTab);
         var selectedTasks = tasks[Math.Clamp(mKinds.CurentIndex, GrowthTab, ConquestTab)];
-        mScroll.SetObjectsToFill(selectedTasks);
-        mScroll.RefillCells();
+        mScroll.Fill(selectedTasks);
         mTips.SetActive(selectedTasks.Count == 0);
         for (var tab = GrowthTab; tab <= ConquestTab; tab++)
             mKinds.SetRedPoint(

@@ -123,8 +123,7 @@ public sealed class SevenDayTaskPanel : IPanel
     {
         mSevenLoginDataDic = days;
         var rows = days.GetValueOrDefault(day) ?? [];
-        mScroll.SetObjectsToFill(rows);
-        mScroll.RefillCells();
+        mScroll.Fill(rows);
         mTips.SetActive(rows.Count == 0);
         ShowSevenHeroImg();
     }
@@ -247,8 +246,7 @@ public sealed class SevenItemCell : ScrollCellBase
         mTitle.text = row.TaskTarget;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([row.AwardID], awards);
-        mAwards.SetObjectsToFill(awards);
-        mAwards.RefillCells();
+        mAwards.Fill(awards);
         row.AwardState.Show(mGet, mGetText);
         mGo.Owner.SetActive(row.ToDo is not null);
         mGet.Owner.SetActive(row.ToDo is null);

@@ -144,8 +144,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         mScore.text = API.Text.GetUIString("UI_DailyActivity_12", API.Role.ActivityVaule, row.VitalityCount);
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([row.Reward], awards);
-        mAwards.SetObjectsToFill(awards);
-        mAwards.RefillCells();
+        mAwards.Fill(awards);
         GetState(row).Show(mGet, mGetText);
     }
 
@@ -153,14 +152,13 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     {
         if (!Active || API.DataService.Running<TaskDataService>() is not { } tasks)
             return;
-        mTasks.SetObjectsToFill(
+        mTasks.Fill(
             (Tables.Get<VitalityTaskSerializer>()?.GetData() ?? [])
                 .Select(task => new VitalityPartScollData(task, tasks.GetVitalityTaskData(task.ID)?.FinishCount ?? 0))
                 .OrderBy(static task => task.FinishedTask)
                 .ThenBy(static task => task.Info.SortType)
                 .ToList()
         );
-        mTasks.RefillCells();
     }
 
     public override void OnDestroy()

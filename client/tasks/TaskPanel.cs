@@ -112,8 +112,7 @@ public sealed class TaskPanel : IPanel
         // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
         if (loopHorizontal.Transform.Parent is CanvasRect row)
             row.SizeDelta = row.SizeDelta with { X = AwardCellWidth * Math.Min(awards.Count, MaxVisibleAwards) };
-        loopHorizontal.SetObjectsToFill(awards);
-        loopHorizontal.RefillCells();
+        loopHorizontal.Fill(awards);
         if (mCurrentTask is { } previousTask)
             previousTask.IsSelect = false;
         item.IsSelect = true;

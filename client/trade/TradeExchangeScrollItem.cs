@@ -50,8 +50,7 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
         var costItems = ItemExchangeUI.GetItems(goods.NeedAwardId);
         if (costItems.Count > 0)
             costItems[^1].BeLast = true;
-        mScrollRect.SetObjectsToFill(costItems);
-        mScrollRect.RefillCells();
+        mScrollRect.Fill(costItems);
         if (ItemExchangeUI.GetItems(goods.ExChangeAId).FirstOrDefault() is { } gain)
         {
             mPropItem.Init(null);

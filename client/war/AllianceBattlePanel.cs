@@ -123,7 +123,6 @@ public sealed class AllianceBattlePanel : IPanel
     {
         mNone.Owner.SetActive(battles.Count == 0);
         mNone.text = API.Text.GetUIString(TabIndex == BattleType.Attack ? "UIWar_NoAttacks" : "UIWar_NoDefence");
-        mBattleScroll.SetObjectsToFill(battles);
-        mBattleScroll.RefillCells();
+        mBattleScroll.Fill(battles);
     }
 }

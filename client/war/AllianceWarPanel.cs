@@ -62,8 +62,7 @@ public sealed class AllianceWarPanel : IPanel
     public void SetArmyInfo(List<AllianceWarArmyData> armies)
     {
         ShowWindow(true);
-        mScrollArmy.SetObjectsToFill(armies);
-        mScrollArmy.RefillCells();
+        mScrollArmy.Fill(armies);
     }
 }
 

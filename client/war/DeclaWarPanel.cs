@@ -61,7 +61,7 @@ public sealed class DeclaWarPanel : IPanel
     /// </summary>
     public void Show(IReadOnlyDictionary<DeclaCond, bool> conditions, string cityName)
     {
-        mRect.SetObjectsToFill(
+        mRect.Fill(
             conditions
                 .Select(condition => new DeclaCondData(
                     API.Text.GetUIString($"DeclaCond_{(int)condition.Key}", cityName),
@@ -69,7 +69,6 @@ public sealed class DeclaWarPanel : IPanel
                 ))
                 .ToList()
         );
-        mRect.RefillCells();
         mDeclaWarBtn.Interactable = conditions.ContainsKey(DeclaCond.OnlyOne);
         mDeclaWarBtn.LooksDisabled = conditions.Values.Any(static isMet => !isMet);
     }

@@ -32,8 +32,7 @@ public sealed class StratagemPanel : IPanel
     {
         base.OnShow(varStore);
         var isAttack = varStore?.Get<StratagemPanelService.Arguments>() is null;
-        mRect.SetObjectsToFill(Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
-        mRect.RefillCells();
+        mRect.Fill(Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(isAttack) ?? []);
         ShowRunning();
     }
 

@@ -40,8 +40,7 @@ public sealed class WaitforClearMapPanel : IPanel
                     ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(remainingSeconds))
                     : ""
         );
-        mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
-        mPlayMode.RefillCells();
+        mPlayMode.Fill(row.NextActivityID.FindAll(static id => id.Length > 0));
         API.UITools.SetRawImage(mBg, "", row.BgImg, "default");
     }
 }

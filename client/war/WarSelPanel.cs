@@ -101,8 +101,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
                 )
             );
         }
-        mRect.SetObjectsToFill(rows);
-        mRect.RefillCells();
+        mRect.Fill(rows);
         if (!isWaiting)
             mCDTime.text = "";
         else

@@ -56,8 +56,7 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
 
     protected void ShowOffer(List<AwardItemData> items)
     {
-        mRewardList.SetObjectsToFill(items);
-        mRewardList.RefillCells();
+        mRewardList.Fill(items);
         var hero = items
             .Select(static item => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item.ItemID))
             .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);

@@ -116,8 +116,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         var cost = ItemExchangeUI.GetOffer(row) is { } offer ? ItemExchangeUI.GetItems(offer.NeedAwardId) : [];
         if (cost.Count > 0)
             cost[^1].BeLast = true;
-        mCost.SetObjectsToFill(cost);
-        mCost.RefillCells();
+        mCost.Fill(cost);
         mBuy.Interactable = left > 0;
         // LateButton ignores a click right after these values have changed, so that a double-click exchanges only once.
         mBuy.Meaning = (row.ExchangeID, left);

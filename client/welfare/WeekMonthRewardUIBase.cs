@@ -81,10 +81,9 @@ public sealed class WeekMonthRewardScrollItem : ScrollCellBase
         var left = API.Text.GetUIString("UI_Welfare_BuyRestCount", pack.reNum);
         mCounts.text = pack.reNum < 1 ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
         mBuy.Interactable = pack.statusOK;
-        mItems.SetObjectsToFill(
+        mItems.Fill(
             AwardItemCellDataModel.GetAwardItemCellData([pack.rewardID.ToString()], null, combineItemNum: false)
         );
-        mItems.RefillCells();
         mName.text = API.StringHelper.ResolveMoreLanguage(
             Language.LanguageVersion,
             Helper.shopHelper.GetPaymentConfigData(pack.shopItemID)?.Name ?? ""

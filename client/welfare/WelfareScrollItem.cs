@@ -38,8 +38,7 @@ public sealed class WelfareScrollItem : ScrollCellBase
             reward.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05", // "Day {0}"
             reward.Extend
         );
-        mAwards.SetObjectsToFill(reward.AwardContent);
-        mAwards.RefillCells();
+        mAwards.Fill(reward.AwardContent);
         reward.State.Show(mGet, mGetText);
     }
 

@@ -35,7 +35,7 @@ sealed class SampleArmies : IPanel
         base.OnShow(varStore);
         const int armies = 200;
         string[] cities = ["Velmora Keep", "Port Ashmere", "Kessir", "Highmoor", "Tarn Abbey"];
-        List.SetObjectsToFill(
+        List.Fill(
             Enumerable
                 .Range(1, armies)
                 .Select(i => new SampleArmy(
@@ -46,7 +46,6 @@ sealed class SampleArmies : IPanel
                 ))
                 .ToList()
         );
-        List.RefillCells();
         Count.text = $"{armies}";
     }
 }
@@ -119,10 +118,8 @@ sealed class SamplePortraits : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        top.SetObjectsToFill(Enumerable.Range(1, 40).Cast<object>().ToList());
-        bottom.SetObjectsToFill(Enumerable.Range(101, 140).Cast<object>().ToList());
-        top.RefillCells();
-        bottom.RefillCells();
+        top.Fill(Enumerable.Range(1, 40).Cast<object>().ToList());
+        bottom.Fill(Enumerable.Range(101, 140).Cast<object>().ToList());
     }
 }
 

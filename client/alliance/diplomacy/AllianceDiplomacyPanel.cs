@@ -80,8 +80,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     {
         var rows = tab == TAB_APPLY ? offers : relations;
         mNone.SetActive(rows.Count == 0);
-        mRect.SetObjectsToFill(rows);
-        mRect.RefillCells();
+        mRect.Fill(rows);
     }
 }
 

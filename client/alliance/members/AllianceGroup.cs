@@ -43,9 +43,5 @@ public sealed class AllianceGroup : IPanel
     /// <inheritdoc cref="AllianceMember.GoToTop"/>
     public void GoToTop() => mRect.GoTo(0);
 
-    public void OnGroupMemberList(List<GroupMemberInfo> members)
-    {
-        mRect.SetObjectsToFill(new List<GroupMemberInfo>(members));
-        mRect.RefillCells();
-    }
+    public void OnGroupMemberList(List<GroupMemberInfo> members) => mRect.Fill(new List<GroupMemberInfo>(members));
 }

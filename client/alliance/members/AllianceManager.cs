@@ -91,8 +91,7 @@ public sealed class AllianceManager : IPanel
         {
             Y = Math.Min(maxHeight, mFrame.Size.Y - mButtons.Box.Size.Y + actions.Count * ButtonStep),
         };
-        mButtons.SetObjectsToFill(actions);
-        mButtons.RefillCells();
+        mButtons.Fill(actions);
     }
 
     /// <summary>Returns the actions that the player can take about a member. There can be none.</summary>

@@ -43,8 +43,7 @@ public sealed class AllianceAssign : IPanel
     /// <summary>Shows the offices that the player can give to the member.</summary>
     public void OnPositionCombineInfos(List<AllianceAuthor.PositionCellInfo> offices)
     {
-        mRect.SetObjectsToFill(offices);
-        mRect.RefillCells();
+        mRect.Fill(offices);
         mNone.SetActive(offices.Count == 0);
     }
 

@@ -129,8 +129,7 @@ public sealed class AllianceAuthor : IPanel
         [
             .. (Tables.Get<PriorityConfSerializer>()?.Prioritis ?? []).Select(static row => new PriorityCellInfo(row)),
         ];
-        mPriorityRect.SetObjectsToFill(rights);
-        mPriorityRect.RefillCells();
+        mPriorityRect.Fill(rights);
     }
 
     // ---------- creating and abolishing offices

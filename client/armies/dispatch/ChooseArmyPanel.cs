@@ -106,8 +106,7 @@ public sealed class ChooseArmyPanel : IPanel
         foreach (var list in new LoopVerticalScrollRect[] { mBigArmyList, mSmallArmyList })
             list.Box.OffsetMin += new Vector2(0, newTipHeight - tipHeight);
         tipHeight = newTipHeight;
-        mArmyListScrollRect.SetObjectsToFill(rows);
-        mArmyListScrollRect.RefillCells();
+        mArmyListScrollRect.Fill(rows);
     }
 
     /// <summary>

@@ -183,8 +183,7 @@ public abstract partial class FormationEditorPanel
         var costs = ConsumeCell.GetRefillCost(Members, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
         if (mConsumeFood.Transform is CanvasRect box)
             box.Size = box.Size with { Y = titleHeight + lineHeight * costs.Count };
-        mConsumeList.SetObjectsToFill(costs);
-        mConsumeList.RefillCells();
+        mConsumeList.Fill(costs);
     }
 
     void UpdateArmyInfo()

@@ -90,8 +90,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
             city.bSelect = city == chosenCity;
         SetArmyMax(chosenCity.CityArmyMaxCount);
         mCityLabel.text = chosenCity.CityName;
-        mCityScroll.SetObjectsToFill(cities);
-        mCityScroll.RefillCells();
+        mCityScroll.Fill(cities);
         if (mStrCityID.Length > 0)
             return;
         mStrCityID = chosenCity.CityUID;

@@ -153,8 +153,7 @@ public sealed class BattleResultPanel : IPanel
             (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2
         );
         LoopScrollRect.ClearCells();
-        LoopScrollRect.SetObjectsToFill(cells);
-        LoopScrollRect.RefillCells();
+        LoopScrollRect.Fill(cells);
         var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var wonPoints }
             ? API.Text.GetUIString("BattleReportArenaWon", wonPoints)
             : "";

@@ -47,8 +47,7 @@ public sealed class SharePosSubPanel : IPanel
     {
         var targets = ListTargets(type);
         mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MaxVisibleEntries) * EntryHeight + FrameMargin };
-        mScroll.SetObjectsToFill(targets);
-        mScroll.RefillCells();
+        mScroll.Fill(targets);
     }
 
     static List<ShareTypeCellData> ListTargets(ShareType type)

@@ -27,8 +27,7 @@ public sealed class HistoryChatPanel : IPanel
     {
         PingDao.text = channel;
         mNone.SetActive(messages.Count == 0);
-        mLoopVerticalScrollRect.SetObjectsToFill(messages);
-        mLoopVerticalScrollRect.RefillCells();
+        mLoopVerticalScrollRect.Fill(messages);
     }
 }
 

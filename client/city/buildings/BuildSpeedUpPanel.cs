@@ -113,8 +113,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             }
             options.AddRange(silver.Values);
         }
-        mScrollRect.SetObjectsToFill(options);
-        mScrollRect.RefillCells();
+        mScrollRect.Fill(options);
     }
 
     /// <summary>Marks the end of the progress bar where finishing costs nothing.</summary>

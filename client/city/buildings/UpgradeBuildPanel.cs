@@ -106,8 +106,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
 
     public void SetEffect(List<BuildLevelUpEffect>? effects)
     {
-        mEffects.SetObjectsToFill(effects ?? []);
-        mEffects.RefillCells();
+        mEffects.Fill(effects ?? []);
         // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between
         // the lists.
         var missingEffects = Math.Max(0, MaxEffects - (effects?.Count ?? 0));

@@ -84,8 +84,7 @@ public sealed class UpgradeCityPanel : IPanel
             cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1
         );
         var conditions = UpgradeConditions.ListConditions(level, data.CastleLevel);
-        mConditions.SetObjectsToFill(conditions);
-        mConditions.RefillCells();
+        mConditions.Fill(conditions);
 
         var isWorking = data.UpgradeTime > 0;
         mButton.Meaning = isWorking;

@@ -101,7 +101,6 @@ public sealed class UnLockRegionPanel : IPanel
         var visibleCells = (int)width / CellWidth;
         mMaskImage.TouchTarget = awards.Count >= visibleCells;
         layoutGroup.Left = (int)(width / 2 - Math.Min(awards.Count, visibleCells) * (CellWidth / 2));
-        loopHorizontal.SetObjectsToFill(awards);
-        loopHorizontal.RefillCells();
+        loopHorizontal.Fill(awards);
     }
 }

@@ -113,8 +113,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
         mMaxFreeCount = day.Collections.Count;
         mTaxationCount = day.Collections.Count(static collection => collection.IsUsed);
         mNextTaxationTime = day.NextFree;
-        mScroll.SetObjectsToFill(day.Collections);
-        mScroll.RefillCells();
+        mScroll.Fill(day.Collections);
         ShowProcess();
     }
 

@@ -83,8 +83,7 @@ public sealed class TechnologyPanel : FFBasePanel
 
         static void FillList(LoopVerticalScrollRect list, object[] rows)
         {
-            list.SetObjectsToFill(rows);
-            list.RefillCells();
+            list.Fill(rows);
         }
     }
 

@@ -335,7 +335,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         if (mGeneral is not { } hero)
             return;
         var rows = Tables.Get<DFormationSer>();
-        mFormations.SetObjectsToFill(
+        mFormations.Fill(
             hero.nFormationIDArr.Select(id => rows?.GetFormationById(id))
                 .OfType<DFormationInfo>()
                 .Select(formation => new HeroFormationCellClass(
@@ -344,7 +344,6 @@ public sealed partial class HeroCardInfoPanel : IPanel
                 ))
                 .ToList()
         );
-        mFormations.RefillCells();
     }
 
     /// <summary>Updates the red points for talents, soldiers, skill and stars.</summary>

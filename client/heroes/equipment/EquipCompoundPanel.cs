@@ -86,8 +86,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         if (mSelCompriseInfo is not { } recipe)
             return;
         mWays.SelectedIndex = recipes.IndexOf(recipe);
-        mWays.SetObjectsToFill(recipes.ConvertAll(static offered => new EquipCellData(offered.GetItem, "", offered)));
-        mWays.RefillCells();
+        mWays.Fill(recipes.ConvertAll(static offered => new EquipCellData(offered.GetItem, "", offered)));
         CompareItems(recipe);
         ShowConditions(recipe);
     }
@@ -126,8 +125,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
     static void ShowItem(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
     {
         name.text = API.Text.GetNameString(id);
-        list.SetObjectsToFill(lines);
-        list.RefillCells();
+        list.Fill(lines);
     }
 
     /// <summary>
@@ -150,8 +148,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
             cells.Add(new(material.Item, Wording.Cost(owned, material.Num)));
         }
         mMaterials.SelectedIndex = -1;
-        mMaterials.SetObjectsToFill(cells);
-        mMaterials.RefillCells();
+        mMaterials.Fill(cells);
         return hasEnough;
     }
 

@@ -53,8 +53,7 @@ public sealed class EquipPropPanel : IPanel
         mTipText.text = Tables.Get<DEquipmentEffectSer>()?.GetByID(id) is { } effect
             ? API.Text.GetUIString("UI_Equip17", effect.WearLevel) // "Heroes can wear this from level {0}."
             : "";
-        mPropScroll.SetObjectsToFill(EquipDetailData.About(id));
-        mPropScroll.RefillCells();
+        mPropScroll.Fill(EquipDetailData.About(id));
     }
 
     public override void OnDestroy()

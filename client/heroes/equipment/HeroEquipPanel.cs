@@ -126,8 +126,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mNoneTip.SetActive(cells.Count == 0);
         mDetail.SetActive(cells.Count > 0);
         mItemScroll.SelectedIndex = Math.Max(0, cells.FindIndex(piece => piece.Id == lastSelectedId));
-        mItemScroll.SetObjectsToFill(cells);
-        mItemScroll.RefillCells();
+        mItemScroll.Fill(cells);
         if (cells.Count == 0)
             return;
         mSelectID = cells[mItemScroll.SelectedIndex].Id;
@@ -156,13 +155,11 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
     void ShowEquipDetail(string id, int freeCount)
     {
         mName.text = API.Text.GetNameString(id);
-        mPropScroll.SetObjectsToFill(EquipDetailData.About(id, mGeneral));
-        mPropScroll.RefillCells();
+        mPropScroll.Fill(EquipDetailData.About(id, mGeneral));
         // The player can tap a hero in this list to take the piece off.
         var wearers = Equipment?.GetGeneralListByEquip(id) ?? [];
         mWorn.SetActive(wearers.Count > 0);
-        mWearers.SetObjectsToFill(wearers);
-        mWearers.RefillCells();
+        mWearers.Fill(wearers);
         mEquipBtn.Interactable =
             freeCount > 0 && mGeneral?.nLevel >= Tables.Get<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
         mCompoundBtn.Owner.SetActive(EquipCompoundPanelService.CanForge(id));

@@ -74,8 +74,7 @@ public sealed class HeroEquipSubPanel : IPanel
         mHeroItem.SetOnlyShowIcon(true);
         mPropItem.Init(null);
         ShowHero();
-        mPropScroll.SetObjectsToFill(EquipDetailData.About(piece.strID));
-        mPropScroll.RefillCells();
+        mPropScroll.Fill(EquipDetailData.About(piece.strID));
     }
 
     public void ShowHero()

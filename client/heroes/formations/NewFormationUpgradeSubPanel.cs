@@ -75,8 +75,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
             .ToList();
         mSelFormationInfo ??= formations.FirstOrDefault();
         formationScroll.SelectedIndex = formations.IndexOf(mSelFormationInfo!);
-        formationScroll.SetObjectsToFill(formations);
-        formationScroll.RefillCells();
+        formationScroll.Fill(formations);
         if (mSelFormationInfo is not { } formation || mGeneral is not { } hero)
             return;
         ShowTerms(hero, formation);

@@ -37,8 +37,7 @@ public sealed class AssistChoiceCell : ScrollCellBase
         mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy)); // "Politics {0}"
-        mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
-        mSkills.RefillCells();
+        mSkills.Fill(AssistSkillItemData.Of(hero));
         var activity = GeneralInfoService.GetDutyText(hero);
         mBtnHire.Interactable = activity is null;
         mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02"); // "Appoint"

@@ -81,8 +81,7 @@ public sealed class AssistChoicePanel : IPanel
             .ThenByDescending(static hero => hero.AJLevel)
             .ToList();
         mTipNone.SetActive(officers.Count == 0);
-        mScroll.SetObjectsToFill(officers);
-        mScroll.RefillCells();
+        mScroll.Fill(officers);
     }
 
     /// <summary>Returns how much the hero's skills are worth for this post.</summary>

@@ -124,8 +124,7 @@ public sealed class AssistInfoPanel : IPanel
         )
             return;
         shownSkills = skills;
-        mSkillScroll.SetObjectsToFill(skills);
-        mSkillScroll.RefillCells();
+        mSkillScroll.Fill(skills);
     }
 
     void ShowLevel(General hero)

@@ -158,8 +158,7 @@ public sealed class AssistInteractPanel : IPanel
         mBoomAmount.text = Wording.Amount(API.Role.CityBoom);
         mStableAmount.text = Wording.Amount(API.Role.CityStable);
         mProfessionScroll.SelectedIndex = cells.FindIndex(cell => cell.Post == mPost);
-        mProfessionScroll.SetObjectsToFill(cells);
-        mProfessionScroll.RefillCells();
+        mProfessionScroll.Fill(cells);
         mOfficer = cells.Find(cell => cell.Post == mPost)?.General;
         ShowOfficer();
     }
@@ -210,21 +209,19 @@ public sealed class AssistInteractPanel : IPanel
             Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
-        mInteractScroll.SetObjectsToFill(
+        mInteractScroll.Fill(
             (offers?.GetAssistEventData(hero.objIndex) ?? []).ConvertAll(offer => new AssistInterCellData(
                 offer.eventID,
                 hero,
                 offer.Row
             ))
         );
-        mInteractScroll.RefillCells();
         // The gifts have the form "item:count", with commas or semicolons between them.
         List<EquipCellData> gifts = [];
         foreach (var gift in hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries))
             if (gift.Split(':') is [var item, var count])
                 gifts.Add(new(item, count));
-        mItemScroll.SetObjectsToFill(gifts);
-        mItemScroll.RefillCells();
+        mItemScroll.Fill(gifts);
     }
 
     /// <summary>

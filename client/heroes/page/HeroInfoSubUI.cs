@@ -337,8 +337,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         if (hero.InGeneralData && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(hero) == true)
             cells.Add(new(LevelType: 0, IsChosen: false, IsInUse: false, IsLocked: false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
-        mKnownSoldiers.SetObjectsToFill(cells);
-        mKnownSoldiers.RefillCells();
+        mKnownSoldiers.Fill(cells);
     }
 
     void ShowEquipment(General hero, bool isOwn)

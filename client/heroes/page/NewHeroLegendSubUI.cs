@@ -47,8 +47,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         mLegend.text = API.Text.GetUIString(hero.strID + "_Desc");
         var bonds = HeroBondDataService.GetBonds(hero.strID);
         mNone.SetActive(bonds.Count == 0);
-        mBonds.SetObjectsToFill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, isOwn)));
-        mBonds.RefillCells();
+        mBonds.Fill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, isOwn)));
     }
 
     /// <summary>Plays an effect if a bond has been activated or upgraded while this part was open.</summary>

@@ -97,8 +97,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mItemName.text = API.Text.GetNameString(describedItem.ItemID);
         mItemName.Color = describedItem.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;
-        mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
-        mHeroItemScrollRect.RefillCells();
+        mHeroItemScrollRect.Fill(mHeroItemData);
         mNewLevelUpSubUI.Active = item.Experience is not null;
         mNewHeroLevelBreachUI.Active = item.Experience is null;
         if (item.Experience is not null)

@@ -104,8 +104,7 @@ public sealed class HeroDropCardsPanel : IPanel
             _ => mHandBookGeneralList,
         };
         mNoneText.Owner.SetActive(cards.Count == 0);
-        mPreviewRect.SetObjectsToFill(cards);
-        mPreviewRect.RefillCells();
+        mPreviewRect.Fill(cards);
     }
 
     public override void OnDestroy()

@@ -343,15 +343,10 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
             return;
         mLeaders.SetActive(leaders.Count > 0);
         mCardDesc.text = hasFullTrust || leaders.Count > 0 ? "" : dialogue.Description;
-        mHeroRect.SetObjectsToFill(leaders);
-        mHeroRect.RefillCells();
+        mHeroRect.Fill(leaders);
     }
 
-    void ShowChoices(List<InteractiveTypeInfoAdv> choices)
-    {
-        mInteractScroll.SetObjectsToFill(choices);
-        mInteractScroll.RefillCells();
-    }
+    void ShowChoices(List<InteractiveTypeInfoAdv> choices) => mInteractScroll.Fill(choices);
 
     /// <summary>
     /// Shows the conversation. The last line appears after a short delay, as if it were being spoken.

@@ -117,8 +117,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         title.SetActive(friends.Count > 0);
         list.Owner.SetActive(friends.Count > 0);
         list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == selectedId);
-        list.SetObjectsToFill(friends);
-        list.RefillCells();
+        list.Fill(friends);
     }
 
     /// <summary>Shows what the invitation brings and costs, or the time until the next one is possible.</summary>

@@ -266,10 +266,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         if (Tables.Get<DItemFilterRelationSer>() is { } table && table.GetFilterTypeArr() is { } filters)
         {
             ItemTogglesScroll.SelectedIndex = filters.IndexOf(filter);
-            ItemTogglesScroll.SetObjectsToFill(
-                filters.ConvertAll(id => new HeroCardsFilterCellData(table.GetFilterName(id), id))
-            );
-            ItemTogglesScroll.RefillCells();
+            ItemTogglesScroll.Fill(filters.ConvertAll(id => new HeroCardsFilterCellData(table.GetFilterName(id), id)));
         }
         ShowCards();
     }

@@ -141,8 +141,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
             ?? [];
         mNoneHero.SetActive(heroes.Count == 0);
         mHasHero.SetActive(heroes.Count > 0);
-        mHeroScroll.SetObjectsToFill(heroes);
-        mHeroScroll.RefillCells();
+        mHeroScroll.Fill(heroes);
     }
 
     static void OpenHero(General hero)

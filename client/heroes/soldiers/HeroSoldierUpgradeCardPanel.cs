@@ -56,8 +56,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
             : API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(mGeneral, mSoldierLvType) ?? [];
         teacher = teachers.Find(hero => hero.strUID == teacher?.strUID);
         mGeneralAll.SelectedIndex = teacher is null ? -1 : teachers.IndexOf(teacher);
-        mGeneralAll.SetObjectsToFill(teachers);
-        mGeneralAll.RefillCells();
+        mGeneralAll.Fill(teachers);
         mtext.SetActive(teachers.Count == 0);
         mBtnEvo.Interactable = teacher is not null;
     }

@@ -96,8 +96,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
             .Where(static card => !SoldierRules.AreWeak(card.nColor))
             .Select(card => new SoldierIconCellData(hero, card))
             .ToList();
-        mSoldierScroll.SetObjectsToFill(soldiers);
-        mSoldierScroll.RefillCells();
+        mSoldierScroll.Fill(soldiers);
         var canLearnAny = soldiers.Exists(static row => row.CanLearn);
         mTip.text = canLearnAny
             ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners) // "Up to {0} heroes may learn to lead the same…"

@@ -25,8 +25,7 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         if (isNew)
             slots.Find(slot => slot.pointIndex == selectedSlot)?.showEffect = true;
         mIconScroll.SelectedIndex = slots.FindIndex(slot => slot.pointIndex == selectedSlot);
-        mIconScroll.SetObjectsToFill(slots);
-        mIconScroll.RefillCells();
+        mIconScroll.Fill(slots);
     }
 
     public static List<FreeTalentPointCellData> GetSlots(General hero)

@@ -93,8 +93,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
         mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name); // "Talent: {0}"
         var lines = TalentBooksPanel.CreateLines(book);
         lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01"))); // "Loose pages make more…"
-        mDetailScroll.SetObjectsToFill(lines);
-        mDetailScroll.RefillCells();
+        mDetailScroll.Fill(lines);
     }
 
     public override void OnDestroy()

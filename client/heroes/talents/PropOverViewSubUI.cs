@@ -29,8 +29,7 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         );
         if (lines.Count == 0)
             lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014"))); // "Nothing learned yet."
-        mContent.SetObjectsToFill(lines);
-        mContent.RefillCells();
+        mContent.Fill(lines);
 
         // Cut off the brackets, which contain the effect of the next level.
         IEnumerable<string> ListTalents(int tree) =>

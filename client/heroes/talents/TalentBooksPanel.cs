@@ -72,8 +72,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
     {
         mSelTalentCellData = books.Find(book => book.dfreeItemInfo?.ID == selectedId) ?? books.FirstOrDefault();
         mIconScroll.SelectedIndex = books.IndexOf(mSelTalentCellData!);
-        mIconScroll.SetObjectsToFill(books);
-        mIconScroll.RefillCells();
+        mIconScroll.Fill(books);
         mTipsNoneTxt.SetActive(books.Count == 0);
         mDetailObj.SetActive(mSelTalentCellData is not null);
         if (mSelTalentCellData is not { dfreeItemInfo: { } talent } book)
@@ -83,12 +82,10 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         mSelIcon.SetOnlyShowIcon(true);
         mDetailTitleTxt.text = book.Name;
         HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
-        mDetailScroll.SetObjectsToFill(CreateLines(book));
-        mDetailScroll.RefillCells();
+        mDetailScroll.Fill(CreateLines(book));
         var heroes = API.DataService.Running<HeroTalentDataService>()?.FindHeroesWithBook(talent.ID) ?? [];
         mKnown.SetActive(heroes.Count > 0);
-        mHeroScroll.SetObjectsToFill(heroes);
-        mHeroScroll.RefillCells();
+        mHeroScroll.Fill(heroes);
     }
 
     public static List<TalentLearnDetailData> CreateLines(FreeTalentPointCellData book) =>

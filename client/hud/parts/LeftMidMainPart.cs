@@ -110,8 +110,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         ShowRows();
         if (groups.Count == 0 && mMarchScrollRect.totalCount == 0)
             return;
-        mMarchScrollRect.SetObjectsToFill(new List<ArmyPosArrData>(groups));
-        mMarchScrollRect.RefillCells();
+        mMarchScrollRect.Fill(new List<ArmyPosArrData>(groups));
     }
 
     /// <summary>

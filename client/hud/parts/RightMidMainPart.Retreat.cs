@@ -168,7 +168,6 @@ public sealed partial class RightMidMainPart
         {
             Y = Math.Min(MaxHeight, rows.Count * ArmyHeight),
         };
-        DetailScrollRect.SetObjectsToFill(rows);
-        DetailScrollRect.RefillCells();
+        DetailScrollRect.Fill(rows);
     }
 }

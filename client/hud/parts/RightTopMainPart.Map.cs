@@ -161,13 +161,8 @@ public sealed partial class RightTopMainPart
         mCityTween.Play(bFlag);
     }
 
-    void ShowCityList()
-    {
-        mCityList.SetObjectsToFill(
-            API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []
-        );
-        mCityList.RefillCells();
-    }
+    void ShowCityList() =>
+        mCityList.Fill(API.DataService.Running<CityInfoService>() is { } cities ? new List<City>(cities.CityList) : []);
 
     void OnSelectedCityHandler(VarStore? place) => Raise(MainPanel.GOTO_CITY_POS, place?.Clone());
 }

@@ -25,7 +25,6 @@ static class FittingList
             if (list.Owner.Get<LayoutSize>() is { } layoutSize)
                 layoutSize.Min = layoutSize.Preferred = list.Box.Size;
         }
-        list.SetObjectsToFill(rows);
-        list.RefillCells();
+        list.Fill(rows);
     }
 }

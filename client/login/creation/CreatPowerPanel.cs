@@ -192,8 +192,7 @@ public sealed partial class CreatPowerPanel : IPanel
         foreach (var row in rows)
             heroes.Add(new(row.RoleConfig, row.ID, isChinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
         mRoleScroll.ClearCells();
-        mRoleScroll.SetObjectsToFill(heroes);
-        mRoleScroll.RefillCells();
+        mRoleScroll.Fill(heroes);
         OnSelHeroItem(heroes[0]);
         EnableSureButton();
         mNameInput.Focus();

@@ -101,8 +101,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     {
         mCountryOpenDataList = ReadCountries(API.Role.CreateRoleCountryNew);
         mCountryScroll.ClearCells();
-        mCountryScroll.SetObjectsToFill(new List<CountryOpenData>(mCountryOpenDataList));
-        mCountryScroll.RefillCells();
+        mCountryScroll.Fill(new List<CountryOpenData>(mCountryOpenDataList));
         foreach (var (module, text) in worlds)
             if (API.GameFunc.GetUpdateModuleGameFuncSate(module))
             {

@@ -48,8 +48,7 @@ public sealed class BillboardPanel : IPanel
         loopVerticalScroll.Owner.SetActive(hasEntries);
         mNotice.SetActive(hasEntries);
         mNone.SetActive(!hasEntries);
-        loopVerticalScroll.SetObjectsToFill(entries);
-        loopVerticalScroll.RefillCells();
+        loopVerticalScroll.Fill(entries);
     }
 }
 

@@ -60,10 +60,7 @@ public sealed class BindPhonePanel : IPanel
             mRewardTitle.text = API.Text.GetUIString("WelfarePanel002"); // "Collected"
         mRewardList.SetCellClass<ActivityAwardLoopScrollItem>();
         var reward = API.Text.GetGameConfigString("BindPhoneRewardID");
-        mRewardList.SetObjectsToFill(
-            AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false)
-        );
-        mRewardList.RefillCells();
+        mRewardList.Fill(AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false));
     }
 
     public override void OnShow(VarStore? varStore)

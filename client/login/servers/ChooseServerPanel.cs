@@ -55,7 +55,6 @@ public sealed partial class ChooseServerPanel : IPanel
                         Datas = pages,
                     }
                 );
-        mMenu.SetObjectsToFill(mMenuData);
         // Select the first entry that contains servers. A new player hasn't visited any.
         if (GetVisited().Count > 0)
             mMenu.SelectedIndex = 0;
@@ -63,7 +62,7 @@ public sealed partial class ChooseServerPanel : IPanel
             mMenu.SelectedIndex = 1;
         else
             mMenu.SelectedIndex = Math.Min(2, mMenuData.Count - 1);
-        mMenu.RefillCells();
+        mMenu.Fill(mMenuData);
     }
 
     /// <summary>Returns the pages, with the highest numbers first, because these servers are the newest.</summary>
@@ -124,8 +123,7 @@ public sealed partial class ChooseServerPanel : IPanel
     {
         mEmpty.Owner.SetActive(servers.Count == 0);
         mServerGrid.ClearCells();
-        mServerGrid.SetObjectsToFill(servers);
-        mServerGrid.RefillCells();
+        mServerGrid.Fill(servers);
     }
 
     /// <summary>

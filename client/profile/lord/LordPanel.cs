@@ -146,8 +146,7 @@ public sealed partial class LordPanel : IPanel
     public void ShowGrid(List<LordBuffInfo> buffList)
     {
         mNoBuffs.Owner.SetActive(buffList.Count == 0);
-        mBuffList.SetObjectsToFill(buffList.ToList());
-        mBuffList.RefillCells();
+        mBuffList.Fill(buffList.ToList());
     }
 
     // ---------- screen size

@@ -62,8 +62,7 @@ public sealed class PlayerBuffPanel : IPanel
         for (var kind = 0; kind < lists.Length; kind++)
         {
             nones[kind].Owner.SetActive(buffs[kind].Count == 0);
-            lists[kind].SetObjectsToFill(buffs[kind].ToList());
-            lists[kind].RefillCells();
+            lists[kind].Fill(buffs[kind].ToList());
         }
     }
 }

@@ -82,7 +82,7 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     {
         mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
         var rewards = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
-        mPlayerRewardScroll.SetObjectsToFill(
+        mPlayerRewardScroll.Fill(
             (List<PropItemCellClass2.ItemData>)
                 [
                     new(ContributionItem, award.Contribution),
@@ -92,7 +92,6 @@ public sealed class CollectionsDonatePanel : FFBasePanel
                     )),
                 ]
         );
-        mPlayerRewardScroll.RefillCells();
     }
 
     public override void OnDestroy()

@@ -171,21 +171,19 @@ public sealed class CollectionsPanel : FFBasePanel
         mTotalPropObj.SetActive(medalInDetail is null && allMedals.Count > 0);
         if (medalInDetail is not null)
             ShowDetail(medalInDetail);
-        mTotalPropScroll.SetObjectsToFill(
+        mTotalPropScroll.Fill(
             displayedMedals.ConvertAll(static medal => new CollectionsPropData(
                 medal.ConfigID,
                 TextLine.Type.Desc,
                 HeroManager.GetMedalEffect(medal.ConfigID)
             ))
         );
-        mTotalPropScroll.RefillCells();
     }
 
     void Fill(LoopScrollRect list, List<PlayerMedalData> medals)
     {
         list.SelectedIndex = medals.FindIndex(medal => medal.ConfigID == selectedMedal);
-        list.SetObjectsToFill(medals);
-        list.RefillCells();
+        list.Fill(medals);
     }
 
     void ShowDetail(PlayerMedalData medal)

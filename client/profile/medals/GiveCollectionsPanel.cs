@@ -89,8 +89,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         if (selectedIndex < 0)
             mSelfriendData = null;
         mGive_Frien_FriendsScrollRect.SelectedIndex = selectedIndex;
-        mGive_Frien_FriendsScrollRect.SetObjectsToFill(friends);
-        mGive_Frien_FriendsScrollRect.RefillCells();
+        mGive_Frien_FriendsScrollRect.Fill(friends);
         UpdateSelUI();
     }
 

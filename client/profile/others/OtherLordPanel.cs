@@ -140,8 +140,7 @@ public sealed class OtherLordPanel : IPanel
         mTranslate.Owner.SetActive(player.Notice.Length > 0 && TranslationDataManager.IsOffered);
         mNoMedals.Owner.SetActive(player.MedalList.Count == 0);
         mMedals.ClearCells();
-        mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
-        mMedals.RefillCells();
+        mMedals.Fill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
 
         static void ShowIf(CText text, bool isShown, string value)
         {

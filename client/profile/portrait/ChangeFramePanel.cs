@@ -75,8 +75,7 @@ public sealed class ChangeFramePanel : FFBasePanel
     {
         base.OnShow(varStore);
         List<DHeadFrameInfo> frames = [.. Tables.Get<DHeadFrameSerializer>()?.mArrays ?? []];
-        mHeadSrollRect.SetObjectsToFill(frames);
-        mHeadSrollRect.RefillCells();
+        mHeadSrollRect.Fill(frames);
         if ((frames.Find(static frame => frame.ID == API.Role.HeadFrame) ?? frames.FirstOrDefault()) is { } first)
             SelHeadFrame(first);
     }

@@ -109,10 +109,8 @@ public sealed class ChangePortraitPanel : FFBasePanel
             ))
         );
         MarkSelected();
-        mTopScrollRect.SetObjectsToFill(m_topHeadIcons);
-        mTopScrollRect.RefillCells();
-        mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
-        mBottomScrollRect.RefillCells();
+        mTopScrollRect.Fill(m_topHeadIcons);
+        mBottomScrollRect.Fill(m_bottomHeadIcons);
 
         string GetPicture(RoleHeadInfo head) =>
             ownPictures.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;

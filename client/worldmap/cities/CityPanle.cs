@@ -64,8 +64,7 @@ public sealed class CityPanle : IPanel
 
     public void UpdateCityView(List<CityItemCellData> cities)
     {
-        mVerticalScrollRect.SetObjectsToFill(cities);
-        mVerticalScrollRect.RefillCells();
+        mVerticalScrollRect.Fill(cities);
         ShowLoss();
         ShowWanderCooldown();
     }

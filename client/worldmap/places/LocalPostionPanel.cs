@@ -33,8 +33,7 @@ public sealed class LocalPostionPanel : IPanel
             field = value;
             var places = value == OwnTab ? mCityLocalList : mOtherLocalList;
             mNone.SetActive(places.Count == 0);
-            mScroll.SetObjectsToFill(new List<LocalItemCellData>(places));
-            mScroll.RefillCells();
+            mScroll.Fill(new List<LocalItemCellData>(places));
         }
     } = OwnTab;
 

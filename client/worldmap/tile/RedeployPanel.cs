@@ -497,8 +497,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         }
         var lines = View is { } view ? RedeployTipsStyle.Create(view)?.GetLines() ?? [] : [];
         PlaceParts(GetHeightOfFittingLines(lines));
-        mTips.SetObjectsToFill(lines);
-        mTips.RefillCells();
+        mTips.Fill(lines);
     }
 
     TileView? View =>

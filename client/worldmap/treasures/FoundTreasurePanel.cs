@@ -158,8 +158,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         {
             Y = things.Count > 0 ? 0 : HeightWithoutItems,
         };
-        rewardScroll.SetObjectsToFill(things);
-        rewardScroll.RefillCells();
+        rewardScroll.Fill(things);
     }
 
     /// <summary>Returns what the treasure does for the heroes who take it.</summary>

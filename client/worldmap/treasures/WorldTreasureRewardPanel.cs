@@ -54,12 +54,11 @@ public sealed class WorldTreasureRewardPanel : IPanel
             mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = HeroTextYWithoutItems };
         // Make the list as wide as its items, so that a few of them are centred.
         mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(MaxListWidth, items.Count * ItemWidth) };
-        mScroll.SetObjectsToFill(
+        mScroll.Fill(
             items
                 .Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, showRewardPercent: false))
                 .ToList()
         );
-        mScroll.RefillCells();
     }
 
     static string GetHeroLine(AwardItemCellData item) =>

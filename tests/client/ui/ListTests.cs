@@ -316,8 +316,7 @@ public class ListTests : UiTest
         list.SetObjectsToFill(Rows(0, 50));
         list.GoTo(5);
         Steps(5);
-        list.SetObjectsToFill(Rows(from, rows));
-        list.RefillCells();
+        list.Fill(Rows(from, rows));
         Steps(5);
         Assert.Equal(first * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
     }

@@ -37,8 +37,7 @@ sealed class ListWindow
         window = EngineObject.Copy(Assets.Load<SceneObject>("Prefabs/UI/UIPanel/ArmyPanel")!);
         List = window.Transform.Find("LoopVerticalScrollRect")!.Owner.Get<LoopVerticalScrollRect>()!;
         List.SetCellClass<Cell>();
-        List.SetObjectsToFill(rows);
-        List.RefillCells();
+        List.Fill(rows);
         Step(FramesToFill);
     }
 

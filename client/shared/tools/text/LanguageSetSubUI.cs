@@ -32,8 +32,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
             return;
         }
         mLanguageScroll?.ClearCells();
-        mLanguageScroll?.SetObjectsToFill(languages);
-        mLanguageScroll?.RefillCells();
+        mLanguageScroll?.Fill(languages);
     }
 
     public override void OnDestroy()

@@ -31,8 +31,7 @@ public sealed class UISelPanel : IPanel
         base.OnShow(varStore);
         if (varStore?.Get<List<UISelCellData>>() is not { } choices)
             return;
-        mScroll.SetObjectsToFill(choices);
-        mScroll.RefillCells();
+        mScroll.Fill(choices);
         FitFrame();
     }
 

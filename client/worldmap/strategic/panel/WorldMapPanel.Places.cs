@@ -97,8 +97,7 @@ public sealed partial class WorldMapPanel
         mResult.SetActive(places.Count > 0);
         var frame = (CanvasRect)mResult.Transform;
         frame.Size = frame.Size with { Y = Math.Min(places.Count, maxRows) * rowHeight + margin };
-        mFound.SetObjectsToFill(places);
-        mFound.RefillCells();
+        mFound.Fill(places);
     }
 
     // ---------- the flag

@@ -64,17 +64,26 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     // ---------- data
 
     /// <summary>
-    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise the list is filled
-    /// again with <see cref="RefillCells"/>.
+    /// Shows new data from its start, or keeps the player at the visible entries if most of them are still in the list.
+    /// </summary>
+    public void Fill(IList? values)
+    {
+        SetObjectsToFill(values);
+        RefillCells();
+    }
+
+    /// <summary>
+    /// Works like <see cref="Fill"/>, but keeps the scroll position if the number of entries is the same.
     /// </summary>
     public void Renew(IList values)
     {
-        var hasSameCount = totalCount == values.Count;
+        if (totalCount != values.Count)
+        {
+            Fill(values);
+            return;
+        }
         SetObjectsToFill(values);
-        if (hasSameCount)
-            RefreshCells();
-        else
-            RefillCells();
+        RefreshCells();
     }
 
     /// <summary>
