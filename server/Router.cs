@@ -58,12 +58,17 @@ public interface IFeature
     void Register(Router router);
 }
 
+/// <summary>The right in the alliance that an order needs.</summary>
+/// <param name="Refusal">The text key of the message to members without the right.</param>
+public sealed record NeededRight(EAllianceRight Right, string Refusal);
+
 /// <summary>The distribution of requests to the features. A request that no feature answers is logged once.</summary>
 public sealed class Router(Action<string> log, Action<Exception> fault)
 {
     const int MaxUnknown = 1000;
 
     readonly Dictionary<Order, Handler> handlers = [];
+    readonly Dictionary<Order, NeededRight> rights = [];
     readonly HashSet<Order> unknown = [];
     readonly List<Action<long>> sweeps = [];
     readonly List<Action<Player, long>> dayHandlers = [];
@@ -72,11 +77,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>All requests that features answer.</summary>
     public IReadOnlyCollection<Order> Orders => handlers.Keys;
 
-    /// <summary>
-    /// The check that each request must pass before a feature gets it. It returns why the request is refused, as a text
-    /// key, or null.
-    /// </summary>
-    public Func<Session, Order, string?> Gate { private get; set; } = static (_, _) => null;
+    /// <summary>The orders that need a right in the alliance.</summary>
+    public IReadOnlyDictionary<Order, NeededRight> Rights => rights;
 
     /// <summary>Registers for an order without values, or for one that comes in several forms.</summary>
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
@@ -96,6 +98,21 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// which order it is.
     /// </summary>
     public void On(int message, Handler handler) => On(new Order(message), handler);
+
+    /// <summary>
+    /// Declares that orders on behalf of an alliance need a right. Members without it are refused before the feature
+    /// gets the order. Players without an alliance aren't, because the feature itself tells them that they need one.
+    /// </summary>
+    public void NeedsRight(EAllianceRight right, params ReadOnlySpan<Order> orders) =>
+        NeedsRight(right, "UIAlliance_NoRight", orders);
+
+    /// <inheritdoc cref="NeedsRight(EAllianceRight, ReadOnlySpan{Order})"/>
+    /// <param name="refusal">The text key of the message to members without the right.</param>
+    public void NeedsRight(EAllianceRight right, string refusal, params ReadOnlySpan<Order> orders)
+    {
+        foreach (var order in orders)
+            rights.Add(order, new(right, refusal));
+    }
 
     /// <summary>
     /// Registers work that is done every second, for example to finish what is due. Features store the end time of
@@ -167,8 +184,9 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
         if (values.Count == 0 || values[0] is not int message)
             throw new BadMessage("no number");
         var order = new Order(message, values.Count > 1 && values[1] is int number ? number : null);
-        if (Gate(session, order) is { } refusal)
-            session.Refuse(refusal);
+        var needed = rights.GetValueOrDefault(order) ?? rights.GetValueOrDefault(new(message));
+        if (needed is not null && session.Role.GuildName.Length > 0 && !Alliances.HasRight(session.Me, needed.Right))
+            session.Refuse(needed.Refusal);
         else if (order.Number != null && handlers.TryGetValue(order, out var handler))
             handler(session, new Args(values, next: 2));
         else if (handlers.TryGetValue(new(message), out handler))

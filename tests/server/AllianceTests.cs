@@ -142,12 +142,12 @@ public sealed class AllianceTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         server.Loop.Ask(() => server.FoundAlliance("Owls", "Anna", "Bert"));
-        foreach (var order in OrderRights.All)
+        foreach (var (order, (right, refusal)) in server.Router.Rights)
         {
-            Give(~(1 << (int)order.Right));
-            Assert.Equal((order, order.Refusal), (order, bert.Refusal(order.Order)));
-            Give(1 << (int)order.Right);
-            Assert.NotEqual((order, order.Refusal), (order, bert.Refusal(order.Order)));
+            Give(~(1 << (int)right));
+            Assert.Equal((order, refusal), (order, bert.Refusal(order)));
+            Give(1 << (int)right);
+            Assert.NotEqual((order, refusal), (order, bert.Refusal(order)));
         }
 
         void Give(int rights) => server.Loop.Ask(() => Role(server, "Bert").GuildRight = rights);

@@ -20,6 +20,14 @@ sealed class AllianceFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_ADD_MEMBER,
+            AllianceOrders.CS_GUILD_ACCEPT_APPLY,
+            AllianceOrders.CS_GUILD_REFUSE_APPLY
+        );
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER, AllianceOrders.CS_GUILD_FIRE);
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY, AllianceOrders.CS_GUILD_REQUEST_SETTING);
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE, AllianceOrders.CS_GUILD_NOTICE);
         router.On<FoundAlliance>(AllianceOrders.CS_GUILD_CREATE, OnFound);
         router.On(AllianceOrders.CS_GUILD_GUILD_LIST, (session, _) => SendList(session));
         router.On<string>(AllianceOrders.CS_GUILD_SEARCH, OnSearch);

@@ -12,6 +12,14 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
+            AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+            AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP,
+            AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP,
+            AllianceOrders.CS_GUILD_REFUSE_RELAITIONSHIP,
+            AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP
+        );
         router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, OnOffer);
         router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, OnWithdrawOffer);
         router.OnForMembers<RelationOrder>(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, OnAcceptOffer);

@@ -28,6 +28,21 @@ sealed class OfficeFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_TABLE_MODIFY,
+            AllianceOrders.CS_GUILD_ASSIGN_POS,
+            AllianceOrders.CS_GUILD_MODIFY_PRIV,
+            AllianceOrders.CS_GUILD_CREATE_POS,
+            AllianceOrders.CS_GUILD_REPLACE_POS,
+            AllianceOrders.CS_GUILD_EXPEL_POS,
+            AllianceOrders.CS_GUILD_DELETE_POS
+        );
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_GROUP_MANAGER,
+            AllianceOrders.CS_GUILD_MOVE_TO_GROUP,
+            AllianceOrders.CS_GUILD_MOVE_OUT_GROUP,
+            AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER
+        );
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_INFO, SendOffices);
         router.OnForMembers(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO, SendAssignableOffices);
         router.OnForMembers<int>(AllianceOrders.CS_GUILD_REQUEST_POS_RIGHT, SendRights);

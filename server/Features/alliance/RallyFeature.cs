@@ -10,6 +10,11 @@ sealed class RallyFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY,
+            AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY
+        );
         router.OnForMembers<AllianceRally>(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, OnStart);
         router.OnForMembers<int>(AllianceOrders.CS_GUILD_REQUEST_GUILD_CANCEL_ASSEMBLY, OnCancel);
     }

@@ -14,6 +14,17 @@ sealed class FortFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD,
+            "AllianceBuildPanel23", // "Your office in the alliance doesn't allow you to build."
+            FortOrders.CS_SUB_MSG_BUILD_FORT
+        );
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            FortOrders.CS_SUB_MSG_FORT_LEVEL_UP,
+            FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP
+        );
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD, FortOrders.CS_SUB_MSG_DISTORY_FORT);
         router.On<BuildFort>(FortOrders.CS_SUB_MSG_BUILD_FORT, OnBuild);
         OnFort(FortOrders.CS_SUB_MSG_DISTORY_FORT, (session, fort) =>
         {

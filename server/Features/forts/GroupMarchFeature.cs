@@ -16,6 +16,11 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            MapOrders.CS_SUB_MSG_GROUP_MARCH,
+            ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT
+        );
         router.On(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, (session, _) => SendForts(session));
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, (session, place) =>
             WithFort(session, place, fort =>

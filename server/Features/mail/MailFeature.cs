@@ -12,6 +12,16 @@ sealed class MailFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL,
+            "UIMail_NoRight",
+            SystemMailSubMsg.MAIL_SUB_MSG_MASS
+        );
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL,
+            "UIMail_NoRight",
+            SystemMailSubMsg.MAIL_SUB_MSG_GROUP
+        );
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_DELETE, OnDelete);
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_PICK, OnTakeGifts);
         OnMail(SystemMailSubMsg.MAIL_SUB_MSG_READ, static (_, mail) =>

@@ -14,6 +14,11 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP,
+            AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP
+        );
         router.On(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO, (session, _) => SendPlaces(session));
         router.On<MapPoint>(AllianceOrders.CS_GUILD_QUERY_GUILD_S_CITY_LEVELUP, OnUpgrade);
         router.On<MapPoint>(AllianceOrders.CS_GUILD_QUERY_GUILD_WONDER_LEVELUP, OnUpgrade);

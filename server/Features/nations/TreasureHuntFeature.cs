@@ -17,6 +17,10 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE)
+        );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
         router.On<int>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
         // Compare the numbers of alliance orders every second, so that code that changes them doesn't have to inform

@@ -26,6 +26,10 @@ sealed class CatapultFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            new Order(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT)
+        );
         router.On<MapPoint>(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, SendState);
         router.On<MapPoint>(ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT, OnShoot);
         router.EverySecond(now =>

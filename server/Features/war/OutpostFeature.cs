@@ -14,6 +14,11 @@ sealed class OutpostFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
+            MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE,
+            MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL
+        );
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY, (session, place) =>
             SendDecision(session, place.X, place.Y)
         );

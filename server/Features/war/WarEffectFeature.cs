@@ -9,6 +9,11 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD,
+            C2SWarFortSubMsg.C2SWF_SELECT_EFFECT,
+            BeaconOrders.Choose
+        );
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
         router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
         router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>

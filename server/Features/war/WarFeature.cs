@@ -17,6 +17,13 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(
+            EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP,
+            "declarwar_error_01", // "Your office in the alliance doesn't allow you to declare war."
+            AllianceOrders.CS_GUILD_REQUEST_PVP_START,
+            StratagemOrders.UseToAttack,
+            StratagemOrders.UseToDefend
+        );
         router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, SendConditions);
         router.On<MapPoint>(AllianceOrders.CS_GUILD_REQUEST_PVP_START, OnDeclare);
         router.On<UseStratagem>(StratagemOrders.UseToAttack, OnUseToAttack);

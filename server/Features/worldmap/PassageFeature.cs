@@ -35,6 +35,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     public void Register(Router router)
     {
+        router.NeedsRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP, AllianceOrders.CS_GUILD_BUY_PASS_RIGHT);
         router.On<int>(AllianceOrders.CS_GUILD_QUERY_PASS_RIGHT, (session, province) =>
             SendOffer(session, AllianceAnswers.SC_GUILD_QUERY_PASS_RIGHT, province)
         );
