@@ -59,10 +59,9 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            RaiseBranch(player);
-            player.Role.CreateArmyMaxCounts = 3;
-            return global::Server.Holdings.Heroes.Recruit(player, "Hero4001");
+            RaiseBranch(Anna);
+            Anna.Role.CreateArmyMaxCounts = 3;
+            return global::Server.Holdings.Heroes.Recruit(Anna, "Hero4001");
         });
         Player.Wait(2);
         var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
@@ -107,10 +106,9 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(CreateArmy);
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
             global::Server.Holdings.Heroes.Dismiss(
-                player,
-                player.Own<Hero>().Single(static hero => hero.Config == "Hero4001")
+                Anna,
+                Anna.Own<Hero>().Single(static hero => hero.Config == "Hero4001")
             );
         });
         Player.Until(static () => SceneView.Find(CreateArmy) == null, "The dismissed hero is still chosen");
@@ -123,16 +121,15 @@ public sealed class ArmyJourney : ServerJourney
         API.UIService.Back();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.CreateArmyMaxCounts = 2;
+            Anna.Role.CreateArmyMaxCounts = 2;
             var behind = ServerArmies
-                .Of(player, player.City(player.Role.MainCityUID)!)
+                .Of(Anna, Anna.City(Anna.Role.MainCityUID)!)
                 .OrderBy(static army => army.ContainerPos)
                 .ElementAt(2);
             ServerArmies.Join(
-                player,
+                Anna,
                 behind,
-                global::Server.Holdings.Heroes.Recruit(player, "Hero5001")!,
+                global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001")!,
                 ServerArmies.Chief,
                 0
             );
@@ -154,8 +151,7 @@ public sealed class ArmyJourney : ServerJourney
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            return ServerArmies.Move(player, ServerArmies.Led(player).First(), player.City(branch)!);
+            return ServerArmies.Move(Anna, ServerArmies.Led(Anna).First(), Anna.City(branch)!);
         });
         Player.Until(static () => Title().Contains("Northwatch"), "The editor still shows the army's old home");
         Picture("army-moved");
@@ -171,22 +167,16 @@ public sealed class ArmyJourney : ServerJourney
         Player.Cut(() =>
             Server.Loop.Ask(() =>
             {
-                var player = Server.World.Players.Single();
                 return ServerArmies
-                    .Leave(player, ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed), 2)
+                    .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), 2)
                     .Count;
             })
         );
         Player.Until(HasLeft, "The hero who left the army still shows");
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
             return ServerArmies
-                .Leave(
-                    player,
-                    ServerArmies.Of(player, player.City(branch)!).Single(ServerArmies.IsLed),
-                    ServerArmies.Chief
-                )
+                .Leave(Anna, ServerArmies.Of(Anna, Anna.City(branch)!).Single(ServerArmies.IsLed), ServerArmies.Chief)
                 .Count;
         });
         Player.Until("FormationPanel/UI/CreatPanel/btnReadFormation");
@@ -198,10 +188,9 @@ public sealed class ArmyJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.Level = 3;
-            Server.Rules.UpdateProduction(player);
-            return global::Server.Holdings.Heroes.Recruit(player, "Hero5001");
+            Anna.Role.Level = 3;
+            Server.Rules.UpdateProduction(Anna);
+            return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");
         Player.CloseAllWindows();
@@ -259,15 +248,14 @@ public sealed class ArmyJourney : ServerJourney
         static string Formation() =>
             SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
         var oldFormation = Formation();
-        var known = Server.Loop.Ask(() => ServerArmies.Led(Server.World.Players.Single()).Last().Formation);
+        var known = Server.Loop.Ask(() => ServerArmies.Led(Anna).Last().Formation);
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/Next");
         Player.Until(() => Formation() != oldFormation, "The formation did not change");
         Picture("army-formation");
         // The formation can also be changed on the leader's own page.
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
+            ServerArmies.Lead(Anna, ServerArmies.Led(Anna).Last(), known);
         });
         Player.Until(() => Formation() == oldFormation, "The editor still shows the old formation");
     }
@@ -275,16 +263,14 @@ public sealed class ArmyJourney : ServerJourney
     void TrainSoldiers()
     {
         // No soldiers can be recruited before a camp has trained them.
-        Server.Loop.Ask(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_REDIF_INFANTRY));
+        Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
         API.UIService.Open<RecruitRedifPanelService>(
             new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
         );
         Player.Until("RecruitRedifPanel");
         Picture("army-train");
         // A player who can't pay is told why.
-        var crop = Server.Loop.Ask(() =>
-            Purse.TakeAway(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1))
-        );
+        var crop = Server.Loop.Ask(() => Purse.TakeAway(Anna, 1, Purse.Resource(Anna, 1)));
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Until(
             static () =>
@@ -292,7 +278,7 @@ public sealed class ArmyJourney : ServerJourney
                 && SceneView.Tree(lines).Contains("Not enough crop"),
             "No message says that crop is missing"
         );
-        Server.Loop.Ask(() => Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop));
+        Server.Loop.Ask(() => Purse.GiveBeyondLimit(Anna, 1, crop));
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Picture("army-training");
         Player.Tap("RecruitRedifPanel/FF/Close");
@@ -349,30 +335,28 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until("MainPanel");
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
             var now = Server.Clock.Now;
-            var owls = Alliances.Found(player, "Owls", "OWL", now);
-            var army = ServerArmies.Led(player).Single();
+            var owls = Alliances.Found(Anna, "Owls", "OWL", now);
+            var army = ServerArmies.Led(Anna).Single();
             var fort = Server.AddFort(owls, army.ReturnX + 6, army.ReturnZ, name: "Northwatch");
-            RaiseBranch(player);
+            RaiseBranch(Anna);
             // Create more armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
             foreach (
-                var (place, leader) in player
-                    .Own<Army>()
+                var (place, leader) in Anna.Own<Army>()
                     .Where(static army => !ServerArmies.IsLed(army))
                     .ToList()
                     .Zip(leaders)
             )
                 ServerArmies.Join(
-                    player,
+                    Anna,
                     place,
-                    global::Server.Holdings.Heroes.Recruit(player, leader)!,
+                    global::Server.Holdings.Heroes.Recruit(Anna, leader)!,
                     ServerArmies.Chief,
                     0
                 );
-            foreach (var each in ServerArmies.Led(player).ToList())
-                Forts.MoveIn(player, each, fort);
+            foreach (var each in ServerArmies.Led(Anna).ToList())
+                Forts.MoveIn(Anna, each, fort);
         });
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
         Player.Until("ArmyRowCell/Open");

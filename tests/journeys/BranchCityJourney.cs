@@ -13,8 +13,6 @@ public sealed class BranchCityJourney : ServerJourney
     /// <summary>The id of the player's branch city. Each city that replaces a lost one has a new id.</summary>
     string city = "";
 
-    Server.World.Player Anna => Server.Player("Anna");
-
     [Fact]
     public void A_branch_city_works_like_the_main_city()
     {

@@ -10,8 +10,6 @@ public sealed class BranchJourney : ServerJourney
     const int Tavern = 10;
     const int Yard = 55;
 
-    Server.World.Player Anna => Server.Player("Anna");
-
     static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
 
     static Vector3 Place(int plot) => City.FindClickable(plot)?.Transform.Position ?? default;

@@ -8,7 +8,7 @@ public sealed class ChallengeJourney : ServerJourney
     public void An_army_attacks_the_camps_of_the_daily_challenge()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 2);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
@@ -52,7 +52,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(900);
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 2);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 2);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
@@ -109,13 +109,12 @@ public sealed class ChallengeJourney : ServerJourney
         Strengthen(9000);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.World.Players.Single();
-            (anna.Role.MainCityLevel, anna.Role.GeneralFinalRound, anna.Role.GernalChallengLevel) = (
+            (Anna.Role.MainCityLevel, Anna.Role.GeneralFinalRound, Anna.Role.GernalChallengLevel) = (
                 2,
                 300,
                 skipped - 1
             );
-            return anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex =
+            return Anna.Role.Challenges.Find(row => row.Type == ChallengeType.CHALLENGE_GENERAL)!.CurrentIndex =
                 skipped;
         });
         Newcomer.EnterCity(Player);
@@ -149,7 +148,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 8);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 8);
         Win(ChallengeDataService.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
         Player.UntilGone("RewardPanel");
@@ -218,7 +217,7 @@ public sealed class ChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 6);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
         // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
@@ -242,11 +241,11 @@ public sealed class ChallengeJourney : ServerJourney
         const int allowed = 1;
         BeginNewRole();
         Strengthen(9000);
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.MainCityLevel = 6);
+        Server.Loop.Ask(() => Anna.Role.MainCityLevel = 6);
         Player.Do("cut");
         Server.Loop.Ask(() =>
         {
-            var season = Server.World.Players.Single().Role.RankingChallenges.Single();
+            var season = Anna.Role.RankingChallenges.Single();
             (season.Armies, season.NPCArmyId, season.NPCGroup) = (season.TotalArmies - round + 1, army, army);
         });
         LineUp(forbidden);
@@ -270,8 +269,7 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Tap(March);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
-        void LineUp(int formation) =>
-            Server.Loop.Ask(() => Server.World.Players.Single().Own<Army>().First().Formation = formation);
+        void LineUp(int formation) => Server.Loop.Ask(() => Anna.Own<Army>().First().Formation = formation);
     }
 
     const string March = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
@@ -290,7 +288,7 @@ public sealed class ChallengeJourney : ServerJourney
     void Strengthen(float power) =>
         Server.Loop.Ask(() =>
         {
-            foreach (var hero in Server.World.Players.Single().Own<Hero>())
+            foreach (var hero in Anna.Own<Hero>())
                 (hero.Atk, hero.Def, hero.SoldierCount) = (power, power, 300);
         });
 
@@ -300,7 +298,7 @@ public sealed class ChallengeJourney : ServerJourney
     void SeeEnoughOfTheFirst(bool speaks)
     {
         if (speaks)
-            Server.Loop.Ask(() => BattleReports.Of(Server.World.Players.Single())[0].BattleTime = Server.Clock.Now - 3);
+            Server.Loop.Ask(() => BattleReports.Of(Anna)[0].BattleTime = Server.Clock.Now - 3);
         Player.Wait(0.5);
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(

@@ -284,7 +284,7 @@ public sealed class ChatJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             var now = Server.Clock.Now;
-            Alliances.Join(Alliances.Found(Server.Player("Anna"), "Lions", "LIO", now), Server.Player("Bert"), now);
+            Alliances.Join(Alliances.Found(Anna, "Lions", "LIO", now), Server.Player("Bert"), now);
             foreach (var player in Server.World.Players)
             {
                 var role = player.Role;
@@ -354,7 +354,7 @@ public sealed class ChatJourney : ServerJourney
         Picture("chat-herald");
         // Cities in the eastern style have another herald.
         Assert.True(Reads(API.Text.GetTaskString("yind")));
-        Server.Loop.Ask(() => Server.Player("Anna").Role.InnerCityStyle = 1);
+        Server.Loop.Ask(() => Anna.Role.InnerCityStyle = 1);
         Player.Until(() => API.Role.InnerCityStyle == 1, "The city's style did not change");
         API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
         Player.Until(() => Reads(API.Text.GetTaskString("waner")), "The eastern herald's announcement does not show");
@@ -435,9 +435,8 @@ public sealed class ChatJourney : ServerJourney
         );
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
-            Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
-            return Alliances.Found(anna, "Foxes", "FOX", Server.Clock.Now);
+            Alliances.Leave(Alliances.Of(Anna)!, Anna, Server.Clock.Now);
+            return Alliances.Found(Anna, "Foxes", "FOX", Server.Clock.Now);
         });
         Player.Until(
             () => !SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Owls only"),
@@ -454,8 +453,7 @@ public sealed class ChatJourney : ServerJourney
         );
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
-            Alliances.Leave(Alliances.Of(anna)!, anna, Server.Clock.Now);
+            Alliances.Leave(Alliances.Of(Anna)!, Anna, Server.Clock.Now);
         });
         Player.Until(
             () => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only",

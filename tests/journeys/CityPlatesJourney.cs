@@ -11,7 +11,7 @@ public sealed class CityPlatesJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single().Role;
+            var player = Anna.Role;
             (player.ScieTechID, player.STFinishTime) = (1, Server.Clock.Now + 3600);
             return player.Cities[0].Name = name;
         });
@@ -20,7 +20,7 @@ public sealed class CityPlatesJourney : ServerJourney
         Picture("city-plates");
         Player.Tap("MainCityPanel/Technology");
         Player.Until("TechnologyPanel");
-        Server.Loop.Ask(() => Server.World.Players.Single().Role.Cities[0].Name = next);
+        Server.Loop.Ask(() => Anna.Role.Cities[0].Name = next);
         Player.Until(() => IsCalled(next), "The header still shows the city's old name");
 
         static bool IsCalled(string name) =>
@@ -40,8 +40,7 @@ public sealed class CityPlatesJourney : ServerJourney
         Assert.NotEqual(API.Text.GetNameString(next), Sign);
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Armies.Join(player, Armies.Led(player).First(), Heroes.Recruit(player, next)!, Armies.Chief);
+            Armies.Join(Anna, Armies.Led(Anna).First(), Heroes.Recruit(Anna, next)!, Armies.Chief);
         });
         Player.Until(static () => Sign == API.Text.GetNameString(next), "The sign still shows the old leader");
     }

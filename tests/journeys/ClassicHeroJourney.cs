@@ -18,10 +18,9 @@ public sealed class ClassicHeroJourney : ServerJourney
     {
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             change(hero);
-            HeroValues.Recalculate(player, hero);
+            HeroValues.Recalculate(Anna, hero);
         });
     }
 
@@ -31,10 +30,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         ChangeWorld(() =>
-            Rewards.Give(
-                Server.World.Players.Single(),
-                [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)]
-            )
+            Rewards.Give(Anna, [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)])
         );
         API.UIService.Open("HeroCardInfoPanel", VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(Best)));
         Player.Until(Page + "card/Front");
@@ -99,12 +95,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         API.UIService.Back();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Soldiers.Teach(
-                player,
-                Heroes.Of(player, Best.strUID)!,
-                Soldiers.OfCard(Heroes.Of(player, Best.strUID)!).Last()
-            );
+            Soldiers.Teach(Anna, Heroes.Of(Anna, Best.strUID)!, Soldiers.OfCard(Heroes.Of(Anna, Best.strUID)!).Last());
         });
         Helper.Net.Send(HeroOrders.CS_SUB_MSG_REQUEST_SOLDIER_TYPE, Best.strUID);
         Player.Wait(0.5);
@@ -123,7 +114,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_Level", 7), Written("Level"));
         Assert.True(Shows("Effect_UI_HeroLvlUp") && Shows("btnReset"));
         Picture("classic-level");
-        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EquipBlade1", 1)]));
+        ChangeWorld(() => Rewards.Give(Anna, [new(DropKind.Item, "EquipBlade1", 1)]));
         var equipment = API.DataService.Get<HeroEquipDataService>()!;
         equipment.SendEquipAddMsg(Best.strUID, "EquipBlade1");
         Player.Wait(1);

@@ -140,7 +140,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(
             Server.Loop.Ask(() =>
             {
-                Server.World.Players.Single().Role.ExploitCur = 777;
+                Anna.Role.ExploitCur = 777;
                 return true;
             })
         );

@@ -29,11 +29,10 @@ public sealed class ContestJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             var rival = Server.Player("Bert");
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now).Level = 2;
+            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now).Level = 2;
             Alliances.Found(rival, "Foxes", "FOX", Server.Clock.Now).Level = 4;
-            anna.Role.ExploitTotal = 70L;
+            Anna.Role.ExploitTotal = 70L;
         });
         Player.Until(
             static () => API.Role.GuildName == "Owls",
@@ -55,7 +54,7 @@ public sealed class ContestJourney : ServerJourney
         Assert.Equal(["70"], Facts());
         Picture("contest-lords");
         Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Contests.All(static contest => !contest.RedPoint)),
+            () => Server.Loop.Ask(() => Anna.Role.Contests.All(static contest => !contest.RedPoint)),
             "The contests are still marked as new"
         );
     }
@@ -70,7 +69,7 @@ public sealed class ContestJourney : ServerJourney
         Picture("contest-next");
         var letters = Server.Loop.Ask(() =>
             Mails
-                .Box(Server.Player("Anna"))
+                .Box(Anna)
                 .Where(static mail => mail.Title is "AllianceActivityScrollItem1" or "AllianceActivityScrollItem2")
                 .Select(Mails.Gifts)
                 .ToList()
@@ -115,7 +114,7 @@ public sealed class ContestJourney : ServerJourney
 
         Server.Loop.Ask(() =>
         {
-            var role = Server.Player("Anna").Role;
+            var role = Anna.Role;
             (role.BlackCurTain, role.BlackType) = (Server.Clock.Now + 5, 1);
         });
         Player.Until("PlayModeCell");

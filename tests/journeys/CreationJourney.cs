@@ -90,7 +90,7 @@ public sealed class CreationJourney : ServerJourney
         Assert.InRange(Time.Now - start, 0, 60);
 
         // The city must lie in the region that the player chose.
-        var home = Server.Player("Anna").Role.Cities.Single();
+        var home = Anna.Role.Cities.Single();
         Assert.Equal(API.Role.BornRegion, WorldMapManager.GetRegionId_CreateRole(home.X, home.Y));
     }
 
@@ -100,7 +100,7 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
-        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Server.Player("Anna"), 7010)));
+        Player.Cut(() => Server.Loop.Ask(() => Server.Rules.FoundMainCity(Anna, 7010)));
         Player.Until(
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not reach the world"

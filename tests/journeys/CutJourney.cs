@@ -87,10 +87,9 @@ public sealed class CutJourney : ServerJourney
     void Change() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Anna");
-            var lord = player.Role;
-            var city = player.Own<City>().Single();
-            Server.Rules.GiveBuff(player, player.Uid, (lord.Prestige % 8 + 1).ToString(), 3600);
+            var lord = Anna.Role;
+            var city = Anna.Own<City>().Single();
+            Server.Rules.GiveBuff(Anna, Anna.Uid, (lord.Prestige % 8 + 1).ToString(), 3600);
             foreach (var property in new string[] { "ExploitCur", "Prestige", "GernalChallengLevel" })
                 lord[property] = lord.GetInt(property) + 1;
             lord.ExploitTotal += 1;
@@ -130,9 +129,9 @@ public sealed class CutJourney : ServerJourney
                 building.Level = building.Level == 8 ? 9 : 8;
             foreach (var goods in city.MarketSlots)
                 goods.State = !goods.State;
-            foreach (var hero in player.Own<Hero>())
+            foreach (var hero in Anna.Own<Hero>())
                 hero.Level = hero.Level % 10 + 1;
-            Rewards.Give(player, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
+            Rewards.Give(Anna, [new(DropKind.Item, "Chest3", 1), new(DropKind.Item, "MedalOak", 1)]);
         });
 
     [Fact]
@@ -181,12 +180,12 @@ public sealed class CutJourney : ServerJourney
         // battlefield and the price for speeding up work are at their maximum, and no report is new.
         Server.Loop.Ask(() =>
         {
-            foreach (var building in Server.Player("Anna").Own<City>().Single().Buildings)
+            foreach (var building in Anna.Own<City>().Single().Buildings)
                 if (building.EndTime > 0)
                     building.EndTime += 100 * 86_400;
-            Server.Player("Anna").Role.BattleFieldTotalOnlineTime = 86_400;
-            BattleReports.ReadAll(Server.Player("Anna"));
-            foreach (var stock in Server.Player("Anna").Role.Resources)
+            Anna.Role.BattleFieldTotalOnlineTime = 86_400;
+            BattleReports.ReadAll(Anna);
+            foreach (var stock in Anna.Role.Resources)
                 stock.Amount = 2 * stock.Maximum;
         });
         Player.Wait(2);

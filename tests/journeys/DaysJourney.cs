@@ -5,9 +5,9 @@ public sealed class DaysJourney : ServerJourney
 {
     const int Silver = 2;
 
-    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
+    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Anna));
 
-    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.Players.Single()));
+    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Anna));
 
     [Fact]
     public void An_open_window_shows_the_new_day()

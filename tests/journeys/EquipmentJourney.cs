@@ -7,10 +7,9 @@ public sealed class EquipmentJourney : HeroPageJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.Of(player, Best.strUID)!.Level = 15;
+            Heroes.Of(Anna, Best.strUID)!.Level = 15;
             Rewards.Give(
-                player,
+                Anna,
                 [
                     new(DropKind.Item, "EquipBlade1", 1),
                     new(DropKind.Item, "EquipHelm1", 1),

@@ -9,7 +9,6 @@ public sealed class EstateJourney : ServerJourney
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
-    Server.World.Player Lord => Server.World.Players.Single();
 
     void Tap(int x, int y)
     {
@@ -21,7 +20,7 @@ public sealed class EstateJourney : ServerJourney
     (int X, int Y) Take(int level) =>
         Server.Loop.Ask(() =>
         {
-            var home = Lord.Role.Cities[0];
+            var home = Anna.Role.Cities[0];
             foreach (
                 var (x, y) in from dx in Enumerable.Range(-9, 19)
                 from dy in Enumerable.Range(-9, 19)
@@ -35,10 +34,10 @@ public sealed class EstateJourney : ServerJourney
                     || Cities.At(Server, x, y) is not null
                 )
                     continue;
-                Fields.Take(Server, Lord, x, y);
-                if (Sites.EstateRefusal(Server, Lord, x, y) is null)
+                Fields.Take(Server, Anna, x, y);
+                if (Sites.EstateRefusal(Server, Anna, x, y) is null)
                     return (x, y);
-                Fields.TakeAway(Server, Lord, Fields.RowOf(Lord, x, y)!);
+                Fields.TakeAway(Server, Anna, Fields.RowOf(Anna, x, y)!);
             }
             throw new InvalidOperationException("no land has room for a building");
         });
@@ -51,9 +50,9 @@ public sealed class EstateJourney : ServerJourney
         var (x, y) = Take(level: 0);
         Server.Loop.Ask(() =>
         {
-            Lord.Role.MainCityLevel = 10;
+            Anna.Role.MainCityLevel = 10;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Lord, kind, 100_000);
+                Purse.GiveBeyondLimit(Anna, kind, 100_000);
         });
         Player.Wait(2);
         ChooseWhatToBuild(x, y);
@@ -77,7 +76,7 @@ public sealed class EstateJourney : ServerJourney
         ChangeWorld(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(Lord, kind, 100);
+                Purse.GiveBeyondLimit(Anna, kind, 100);
         });
         Assert.True(needs.IsAtEnd);
     }

@@ -20,11 +20,7 @@ public sealed class FightJourney : ServerJourney
     void RaiseCastle() =>
         Server.Loop.Ask(() =>
         {
-            var castle = Server
-                .World.Players.Single()
-                .Own<City>()
-                .Single()
-                .Buildings.Find(row => row.BuildingType == (BuildType)1)!;
+            var castle = Anna.Own<City>().Single().Buildings.Find(row => row.BuildingType == (BuildType)1)!;
             (castle.Level, castle.EndTime) = (5, 1);
         });
 

@@ -33,8 +33,7 @@ public sealed class ForecastJourney : ServerJourney
         // When the player's only army is disbanded, there is none left to send.
         Server.Loop.Ask(() =>
         {
-            var lord = Server.Player("Anna");
-            return Armies.Leave(lord, Armies.Led(lord).Single(), Armies.Chief).Count;
+            return Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief).Count;
         });
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null,

@@ -22,12 +22,11 @@ public sealed class FortJourney : ServerJourney
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
-            var owls = Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
+            var owls = Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
             Alliances.Join(owls, Server.Player("Bert"), Server.Clock.Now);
             (owls.Orders, owls.Level) = (40, 3);
             for (var kind = 1; kind <= Purse.Kinds; kind++)
-                Purse.GiveBeyondLimit(anna, kind, 50_000);
+                Purse.GiveBeyondLimit(Anna, kind, 50_000);
             return owls;
         });
         Player.Until(
@@ -83,7 +82,7 @@ public sealed class FortJourney : ServerJourney
             select site
         ).First();
         var province = Server.Places.AreaAt(place.x, place.y).Province;
-        Server.Loop.Ask(() => Server.Player("Anna").Role.RevealedAreas.Add(new() { Type = 0, AreaId = province }));
+        Server.Loop.Ask(() => Anna.Role.RevealedAreas.Add(new() { Type = 0, AreaId = province }));
         Player.ShowTile(place.x, place.y);
         Order(place, "seafort");
         Player.Until(
@@ -104,12 +103,7 @@ public sealed class FortJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var place = new IntVector2(home.x + 5, home.y + 5);
         Server.Loop.Ask(() =>
-            Server.AddFort(
-                Alliances.Of(Server.Player("Anna"))!,
-                place.x,
-                place.y,
-                kind: CityType.CONF_CITY_TYPE_WAR_FORT
-            )
+            Server.AddFort(Alliances.Of(Anna)!, place.x, place.y, kind: CityType.CONF_CITY_TYPE_WAR_FORT)
         );
         Map.QueryRangInfo(home.x, home.y, false);
         Player.Until(
@@ -203,13 +197,12 @@ public sealed class FortJourney : ServerJourney
         // Soldiers in a fort cost contribution points. The player is offered as many as they can pay for.
         var army = Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             var fort = Forts.At(Server.World, place.x, place.y)!;
-            var mine = Armies.Led(anna).Single();
-            foreach (var hero in Armies.HeroesOf(anna, mine))
+            var mine = Armies.Led(Anna).Single();
+            foreach (var hero in Armies.HeroesOf(Anna, mine))
                 (hero.SoldierCount, hero.SoldierCountMax) = (1, 400);
-            Armies.UpdateTotals(anna, mine);
-            anna.Role.Contribution = 2;
+            Armies.UpdateTotals(Anna, mine);
+            Anna.Role.Contribution = 2;
             for (var soldiers = 0; soldiers < 3; soldiers++)
                 Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
             return mine.Uid;
@@ -218,10 +211,7 @@ public sealed class FortJourney : ServerJourney
         Player.Until("RecruitPanel/UI/Items/Item1");
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
-        Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Contribution) == 0,
-            "No soldiers were bought"
-        );
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.Contribution) == 0, "No soldiers were bought");
         Player.Tap("RecruitPanel/UI/Close");
     }
 
@@ -301,7 +291,7 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Eras.Begin(Server.World, 3, Server.Clock.Now);
-            return Server.Player("Anna").Role.Level = 20;
+            return Anna.Role.Level = 20;
         });
         API.DataService.Get<WorldTrendDataService>()!.QueryTrendInfo();
         Player.Until(

@@ -130,10 +130,9 @@ public sealed class FullWindowsJourney : ServerJourney
     void FillTheBag() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Anna");
             foreach (var thing in GameTables.Get<HeroConfig>().Rows)
-                Rewards.Give(player, [Rewards.One(thing.ID, (int)thing.ItemType == 0 ? 1 : OfEach)]);
-            foreach (var money in player.Role.Currencies)
+                Rewards.Give(Anna, [Rewards.One(thing.ID, (int)thing.ItemType == 0 ? 1 : OfEach)]);
+            foreach (var money in Anna.Role.Currencies)
                 money.Value = 9_876_543_210L;
         });
 
@@ -141,11 +140,10 @@ public sealed class FullWindowsJourney : ServerJourney
     void MeetFriends() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Anna");
             for (var i = 0; i < Friends; i++)
             {
                 Newcomer.EnsurePlayer(Server, $"friend{i}", $"Maximiliane{(char)('A' + i)}");
-                Acquaintances.Add(player.Role.Friends, Server.World.PlayerOf($"friend{i}")!);
+                Acquaintances.Add(Anna.Role.Friends, Server.World.PlayerOf($"friend{i}")!);
             }
             var text = string.Join(
                 "\n\n",
@@ -155,7 +153,7 @@ public sealed class FullWindowsJourney : ServerJourney
             );
             for (var i = 0; i < Letters; i++)
                 Mails.Send(
-                    player,
+                    Anna,
                     SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
                     "The Chancellery",
                     $"A letter with a long title that nobody reads whole, {i}",

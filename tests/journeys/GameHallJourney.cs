@@ -122,7 +122,7 @@ public sealed class GameHallJourney : ServerJourney
         Newcomer.WaitForForm(Player);
         Newcomer.Settle(Player);
         Player.Until("MainPanel/LeftTopPart/Role");
-        Server.Loop.Ask(() => Server.Player("Anna").Role.Level = 10);
+        Server.Loop.Ask(() => Anna.Role.Level = 10);
         Player.Until("PlayerLvlUpPanel");
         Player.CloseAllWindows();
         Picture("hall-map");

@@ -16,9 +16,9 @@ public sealed class GiftsJourney : ServerJourney
 
     const string Ticket = "Packet001";
 
-    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
+    T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Anna));
 
-    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.Players.Single()));
+    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Anna));
 
     long Money(int kind) => Ask(player => Purse.Money(player, kind).Value);
 

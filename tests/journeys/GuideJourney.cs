@@ -68,10 +68,9 @@ public sealed class GuideJourney : ServerJourney
         }
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             if (task == HeroLevel)
-                Rewards.Give(anna, [new(DropKind.Item, "Exp1001", 10)]);
-            var tasks = anna.Role.Tasks;
+                Rewards.Give(Anna, [new(DropKind.Item, "Exp1001", 10)]);
+            var tasks = Anna.Role.Tasks;
             foreach (var row in tasks.Where(static row => row.Type == (TaskTypes)1).ToList())
                 tasks.Remove(row);
             tasks.Add(
@@ -127,7 +126,7 @@ public sealed class GuideJourney : ServerJourney
             );
         }
         Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Anna").Own<Army>().Any(static army => !Armies.IsIdle(army))),
+            () => Server.Loop.Ask(() => Anna.Own<Army>().Any(static army => !Armies.IsIdle(army))),
             "No army set out"
         );
         Picture("guide-end");
@@ -229,7 +228,7 @@ public sealed class GuideJourney : ServerJourney
         const int plot = 4;
         const int recruit = 3;
         BeginNewRole();
-        Server.Loop.Ask(() => Server.Build(Server.Player("Anna"), BuildType.BUILD_TYPE_REDIF_INFANTRY));
+        Server.Loop.Ask(() => Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
         Newcomer.EnterCity(Player);
         BuildingWindows.JumpToBuild(plot);
         RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));

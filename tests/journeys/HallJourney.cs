@@ -48,8 +48,7 @@ public sealed class HallJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Anna");
-            foreach (var hero in player.Own<Hero>())
+            foreach (var hero in Anna.Own<Hero>())
                 hero.SoldierCount = soldiers;
         });
         Player.Until(

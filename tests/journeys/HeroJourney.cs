@@ -11,9 +11,8 @@ public sealed class HeroJourney : HeroPageJourney
         Player.Wait(2);
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
             Rewards.Give(
-                player,
+                Anna,
                 [
                     new(DropKind.Item, "Exp1001", 3),
                     new(DropKind.Item, "Exp1003", 9),
@@ -57,14 +56,13 @@ public sealed class HeroJourney : HeroPageJourney
 
     void RaiseTheLevelCap()
     {
-        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 1)]));
+        ChangeWorld(() => Rewards.Give(Anna, [new(DropKind.Money, "Copper", 1)]));
         Assert.NotNull(SceneView.Find(Growth + "LevelBreach"));
         Choose("Exp1003");
 
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.GainExperience(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
+            Heroes.GainExperience(Anna, Heroes.Of(Anna, Best.strUID)!, 1_000_000);
         });
         Player.Until(Growth + "LevelBreach/BtnBreach");
         Picture("hero-seal");
@@ -116,7 +114,7 @@ public sealed class HeroJourney : HeroPageJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
             Rewards.Give(
-                Server.World.Players.Single(),
+                Anna,
                 [new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1), new(DropKind.Money, "Copper", 50_000)]
             )
         );
@@ -146,8 +144,7 @@ public sealed class HeroJourney : HeroPageJourney
             Player.Until("HeroCardAdvancePanel");
         }
 
-        void Have(int stars) =>
-            Server.Loop.Ask(() => Heroes.Of(Server.World.Players.Single(), Best.strUID)!.Stage = stars);
+        void Have(int stars) => Server.Loop.Ask(() => Heroes.Of(Anna, Best.strUID)!.Stage = stars);
     }
 
     [Fact]
@@ -156,8 +153,7 @@ public sealed class HeroJourney : HeroPageJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             (hero.Level, hero.Stage, hero.AtkResAdd, hero.DefResAdd, hero.AtkMul) = (14, 2, 12f, 7f, 500f);
             hero.Talents.Add(
                 new()
@@ -168,7 +164,7 @@ public sealed class HeroJourney : HeroPageJourney
                 }
             );
             hero.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
-            HeroValues.Recalculate(player, hero);
+            HeroValues.Recalculate(Anna, hero);
         });
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
@@ -232,15 +228,14 @@ public sealed class HeroJourney : HeroPageJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             (hero.Level, hero.Stage, hero.Skill) = (20, 4, "107:10");
             (hero.TalentPoint, hero.AllTalentPoint) = (3, 20);
-            // Talents from books, and buffs for all heroes of the player, must outlast the evolution.
-            Server.Rules.GiveBuff(player, player.Uid, "17", 3600);
+            // Talents from books, and buffs for all heroes of the Anna, must outlast the evolution.
+            Server.Rules.GiveBuff(Anna, Anna.Uid, "17", 3600);
             hero.TalentBooks.Add(new() { TalentBookId = "TalentBook501" });
-            HeroValues.Recalculate(player, hero);
-            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            HeroValues.Recalculate(Anna, hero);
+            Rewards.Give(Anna, [new(DropKind.Money, "Copper", 50_000)]);
         });
         var uid = Best.strUID;
         var attack = Best.Attack;
@@ -291,7 +286,7 @@ public sealed class HeroJourney : HeroPageJourney
     /// <returns>The text about its talent points.</returns>
     string LookAtTheNewForm()
     {
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
+        Server.Loop.Ask(() => Rewards.Give(Anna, [new(DropKind.Item, "EvoHero5103", 1)]));
         Player.Until(
             () => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable,
             "The hero can't evolve"
@@ -321,9 +316,7 @@ public sealed class HeroJourney : HeroPageJourney
         // More cards of the new form are useful until there is one for each star. The old form can't come again.
         Assert.True(HeroManager.Instance.HeroCanbeGot("Hero5103"));
         Assert.False(HeroManager.Instance.HeroCanbeGot("Hero4003"));
-        Server.Loop.Ask(() =>
-            Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)])
-        );
+        Server.Loop.Ask(() => Rewards.Give(Anna, [new(DropKind.Item, Heroes.StarCard("Hero5103")!, 5)]));
         Player.Until(
             () => !HeroManager.Instance.HeroCanbeGot("Hero5103"),
             "The hero can still be won with a card for each star"

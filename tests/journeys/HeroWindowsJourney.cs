@@ -14,16 +14,16 @@ public sealed class HeroWindowsJourney : HeroPageJourney
 
     void Give(params List<Drop> things)
     {
-        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), things));
+        ChangeWorld(() => Rewards.Give(Anna, things));
     }
 
     void Change(Action<Thing> change)
     {
         ChangeWorld(() =>
         {
-            var hero = Heroes.Of(Server.World.Players.Single(), Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             change(hero);
-            HeroValues.Recalculate(Server.World.Players.Single(), hero);
+            HeroValues.Recalculate(Anna, hero);
         });
     }
 
@@ -37,13 +37,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Server.Loop.Ask(() =>
-            Purse.PayMoney(
-                Server.World.Players.Single(),
-                Purse.Copper,
-                Purse.Money(Server.World.Players.Single(), Purse.Copper).Value
-            )
-        );
+        Server.Loop.Ask(() => Purse.PayMoney(Anna, Purse.Copper, Purse.Money(Anna, Purse.Copper).Value));
         Give(
             new(DropKind.Item, HeroManager.Instance.GetSkillUpMatByColor(Best.nColor)!.ID, 5),
             new(DropKind.Item, Heroes.StarCard(Best.strID)!, 1),
@@ -101,7 +95,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         BeginNewRole();
         Player.Until("MainPanel");
         // A new hero has no army or post that would prevent a reset.
-        Server.Loop.Ask(() => Heroes.Recruit(Server.World.Players.Single(), "Hero5007"));
+        Server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007"));
         Player.Until(static () => Best.strID == "Hero5007", "The new hero did not arrive");
         Change(static hero => (hero["Level"], hero["Exp"]) = (8, 40L));
         LockAndResetTheHero();

@@ -74,7 +74,7 @@ public sealed class ItemsJourney : ServerJourney
         Picture("roster-book");
         Player.Tap("HeroCardsPanel/Top/Close");
         Player.Until("MainPanel");
-        Assert.Contains(Server.World.Players.Single().Own<Hero>(), hero => hero.Config == "Hero4001");
+        Assert.Contains(Anna.Own<Hero>(), hero => hero.Config == "Hero4001");
     }
 
     [Fact]
@@ -134,7 +134,6 @@ public sealed class ItemsJourney : ServerJourney
     void Give(params List<Drop> drops) =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Rewards.Show(Server.Sessions[player], Rewards.Give(player, drops));
+            Rewards.Show(Server.Sessions[Anna], Rewards.Give(Anna, drops));
         });
 }

@@ -92,6 +92,9 @@ public abstract partial class ServerJourney : Journey
 {
     protected LocalServer Server { get; }
 
+    /// <summary>The server's data of the player in the game. Must be read on the world's thread.</summary>
+    protected Server.World.Player Anna => Server.Player("Anna");
+
     /// <summary>Starts a server with the whole world in memory.</summary>
     protected ServerJourney(params string[] options)
         : this(new(new() { Places = Game.RunningGame.CreatePlaces(), FixedTime = Noon }), options) { }
@@ -157,7 +160,7 @@ public abstract partial class ServerJourney : Journey
                 );
             global::Server.Holdings.Cities.Take(
                 Server,
-                Server.Player("Anna"),
+                Anna,
                 global::Server.Holdings.Cities.At(Server, town.X, town.Y)!
             );
             return (town.X, town.Y);

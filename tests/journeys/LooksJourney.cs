@@ -23,7 +23,7 @@ public sealed class LooksJourney : ServerJourney
     {
         Player.Tap(Looks + "MainPart/BtnUpgrade");
         Picture("looks-era");
-        ChangeWorld(() => Server.World.Players.Single().Role.Looks.Single().Level = 2);
+        ChangeWorld(() => Anna.Role.Looks.Single().Level = 2);
         Choose(PreviousLook);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
@@ -43,7 +43,7 @@ public sealed class LooksJourney : ServerJourney
     const int SpecialLand = 20;
     static string? SpecialLandCount => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
 
-    void ChangeLand(Action<Table> change) => Server.Loop.Ask(() => change(Server.World.Players.Single().Role.Fields));
+    void ChangeLand(Action<Table> change) => Server.Loop.Ask(() => change(Anna.Role.Fields));
 
     void Choose(string look)
     {
@@ -99,9 +99,8 @@ public sealed class LooksJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.Players.Single();
             for (var kind = 0; kind <= 4; kind++)
-                lord.Role.Fields.Add(
+                Anna.Role.Fields.Add(
                     new()
                     {
                         X = home.x + 2 + kind,
@@ -111,7 +110,7 @@ public sealed class LooksJourney : ServerJourney
                         BaseYield = 100 * kind,
                     }
                 );
-            Server.Rules.UpdateProduction(lord);
+            Server.Rules.UpdateProduction(Anna);
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
     }

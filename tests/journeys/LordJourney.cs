@@ -1,7 +1,7 @@
 /// <summary>A player looks at their own profile and at those of others.</summary>
 public sealed class LordJourney : ServerJourney
 {
-    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Server.Player("Anna")));
+    void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Anna));
 
     /// <summary>Taps a button that opens a window.</summary>
     void Open(string button, string window, string? picture = null)

@@ -5,8 +5,6 @@ public sealed class LostCityJourney : ServerJourney
 {
     const string Notice = "CreatPowerPanel/LoseCity";
 
-    Server.World.Player Anna => Server.Player("Anna");
-
     /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
     void LoseMainCity() =>
         Server.Loop.Ask(() =>

@@ -78,7 +78,7 @@ public sealed class MarchCardJourney : ServerJourney
     public void A_tile_and_the_army_on_it_are_read_side_by_side(MarchType purpose, int rounds)
     {
         var field = BeginNearField(west: true);
-        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
+        Server.Loop.Ask(() => Fields.Take(Server, Anna, field.dataX, field.dataY));
         SendOut(purpose, field, rounds);
         Player.SkipTime(TimeSpan.FromMinutes(1));
         Player.Until(
@@ -147,19 +147,16 @@ public sealed class MarchCardJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (armies, fort) = ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.CreateArmyMaxCounts = 2;
-            var second = Armies
-                .Of(player, player.City(player.Role.MainCityUID)!)
-                .First(static army => !Armies.IsLed(army));
-            GiveLeader(player, second);
+            Anna.Role.CreateArmyMaxCounts = 2;
+            var second = Armies.Of(Anna, Anna.City(Anna.Role.MainCityUID)!).First(static army => !Armies.IsLed(army));
+            GiveLeader(Anna, second);
             var fort = Server.AddFort(
-                Alliances.Found(player, "Owls", "OWL", Server.Clock.Now),
+                Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now),
                 home.x - 8,
                 home.y,
                 name: "Northwatch"
             );
-            return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.X, Y: fort.Y));
+            return (Armies.Led(Anna).Select(static army => army.Uid).ToList(), (X: fort.X, Y: fort.Y));
         });
         SendAll(armies, field);
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
@@ -197,10 +194,9 @@ public sealed class MarchCardJourney : ServerJourney
     /// </summary>
     (List<string> Armies, IntVector2 Enemy) BeginWar()
     {
-        var anna = Server.Player("Anna");
         var foe = Server.Player("Bert");
         var now = Server.Clock.Now;
-        var owls = Alliances.Found(anna, "Owls", "OWL", now);
+        var owls = Alliances.Found(Anna, "Owls", "OWL", now);
         var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
         var city = foe.Role.Cities[0];
         var war = Server.World.Add<War>(war =>
@@ -219,15 +215,15 @@ public sealed class MarchCardJourney : ServerJourney
         );
         Wars.Use(war, owls, GameTables.Get<WarStratagemConfig>().Find(Wars.Storm)!, now);
         Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
-        anna.Role.CreateArmyMaxCounts = 5;
+        Anna.Role.CreateArmyMaxCounts = 5;
         foreach (
             var army in Armies
-                .Of(anna, anna.City(anna.Role.MainCityUID)!)
+                .Of(Anna, Anna.City(Anna.Role.MainCityUID)!)
                 .Where(static army => !Armies.IsLed(army))
                 .ToList()
         )
-            GiveLeader(anna, army);
-        return (Armies.Led(anna).Select(static army => army.Uid).ToList(), new IntVector2(city.X, city.Y));
+            GiveLeader(Anna, army);
+        return (Armies.Led(Anna).Select(static army => army.Uid).ToList(), new IntVector2(city.X, city.Y));
     }
 
     [Fact]
@@ -236,10 +232,9 @@ public sealed class MarchCardJourney : ServerJourney
         var field = BeginNearField(west: true);
         var army = Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.AutoDefendEndDate = Server.Clock.Now + 3600;
-            Fields.Take(Server, player, field.dataX, field.dataY);
-            return Armies.Led(player).Single().Uid;
+            Anna.Role.AutoDefendEndDate = Server.Clock.Now + 3600;
+            Fields.Take(Server, Anna, field.dataX, field.dataY);
+            return Armies.Led(Anna).Single().Uid;
         });
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,

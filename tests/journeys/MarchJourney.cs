@@ -103,7 +103,7 @@ public sealed class MarchJourney : ServerJourney
         // A long route shows on the map of the world.
         Player.ShowTile(field.dataX - 40, field.dataY + 20);
         var farField = NearestField(new(field.dataX - 40, field.dataY + 20), beyond: 0);
-        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), farField.dataX, farField.dataY));
+        Server.Loop.Ask(() => Fields.Take(Server, Anna, farField.dataX, farField.dataY));
         Player.Until(
             () => map.WorldTile.GetTileInfo(farField.dataX, farField.dataY)?.PlayerUID == API.Role.UniqueId,
             "The client was not told that the field is the player's"

@@ -178,11 +178,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(
-            () => Server.Loop.Ask(() => Server.Player("Anna").Role.Marches.Count == 1),
-            "The army did not set out"
-        );
-        Server.Loop.Ask(() => Server.Player("Anna").Role.Marches[0].Arrival = Server.Clock.Now);
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.Marches.Count == 1), "The army did not set out");
+        Server.Loop.Ask(() => Anna.Role.Marches[0].Arrival = Server.Clock.Now);
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The city does not belong to the alliance"
@@ -213,9 +210,8 @@ public sealed class NationJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var player = Server.Player("Anna");
-            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
-            Fields.Take(Server, player, x + 4, y);
+            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
+            Fields.Take(Server, Anna, x + 4, y);
             for (var guards = 5; guards > 0; guards--)
                 Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
             var walls = Cities.At(Server, x, y)!;
@@ -229,8 +225,8 @@ public sealed class NationJourney : ServerJourney
         Begin();
         Server.Loop.Ask(() =>
         {
-            Deeds.AddWallDamage(Server.Player("Anna"), 1000);
-            Server.Events.Tell(Server.Player("Anna"), GameEvent.Taxed);
+            Deeds.AddWallDamage(Anna, 1000);
+            Server.Events.Tell(Anna, GameEvent.Taxed);
         });
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
@@ -242,10 +238,7 @@ public sealed class NationJourney : ServerJourney
         var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
         Player.Until(
-            () =>
-                Server.Loop.Ask(() =>
-                    Server.Player("Anna").Role.RewardedTasks.Find(row => row.TaskId == task) is not null
-                ),
+            () => Server.Loop.Ask(() => Anna.Role.RewardedTasks.Find(row => row.TaskId == task) is not null),
             "The reward was not given"
         );
         Player.Until("RewardPanel");
@@ -305,7 +298,7 @@ public sealed class NationJourney : ServerJourney
         Assert.Equal(RedPacketState.HasGet, ((RedPacketItemData)Gifts()[0].GetData()!).State);
 
         void Send(Answer answer, IMessageValues values) =>
-            Server.Loop.Ask(() => Server.Sessions[Server.Player("Anna")].Reply(answer, values));
+            Server.Loop.Ask(() => Server.Sessions[Anna].Reply(answer, values));
         static AllianceGift GiftOf(string sender, string id, int taken, int of) =>
             new()
             {
@@ -370,15 +363,14 @@ public sealed class NationJourney : ServerJourney
         var home = API.Role.MainCityPos;
         var (wonder, vein) = Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             var great = Server.Places.Realm!.Great;
             var wonder = great.AllWonders.MinBy(Away);
             var vein = great.Land(GreatPlaces.Gold).MinBy(place => Away((place.X, place.Y, 0)));
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now).Level = 3;
-            Fields.Take(Server, anna, vein.X, vein.Y);
+            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now).Level = 3;
+            Fields.Take(Server, Anna, vein.X, vein.Y);
             var yard = great.Land(GreatPlaces.LastYard).First();
-            Fields.Take(Server, anna, yard.X, yard.Y);
-            Cities.Take(Server, anna, Cities.At(Server, wonder.X, wonder.Y)!);
+            Fields.Take(Server, Anna, yard.X, yard.Y);
+            Cities.Take(Server, Anna, Cities.At(Server, wonder.X, wonder.Y)!);
             var held = Cities.At(Server, wonder.X, wonder.Y)!.State!;
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 held[FamousCities.Stock(kind)] = 90_000L;

@@ -7,7 +7,7 @@ public sealed class OfficerJourney : HeroPageJourney
     public void An_officer_is_appointed_and_brings_something_back()
     {
         BeginNewRole();
-        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
+        ChangeWorld(() => Rewards.Give(Anna, [new(DropKind.Money, "Copper", 50_000)]));
         LearnJob();
         AppointOfficer();
         SendOfficerOnErrand();
@@ -23,13 +23,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until("AssistLearnPanel");
         Picture("officer-in-army");
         Assert.False(Widgets.CanPress("AssistLearnPanel/Area/LearnBtn"));
-        Server.Loop.Ask(() =>
-            Armies.Leave(
-                Server.World.Players.Single(),
-                Armies.Led(Server.World.Players.Single()).Single(),
-                Armies.Chief
-            )
-        );
+        Server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief));
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "The hero did not learn the job");
@@ -63,9 +57,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Tap(Window + "InteractScroll/Content/AssistInterCell/BtnAction");
         Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Picture("officer-works");
-        Server.Loop.Ask(() =>
-            Server.World.Players.Single().Own<Hero>().Single(hero => hero.CurOfficer != 0).EndEventTime = 1L
-        );
+        Server.Loop.Ask(() => Anna.Own<Hero>().Single(hero => hero.CurOfficer != 0).EndEventTime = 1L);
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Picture("officer-gift");
     }
@@ -79,9 +71,7 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         var staminaBefore = Best.nStamina;
-        Server.Loop.Ask(() =>
-            Server.World.Players.Single().Own<Hero>().Single(hero => hero.CurOfficer != 0).Stamina = 7f
-        );
+        Server.Loop.Ask(() => Anna.Own<Hero>().Single(hero => hero.CurOfficer != 0).Stamina = 7f);
         Player.Until(() => Best.nStamina != staminaBefore, "The hero's stamina did not change");
         Assert.False(talk.IsAtEnd);
     }

@@ -166,7 +166,7 @@ public sealed class PaymentJourney : ServerJourney
         Assert.Equal(silverBefore, Silver());
     }
 
-    long Silver() => Server.Loop.Ask(() => Purse.Money(Server.Player("Anna"), Purse.Silver).Value);
+    long Silver() => Server.Loop.Ask(() => Purse.Money(Anna, Purse.Silver).Value);
 
     static List<SceneObject> Cells() =>
         [

@@ -10,9 +10,8 @@ public sealed class PeaceJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (x, y) = ChangeWorld(() =>
         {
-            var anna = Server.Player("Anna");
-            anna.Role.OccupyProtectTime = Server.Clock.Now + 3600;
-            var home = Cities.HomeOf(anna)!.Value;
+            Anna.Role.OccupyProtectTime = Server.Clock.Now + 3600;
+            var home = Cities.HomeOf(Anna)!.Value;
             var field = (
                 from right in Enumerable.Range(-9, 19)
                 from down in Enumerable.Range(-9, 19)
@@ -44,7 +43,7 @@ public sealed class PeaceJourney : ServerJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var home = Server.World.Players.Single().Role.Cities[0];
+            var home = Anna.Role.Cities[0];
             var now = Server.Clock.Now;
             Cities.SetTruce(home, AvoidWarState.AVOID_WAR_MANUAL, now + 600);
             home.NextTruce = now + 7200;

@@ -8,7 +8,7 @@ public sealed class PubJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(2);
-        ChangeWorld(() => Server.Build(Server.World.Players.Single(), BuildType.BUILD_TYPE_PUB));
+        ChangeWorld(() => Server.Build(Anna, BuildType.BUILD_TYPE_PUB));
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
         Picture("pub-empty");
@@ -24,9 +24,7 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(2.5);
         Picture("pub-guests");
 
-        var id = Server.Loop.Ask(() =>
-            Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!.HeroConfigId
-        );
+        var id = Server.Loop.Ask(() => Anna.Role.PubGuests.Find(row => row.PoolPosition == 2)!.HeroConfigId);
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Picture("pub-talk");
@@ -47,8 +45,7 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(1);
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.PubGuests.Add(
+            Anna.Role.PubGuests.Add(
                 new()
                 {
                     PoolPosition = 2,
@@ -57,7 +54,7 @@ public sealed class PubJourney : ServerJourney
                     State = (CARD_STATUS)1,
                 }
             );
-            Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
+            Rewards.Give(Anna, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
@@ -110,8 +107,7 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(1);
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            player.Role.PubGuests.Add(
+            Anna.Role.PubGuests.Add(
                 new()
                 {
                     PoolPosition = 1,
@@ -120,7 +116,7 @@ public sealed class PubJourney : ServerJourney
                     State = (CARD_STATUS)1,
                 }
             );
-            player.Role.PubGuests.Add(
+            Anna.Role.PubGuests.Add(
                 new()
                 {
                     PoolPosition = 2,
@@ -129,7 +125,7 @@ public sealed class PubJourney : ServerJourney
                     State = (CARD_STATUS)1,
                 }
             );
-            Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
+            Rewards.Give(Anna, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
         API.UIService.Open<PubRecruitPanelService>();
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
@@ -153,9 +149,7 @@ public sealed class PubJourney : ServerJourney
         Choose("PubAle_Desc");
         Player.Wait(2);
         Assert.Single(
-            Server.Loop.Ask(() =>
-                Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!.Dialogue.Split(';')
-            )
+            Server.Loop.Ask(() => Anna.Role.PubGuests.Find(row => row.PoolPosition == 2)!.Dialogue.Split(';'))
         );
     }
 
@@ -205,8 +199,7 @@ public sealed class PubJourney : ServerJourney
     /// <summary>Returns how often the player can still talk with the guest.</summary>
     static string RemainingTries() => Widgets.TextOf("PubInterActPanel/Tries");
 
-    global::Server.World.Row RowOfGuest() =>
-        Server.World.Players.Single().Role.PubGuests.Find(row => row.PoolPosition == 2)!;
+    global::Server.World.Row RowOfGuest() => Anna.Role.PubGuests.Find(row => row.PoolPosition == 2)!;
 
     [Fact]
     public void The_window_of_the_pub_leads_to_the_building_site_and_later_invites_friends()
@@ -225,10 +218,9 @@ public sealed class PubJourney : ServerJourney
     {
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
+            Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now);
             Alliances
-                .Of(player)!
+                .Of(Anna)!
                 .Cities.Add(
                     new()
                     {
@@ -239,13 +231,13 @@ public sealed class PubJourney : ServerJourney
                         Name = "Ashmere",
                     }
                 );
-            Server.Build(player, BuildType.BUILD_TYPE_PUB);
+            Server.Build(Anna, BuildType.BUILD_TYPE_PUB);
             foreach (
                 var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
             )
-                player.Role.HeroFavours.Add(new() { HeroConfigId = id, Favour = favour });
-            Heroes.Recruit(player, "Hero5002");
-            Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
+                Anna.Role.HeroFavours.Add(new() { HeroConfigId = id, Favour = favour });
+            Heroes.Recruit(Anna, "Hero5002");
+            Heroes.Recruit(Anna, "Hero6101"); // the evolved form of Hero5001
         });
     }
 

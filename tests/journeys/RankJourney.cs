@@ -11,9 +11,7 @@ public sealed class RankJourney : ServerJourney
         ChangeWorld(() =>
         {
             Server.Player("Bert").Role.TreUnitScore = 4711;
-            Server
-                .Sessions[Server.Player("Anna")]
-                .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
+            Server.Sessions[Anna].Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
         });
         API.UIService.Open<RankPanelService>();
         Player.Until("PersonalLoopScrollItem");

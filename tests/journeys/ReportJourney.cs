@@ -21,18 +21,17 @@ public sealed class ReportJourney : ServerJourney
     void FightGuards() =>
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            foreach (var hero in player.Own<Hero>())
+            foreach (var hero in Anna.Own<Hero>())
                 (hero.Atk, hero.Def) = (900f, 900f);
             var prize = new BattlePrize(
                 BattleType.BT_GRID,
-                Armies.Led(player).Single().ReturnX + 5,
-                Armies.Led(player).Single().ReturnZ,
+                Armies.Led(Anna).Single().ReturnX + 5,
+                Armies.Led(Anna).Single().ReturnZ,
                 CityType.CONF_CITY_TYPE_BLOCK,
                 3,
                 ""
             );
-            return new Encounter(Server, player, Armies.Led(player).Single(), prize).Fight(
+            return new Encounter(Server, Anna, Armies.Led(Anna).Single(), prize).Fight(
                 [.. Enumerable.Repeat(0, Guards).Select(static _ => Opponent.Guard(Guard, null))],
                 () => prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY }
             );
@@ -78,7 +77,6 @@ public sealed class ReportJourney : ServerJourney
     BattlePrize[] FightForPlaces(IntVector2 home)
     {
         const int distance = 100;
-        var anna = Server.Player("Anna");
         var lord = Server.Player("Bert");
         var towns = Server
             .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
@@ -105,7 +103,7 @@ public sealed class ReportJourney : ServerJourney
             .. cities,
         ];
         foreach (var prize in prizes)
-            new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
+            new Encounter(Server, Anna, Armies.Led(Anna).Single(), prize).Fight([], () => prize);
         return prizes;
     }
 
@@ -179,9 +177,8 @@ public sealed class ReportJourney : ServerJourney
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
-            var anna = Server.Player("Anna");
             var lord = Server.Player("Bert");
-            Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), anna, Server.Clock.Now);
+            Alliances.Join(Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now), Anna, Server.Clock.Now);
         });
         Player.Until(() => API.Role.GuildName.Length > 0, "The client was not told about the player's new alliance");
         return bert;
@@ -204,23 +201,18 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
             Armies
-                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
+                .HeroesOf(Anna, Armies.Led(Anna).Single())
                 .First()
                 .TalentBooks.Add(new() { TalentBookId = "TalentBook301" })
         );
         // This talent only helps in building, so the report must not mention it.
         Server.Loop.Ask(() =>
             Armies
-                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
+                .HeroesOf(Anna, Armies.Led(Anna).Single())
                 .First()
                 .TalentBooks.Add(new() { TalentBookId = "TalentBook303" })
         );
-        Server.Loop.Ask(() =>
-            Armies
-                .HeroesOf(Server.World.Players.Single(), Armies.Led(Server.World.Players.Single()).Single())
-                .First()
-                .Level = 15
-        );
+        Server.Loop.Ask(() => Armies.HeroesOf(Anna, Armies.Led(Anna).Single()).First().Level = 15);
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
         OpenList(FightTurnSceneData.ReportFrom.MainPanel);

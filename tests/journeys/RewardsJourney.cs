@@ -7,7 +7,7 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.Players.Single().Role;
+            var lord = Anna.Role;
             (lord.ExploitCur, lord.GernalChallengLevel) = (5000, 12);
             // Replace the shop's random goods, because a hero among them would show a card before anything else.
             foreach (var (place, offer) in lord.ExploitShopSlots.Zip(GameTables.Get("ShopExploit").Rows))
@@ -34,7 +34,7 @@ public sealed class RewardsJourney : ServerJourney
         // While the question is open, its button must be disabled or enabled as soon as the player's exploit changes.
         foreach (var exploits in new int[] { 0, 5000 })
         {
-            Server.Loop.Ask(() => Server.World.Players.Single().Role.ExploitCur = exploits);
+            Server.Loop.Ask(() => Anna.Role.ExploitCur = exploits);
             Player.Until(
                 () => Widgets.CanPress("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton") == exploits > 0,
                 "The button did not change"
@@ -55,10 +55,7 @@ public sealed class RewardsJourney : ServerJourney
         Player.Until("HeroChallengeRewardPanel/RewardPart/LoopVerticalScrollRect/Content/GernalRewardItemCell");
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
-        Player.Until(
-            () => Server.Loop.Ask(() => Server.World.Players.Single().Role.TakenStageRewards.Count) == 1,
-            "The reward did not arrive"
-        );
+        Player.Until(() => Server.Loop.Ask(() => Anna.Role.TakenStageRewards.Count) == 1, "The reward did not arrive");
         Picture("challenge-rewarded");
     }
 
@@ -69,7 +66,7 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var lord = Server.World.Players.Single().Role;
+            var lord = Anna.Role;
             lord.ExploitCur = 5000;
             foreach (var place in lord.ExploitShopSlots)
                 place.Index = book;
@@ -88,7 +85,7 @@ public sealed class RewardsJourney : ServerJourney
         ChangeWorld(() =>
         {
             foreach (var id in more)
-                Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id);
+                Server.Events.Tell(Anna, GameEvent.BookGained, id);
         });
         foreach (var id in more)
         {
@@ -132,7 +129,7 @@ public sealed class RewardsJourney : ServerJourney
 
         void GiveHero(string id)
         {
-            Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, id, 1)]));
+            Server.Loop.Ask(() => Rewards.Give(Anna, [new(DropKind.Hero, id, 1)]));
             Player.Until(
                 () => API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id),
                 "The hero did not arrive"

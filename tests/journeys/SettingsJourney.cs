@@ -50,10 +50,7 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Picture("settings-repair-ask");
         Player.AnswerMessage("Yes");
-        Player.Until(
-            () => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()),
-            "The armies were not dismissed"
-        );
+        Player.Until(() => Server.Loop.Ask(() => !Armies.Led(Anna).Any()), "The armies were not dismissed");
         Picture("settings-repair-done");
         API.UIService.Open<SystemSettingPanelService>();
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
@@ -93,5 +90,5 @@ public sealed class SettingsJourney : ServerJourney
         Assert.False(API.Setting.OfficialLeiSure);
     }
 
-    Table<PushNotice> Notices => Server.World.Players.Single().Role.PushNotices;
+    Table<PushNotice> Notices => Anna.Role.PushNotices;
 }

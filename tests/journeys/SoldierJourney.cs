@@ -28,10 +28,9 @@ public sealed class SoldierJourney : HeroPageJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.Recruit(player, "Hero5007")!.Level = 30;
+            Heroes.Recruit(Anna, "Hero5007")!.Level = 30;
             Rewards.Give(
-                player,
+                Anna,
                 [
                     new(DropKind.Item, "SoldierUpgrade11", 7),
                     new(DropKind.Item, "RandomArmCard", 1),
@@ -116,12 +115,11 @@ public sealed class SoldierJourney : HeroPageJourney
         // In later eras, soldiers with all lessons can be promoted.
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Ilka().strUID)!;
+            var hero = Heroes.Of(Anna, Ilka().strUID)!;
             hero.Level = 70;
-            Soldiers.Teach(player, hero, Spearmen7, hero.SoldierLvType);
+            Soldiers.Teach(Anna, hero, Spearmen7, hero.SoldierLvType);
             Rewards.Give(
-                player,
+                Anna,
                 [
                     new(DropKind.Item, "SoldierUpgrade11", 20),
                     new(DropKind.Item, "ArmEvolutionCard1", 1),
@@ -158,10 +156,9 @@ public sealed class SoldierJourney : HeroPageJourney
         int[] known = [1101, 2101, 3101, 1301];
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Recruit(player, "Hero6101")!;
+            var hero = Heroes.Recruit(Anna, "Hero6101")!;
             foreach (var soldiers in known[1..])
-                Soldiers.Teach(player, hero, soldiers);
+                Soldiers.Teach(Anna, hero, soldiers);
         });
         static General? Chief() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
@@ -194,9 +191,8 @@ public sealed class SoldierJourney : HeroPageJourney
         BeginNewRole();
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.Recruit(player, "Hero5007")!.Level = 70;
-            Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
+            Heroes.Recruit(Anna, "Hero5007")!.Level = 70;
+            Rewards.Give(Anna, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
         });
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));

@@ -5,8 +5,6 @@ using Server.Features;
 /// <summary>Things cease to exist while the player has a window about them open.</summary>
 public sealed class StrandedJourney : ServerJourney
 {
-    Server.World.Player Anna => Server.Player("Anna");
-
     [Fact]
     public void A_player_who_loses_first_the_main_city_and_then_the_outpost_gets_a_new_place()
     {

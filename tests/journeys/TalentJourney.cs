@@ -9,11 +9,10 @@ public sealed class TalentJourney : HeroPageJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             (hero.Level, hero.TalentPoint, hero.AllTalentPoint) = (15, 4, 4);
-            HeroValues.Recalculate(player, hero);
-            Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
+            HeroValues.Recalculate(Anna, hero);
+            Rewards.Give(Anna, [new(DropKind.Money, "Copper", 50_000)]);
         });
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
@@ -23,8 +22,7 @@ public sealed class TalentJourney : HeroPageJourney
         // The hero is dismissed while the window is open.
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            Heroes.Dismiss(player, Heroes.Of(player, Best.strUID)!);
+            Heroes.Dismiss(Anna, Heroes.Of(Anna, Best.strUID)!);
         });
         Player.Until(
             static () => SceneView.Find("HeroTalentTreePanel") is null,
@@ -59,11 +57,10 @@ public sealed class TalentJourney : HeroPageJourney
         // Heroes of a higher level also learn from books.
         Server.Loop.Ask(() =>
         {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
+            var hero = Heroes.Of(Anna, Best.strUID)!;
             hero.Level = 50;
-            HeroValues.Recalculate(player, hero);
-            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+            HeroValues.Recalculate(Anna, hero);
+            Rewards.Give(Anna, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
         });
         Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
         var attack = Best.Attack;

@@ -74,7 +74,7 @@ public sealed class TaskJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             for (var i = 0; i < 4; i++)
-                Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
+                Server.Events.Tell(Anna, global::Server.GameEvent.FieldTaken, "2", 1);
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
         Picture("conquest");
@@ -109,13 +109,7 @@ public sealed class TaskJourney : ServerJourney
         Assert.Equal(
             "March_NoRoomForCity",
             Server.Loop.Ask(() =>
-                global::Server.Features.Targets.Refusal(
-                    Server,
-                    Server.World.Players.Single(),
-                    MarchType.PURPOSE_TYPE_FIGHT,
-                    town.x,
-                    town.y
-                )
+                global::Server.Features.Targets.Refusal(Server, Anna, MarchType.PURPOSE_TYPE_FIGHT, town.x, town.y)
             )
         );
         Picture("next-town");

@@ -11,10 +11,9 @@ public sealed class TrainingJourney : ServerJourney
         BeginNewRole();
         ChangeWorld(() =>
         {
-            var player = Server.World.Players.Single();
-            Server.Build(player, BuildType.BUILD_TYPE_REDIF_INFANTRY, 3);
-            player.Role.MainCityLevel = 5;
-            Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
+            Server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY, 3);
+            Anna.Role.MainCityLevel = 5;
+            Rewards.Give(Anna, [new(DropKind.Item, "MasterLesson", 1)]);
         });
         OpenTrainingTwice();
         TrainHero();
@@ -66,11 +65,7 @@ public sealed class TrainingJourney : ServerJourney
         Player.Wait(0.5);
         Assert.Null(SceneView.Find("STrainGeneralPanel"));
         const int kingdoms = 3;
-        Server.Loop.Ask(() =>
-            Server
-                .Sessions[Server.World.Players.Single()]
-                .Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1)
-        );
+        Server.Loop.Ask(() => Server.Sessions[Anna].Reply(SC_SUB_Info.SC_SUB_MSG_QUERY_DATA, kingdoms, 0L, 20, 50, 1));
         Player.Until(
             static () => (int)API.DataService.Get<WorldTrendDataService>()!.CurAgeId == kingdoms,
             "The era did not change"

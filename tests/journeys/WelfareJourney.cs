@@ -19,7 +19,7 @@ public sealed class WelfareJourney : ServerJourney
             )
         ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
-    T AskServer<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Server.Player("Anna")));
+    T AskServer<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Anna));
 
     long Silver() => AskServer(static anna => Purse.Money(anna, Purse.Silver).Value);
 
