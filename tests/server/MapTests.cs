@@ -4,11 +4,9 @@ public class MapTests
     public async Task A_player_sees_the_cities_of_others_in_the_part_asked_for()
     {
         await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var anna = new TestClient(server);
-        using var bert = new TestClient(server);
-        anna.Settle("anna", "Anna", 6001);
-        bert.Settle("bert", "Bert", 6001);
-        var (x, y) = server.Loop.Ask(() => server.Player("Bert").Role.Cities.Select(city => (city.X, city.Y)).Single());
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        var (x, y) = server.HomeOf("Bert");
 
         var map = anna.AskForMap(x, y, x + 5, y + 5);
         Assert.Equal("Bert", Assert.Single(map.Players).mPlayerName);
@@ -76,34 +74,16 @@ public class MapTests
         };
 
     [Fact]
-    public async Task Clients_are_told_of_changes_on_the_part_of_the_map_that_they_show()
+    public async Task Clients_are_told_of_new_and_lost_cities_on_the_part_of_the_map_that_they_show()
     {
-        await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
-        var (x, y) = server.Loop.Ask(() =>
-            server.Player("Anna").Role.Cities.Select(city => (city.X + 20, city.Y)).Single()
-        );
+        var (x, y) = server.HomeOf("Anna");
+        x += 20;
         anna.AskForMap(x - 30, y, x + 30, y + 30);
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
-
-        var (bert, city) = server.Loop.Ask(() =>
-        {
-            var bert = server.World.AddPlayer("bert").Role;
-            bert.Name = "Bert";
-            bert.PhotoID = 3;
-            bert.BoatStyle = 202;
-            bert.MarchStyle = 301;
-            bert.StandingArmies.Add(
-                new()
-                {
-                    ArmyUid = "A1",
-                    X = x,
-                    Y = y,
-                }
-            );
-            return (
-                bert,
-                bert.Cities.Add(
+        var city = server.Loop.Ask(() =>
+            AddBert(server)
+                .Cities.Add(
                     new()
                     {
                         X = x,
@@ -113,47 +93,13 @@ public class MapTests
                         Level = 1,
                     }
                 )
-            );
-        });
-        Assert.Equal("Oakford", Assert.Single(NewsAboutBert().Cities).Name);
+        );
+        Assert.Equal("Oakford", Assert.Single(NewsAboutCity().Cities).Name);
         Assert.Equal("Bert", anna.AskForTile(x + 1, y).Holder);
-        Assert.Equal(
-            ("A1", 3, 202, 301),
-            server.Loop.Ask(() =>
-                server.Player("Anna").Role.OtherStandingArmies.Single() is var army
-                    ? (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle)
-                    : default
-            )
-        );
+        server.Loop.Ask(() => server.Player("Bert").Role.Cities.Remove(city));
+        Assert.Empty(NewsAboutCity().Cities);
 
-        // When the army changes its look or is attacked, players who watch the place see it.
-        server.Loop.Ask(() =>
-            (bert.MarchStyle, bert.StandingArmies[0].StateOnTheTile) = (302, ArmyStateOnGrid.GRID_STATUS_BATTLE)
-        );
-        server.Clock.Advance(1);
-        Assert.Equal(
-            (302, ArmyStateOnGrid.GRID_STATUS_BATTLE),
-            server.Loop.Ask(() =>
-                server.Player("Anna").Role.OtherStandingArmies.Single() is var army
-                    ? (army.MarchStyle, army.StateOnTheTile)
-                    : default
-            )
-        );
-
-        // Fog hides armies, no matter what a client asks for.
-        server.Loop.Ask(() =>
-        {
-            foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
-            foreach (var row in server.Player("Anna").Role.Table(fog).Rows.ToList())
-                row.Table.Remove(row);
-        });
-        server.Clock.Advance(1);
-        Assert.Empty(server.Loop.Ask(() => server.Player("Anna").Role.OtherStandingArmies.ToList()));
-
-        server.Loop.Ask(() => bert.Cities.Remove(city));
-        Assert.Empty(NewsAboutBert().Cities);
-
-        MapGrids NewsAboutBert()
+        MapGrids NewsAboutCity()
         {
             server.Clock.Advance(2);
             var news = anna.NextMap();
@@ -165,5 +111,60 @@ public class MapTests
             Assert.Equal((new MapRectangle(x - 1, y - 1, x + 1, y + 1), default), (news.Rectangle, news.Second));
             return news;
         }
+    }
+
+    [Fact]
+    public async Task Players_see_the_armies_of_others_on_their_screen_except_in_fog()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        var (x, y) = server.HomeOf("Anna");
+        x += 20;
+        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
+        var bert = server.Loop.Ask(() =>
+        {
+            var bert = AddBert(server);
+            (bert.PhotoID, bert.BoatStyle, bert.MarchStyle) = (3, 202, 301);
+            bert.StandingArmies.Add(
+                new()
+                {
+                    ArmyUid = "A1",
+                    X = x,
+                    Y = y,
+                }
+            );
+            return bert;
+        });
+        server.Clock.Advance(1);
+        var army = server.Loop.Ask(() => SeenArmies().Single());
+        Assert.Equal(("A1", 3, 202, 301), (army.ArmyUid, army.Portrait, army.BoatStyle, army.MarchStyle));
+
+        // When the army changes its look or is attacked, players who watch the place see it.
+        server.Loop.Ask(() =>
+            (bert.MarchStyle, bert.StandingArmies[0].StateOnTheTile) = (302, ArmyStateOnGrid.GRID_STATUS_BATTLE)
+        );
+        server.Clock.Advance(1);
+        army = server.Loop.Ask(() => SeenArmies().Single());
+        Assert.Equal((302, ArmyStateOnGrid.GRID_STATUS_BATTLE), (army.MarchStyle, army.StateOnTheTile));
+
+        // Fog hides armies, no matter what a client asks for.
+        server.Loop.Ask(() =>
+        {
+            foreach (var fog in new string[] { "unlock_fog_rec", "unlock_explore_rec" })
+            foreach (var row in server.Player("Anna").Role.Table(fog).Rows.ToList())
+                row.Table.Remove(row);
+        });
+        server.Clock.Advance(1);
+        Assert.Empty(server.Loop.Ask(() => SeenArmies().ToList()));
+
+        IEnumerable<Server.World.StandingArmy> SeenArmies() => server.Player("Anna").Role.OtherStandingArmies;
+    }
+
+    /// <summary>Adds another player, who has no city.</summary>
+    static Server.World.Role AddBert(LocalServer server)
+    {
+        var bert = server.World.AddPlayer("bert").Role;
+        bert.Name = "Bert";
+        return bert;
     }
 }

@@ -54,17 +54,12 @@ public sealed class ReportTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
+        server.Arm("Anna", 100, strength: 9000);
         server.Loop.Ask(() =>
         {
             var player = server.Player("Anna");
             var lord = server.Player("Bert");
             var npc = GameTables.Get<NpcArmyConf>().Rows[0];
-            foreach (var hero in player.Own<Hero>())
-            {
-                hero.Atk = 9000f;
-                hero.Def = 9000f;
-                hero.SoldierCount = 100;
-            }
             // Both opponents are created before the first fight, so each must add its own exploit.
             List<Opponent> armies =
             [
@@ -120,71 +115,82 @@ public sealed class ReportTests
         });
     }
 
-    [Fact]
-    public async Task The_fights_of_a_march_are_one_report_that_friends_can_keep()
+    /// <summary>The number of guards whom Anna's army beats on a march.</summary>
+    const int Guards = 3;
+
+    /// <summary>
+    /// Lets Anna's army beat the guards of Bert's land, one after the other. Returns the id of the last battle.
+    /// </summary>
+    static string BeatGuards(LocalServer server)
     {
-        const int guards = 3;
+        server.Arm("Anna", 100, strength: 9000);
+        return server.Loop.Ask(() =>
+        {
+            var player = server.Player("Anna");
+            var guard = GameTables.Get<NpcArmyConf>().Rows[0];
+            List<Opponent> guards =
+            [
+                .. Enumerable.Range(0, Guards).Select(_ => Opponent.Guard(guard, server.Player("Bert"))),
+            ];
+            var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
+            var march = new Encounter(server, player, Armies.Led(player).Single(), prize);
+            var taken = prize with { Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY };
+            Assert.Equal(Outcome.Won, march.Fight(guards, () => taken));
+            return BattleReports.Of(player)[^1].BattleUid;
+        });
+    }
+
+    static EarlierFights AskEarlierFights(TestClient client, string battle)
+    {
+        client.Ask(
+            CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
+            new AskEarlierFights { Source = ReportSource.Personal, Battle = battle }
+        );
+        return client.Answer<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY);
+    }
+
+    [Fact]
+    public async Task The_fights_of_a_march_are_one_report()
+    {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        string March() =>
-            server.Loop.Ask(() =>
-            {
-                var player = server.Player("Anna");
-                var npc = GameTables.Get<NpcArmyConf>().Rows[0];
-                foreach (var hero in player.Own<Hero>())
-                {
-                    hero.Atk = 9000f;
-                    hero.Def = 9000f;
-                    hero.SoldierCount = 100;
-                }
-                var others = Enumerable
-                    .Repeat(0, guards)
-                    .Select(_ => Opponent.Guard(npc, server.Player("Bert")))
-                    .ToList();
-                var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
-                Assert.Equal(
-                    Outcome.Won,
-                    new Encounter(server, player, Armies.Led(player).Single(), prize).Fight(others, () =>
-                        prize with
-                        {
-                            Taken = AttackResult.BATTLE_REPORT_IS_OCCUPY,
-                        }
-                    )
-                );
-                foreach (var name in new string[] { "Anna", "Bert" })
-                {
-                    var report = BattleReports.Of(server.Player(name))[^1];
-                    // Only the report of the land's owner says that guards fought, and that none of the owner's
-                    // soldiers did.
-                    const int guarded = 33;
-                    Assert.Equal(
-                        (guards, 1, name == "Bert" ? "1" : "0"),
-                        (report.SubItems, (int)report.OccupyResult, report.ReportText.Split('|')[guarded])
-                    );
-                }
-                return BattleReports.Of(player)[^1].BattleUid;
-            });
+        var uid = BeatGuards(server);
+        // Only the report of the land's owner says that guards fought, and that none of the owner's soldiers did.
+        const int guarded = 33;
+        foreach (var (name, mark) in new[] { ("Anna", "0"), ("Bert", "1") })
+        {
+            var report = server.Loop.Ask(() => BattleReports.Of(server.Player(name)).Single());
+            Assert.Equal(
+                (Guards, 1, mark),
+                (report.SubItems, (int)report.OccupyResult, report.ReportText.Split('|')[guarded])
+            );
+        }
 
-        var uid = March();
-        anna.Ask(
-            CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY,
-            new AskEarlierFights { Source = ReportSource.Personal, Battle = uid }
-        );
-        var series = anna.Answer<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY);
-        Assert.Equal((guards - 1, uid, guards - 1), (series.Count, series.LastBattle, series.Reports.Count));
-        // The latest fight comes first, and each one can be watched.
+        // The latest of the earlier fights comes first, and each one can be watched.
+        var series = AskEarlierFights(anna, uid);
+        Assert.Equal((Guards - 1, uid, Guards - 1), (series.Count, series.LastBattle, series.Reports.Count));
         var second = series.Reports[0].Battle;
         var first = series.Reports[1].Battle;
         Assert.True(int.Parse(second.AsSpan(1)) > int.Parse(first.AsSpan(1)));
         Assert.Equal(first, Read(anna, ReportSource.Personal, first));
-        // Reading the report also removes its mark as new.
-        int Unread() => server.Loop.Ask(() => server.Player("Anna").Role.BattleReportUnreadNums);
-        Assert.Equal(1, Unread());
-        Read(anna, ReportSource.Personal, uid);
-        Assert.Equal(0, Unread());
 
+        // Only reading the whole report removes its mark as new.
+        Assert.Equal(1, CountUnread());
+        Read(anna, ReportSource.Personal, uid);
+        Assert.Equal(0, CountUnread());
+
+        int CountUnread() => server.Loop.Ask(() => server.Player("Anna").Role.BattleReportUnreadNums);
+    }
+
+    [Fact]
+    public async Task Allies_see_each_others_reports_except_for_challenges_and_can_keep_them()
+    {
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
+        var uid = BeatGuards(server);
         Assert.Equal(
             "UIBattleReport_Unknown",
             carl.Refusal(
@@ -192,15 +198,16 @@ public sealed class ReportTests
                 new KeepReport { Battle = uid, Source = ReportSource.Alliance }
             )
         );
-        server.Loop.Ask(() =>
-            server.Player("Carl").Role.GuildName = (string)(server.Player("Anna").Role.GuildName = "Oaks")
-        );
+        server.Loop.Ask(() => server.FoundAlliance("Oaks", "Anna", "Carl"));
         Assert.Equal((SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, uid), Keep(carl, uid, ReportSource.Alliance));
-        // Reports about Anna's challenges are not shown to Carl.
-        server.Loop.Ask(() =>
+        server.Loop.Ask(() => ReportChallenge(server.Player("Anna")));
+        // The latest report of Anna's that Carl sees isn't the one about the challenge. It has the mark of a kept one.
+        var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
+        Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
+
+        void ReportChallenge(Player player)
         {
-            var player = server.Player("Anna");
-            var npc = GameTables.Get<NpcArmyConf>().Rows[0];
+            var guard = GameTables.Get<NpcArmyConf>().Rows[0];
             var army = Armies.Led(player).Single();
             BattleReports.AddReport(
                 player,
@@ -210,22 +217,30 @@ public sealed class ReportTests
                     Seed: 1,
                     BattlePrize.Drill(army, 1, 4),
                     BattleSide.Of(player, army),
-                    BattleSide.Of(npc),
-                    Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
+                    BattleSide.Of(guard),
+                    Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(guard), 1)
                 ),
                 server.Clock.Now + 1
             );
-        });
-        // Carl has marked this report to be kept, so it has the mark in his list of the alliance's reports, too.
-        var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
-        Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
+        }
+    }
 
-        // Old reports are deleted after many others, together with their battles.
+    [Fact]
+    public async Task Old_reports_are_deleted_with_their_battles_unless_somebody_keeps_them()
+    {
         const int most = 50;
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        using var carl = TestClient.Settled(server, "Carl");
+        server.Loop.Ask(() => server.FoundAlliance("Oaks", "Anna", "Carl"));
+        var uid = BeatGuards(server);
+        var first = AskEarlierFights(anna, uid).Reports[^1].Battle;
+        Keep(carl, uid, ReportSource.Alliance);
         for (var i = 0; i < most; i++)
-            March();
+            BeatGuards(server);
         Assert.Equal(
-            (most, most * guards),
+            (most, most * Guards),
             server.Loop.Ask(() =>
                 (BattleReports.Of(server.Player("Anna")).Count, server.Player("Anna").Own<SavedBattle>().Count())
             )
@@ -239,6 +254,7 @@ public sealed class ReportTests
         );
         Assert.Equal(uid, List(carl, ReportSource.Kept, most).Reports.Single().Battle);
         Assert.Equal(first, Read(carl, ReportSource.Kept, first));
+
         // A player who removes the mark from a kept report can set it again, until they have left the list.
         foreach (
             var answer in new SCSubMsgReport[]

@@ -1,14 +1,15 @@
-using Common;
-using Server;
 using Server.Features;
-using Server.Wire;
 using Server.World;
 
-/// <summary>Tests of wars between alliances for famous cities.</summary>
-public sealed class WarTests
+/// <summary>
+/// Tests of wars between alliances for famous cities. The Owls, Anna and Bert, live beside such a city, which belongs to
+/// the Foxes, Carl and Dora.
+/// </summary>
+public sealed class WarTests : IAsyncDisposable
 {
-    const eGuideRelation Friendship = eGuideRelation.GUILD_RELATION_FRIEND;
+    const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
     const int Kingdom = 3;
+    const int Day = 86_400;
 
     /// <summary>A stratagem that protects walls.</summary>
     const int Earthworks = 4;
@@ -16,56 +17,87 @@ public sealed class WarTests
     static readonly Landmark great = new(2000, 310, 8, 6, "CityHead1#CityTail1");
     static readonly Landmark second = new(1990, 320, 8, 6, "CityHead2#CityTail1");
 
-    /// <summary>Noon in the local time zone.</summary>
-    static readonly long noon = new DateTimeOffset(
-        new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
-    ).ToUnixTimeSeconds();
+    readonly TempFolder folder = new();
+    readonly List<SWITCH_UPDATA_MODULE> parts = [];
+    readonly TestClient anna;
+    readonly TestClient bert;
+    readonly TestClient carl;
+    readonly TestClient dora;
+    LocalServer server;
 
-    static LocalServer Begin(string? folder = null, params SWITCH_UPDATA_MODULE[] parts) =>
-        new(
-            new()
-            {
-                Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
-                FixedTime = noon,
-                Folder = folder,
-                Parts = parts,
-            }
-        );
-
-    /// <summary>
-    /// Founds two alliances. The Owls, Anna and Bert, live beside a famous city of the Foxes, Carl and Dora.
-    /// </summary>
-    static void Found(LocalServer server) =>
-        server.Loop.Ask(() =>
+    public WarTests()
+    {
+        server = Start();
+        anna = TestClient.Settled(server);
+        bert = TestClient.Settled(server, "Bert");
+        carl = TestClient.Settled(server, "Carl");
+        dora = TestClient.Settled(server, "Dora");
+        Ask(() =>
         {
-            foreach (
-                var (leader, member, name, brief) in new (string, string, string, string)[]
-                {
-                    ("Anna", "Bert", "Owls", "OWL"),
-                    ("Carl", "Dora", "Foxes", "FOX"),
-                }
-            )
+            Alliance[] alliances =
+            [
+                server.FoundAlliance("Owls", "Anna", "Bert"),
+                server.FoundAlliance("Foxes", "Carl", "Dora"),
+            ];
+            foreach (var alliance in alliances)
             {
-                var alliance = Alliances.Found(server.Player(leader), name, brief, server.Clock.Now);
                 alliance.State = Kingdom;
-                Alliances.Join(alliance, server.Player(member), server.Clock.Now);
                 Alliances.UpdateMembers(server.World, alliance);
             }
             Cities.Take(server, server.Player("Carl"), Cities.At(server, great.X, great.Y)!);
             Fields.Take(server, server.Player("Bert"), great.X + 8, great.Y);
-            server
-                .Player("Anna")
-                .Role.ExtraCities.Add(
-                    new()
-                    {
-                        X = great.X + 10,
-                        Y = great.Y,
-                        CityUid = "C0",
-                        Level = 1,
-                    }
-                );
+            AddOutpostOfAnna("C0", great.X + 10, great.Y);
             Eras.Begin(server.World, 1, server.Clock.Now);
         });
+    }
+
+    LocalServer Start() =>
+        new(
+            new()
+            {
+                Places = new FlatPlaces { Resource = (1, 1), Landmarks = [great, second] },
+                FixedTime = TestClock.Noon,
+                Folder = folder.Path,
+                Parts = parts,
+            }
+        );
+
+    public async ValueTask DisposeAsync()
+    {
+        foreach (var client in new TestClient[] { anna, bert, carl, dora })
+            client.Dispose();
+        await server.DisposeAsync();
+        folder.Dispose();
+    }
+
+    T Ask<T>(Func<T> question) => server.Loop.Ask(question);
+
+    void Ask(Action action) => server.Loop.Ask(action);
+
+    Alliance Owls => Alliances.Named(server.World, "Owls")!;
+    Alliance Foxes => Alliances.Named(server.World, "Foxes")!;
+
+    Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
+
+    void AddOutpostOfAnna(string uid, int x, int y) =>
+        server
+            .Player("Anna")
+            .Role.ExtraCities.Add(
+                new()
+                {
+                    X = x,
+                    Y = y,
+                    CityUid = uid,
+                    Level = 1,
+                }
+            );
+
+    /// <summary>
+    /// Declares war for a famous city. Returns "UIWar_Declared", which all players in the war are told, or the reason of
+    /// a refusal.
+    /// </summary>
+    static string? DeclareWar(TestClient leader, Landmark city) =>
+        leader.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = city.X, Y = city.Y });
 
     /// <summary>Returns the order to use a stratagem in the war for the famous city.</summary>
     static UseStratagem Choose(int stratagem) =>
@@ -79,200 +111,111 @@ public sealed class WarTests
         };
 
     [Fact]
-    public async Task War_is_declared_in_its_hours_with_a_stratagem_and_peace_follows()
+    public void Only_a_leader_declares_war_at_certain_hours_and_after_the_first_era()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
-        await using (var server = Begin(folder))
+        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = great.X, Y = great.Y });
+        var conditions = new WarConditions
         {
-            using var anna = TestClient.Settled(server);
-            using var bert = TestClient.Settled(server, "Bert");
-            using var carl = TestClient.Settled(server, "Carl");
-            using var dora = TestClient.Settled(server, "Dora");
-            Found(server);
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_CONDITION, new MapPoint { X = great.X, Y = great.Y });
-            var conditions = new WarConditions
-            {
-                X = great.X,
-                Y = great.Y,
-                Declared = 0,
-                DeclaredOnEnemyToday = 0,
-                IsContested = false,
-                IsNeighbour = true,
-                HasTruce = false,
-            };
-            Assert.Equal(conditions, anna.Answer<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION));
+            X = great.X,
+            Y = great.Y,
+            Declared = 0,
+            DeclaredOnEnemyToday = 0,
+            IsContested = false,
+            IsNeighbour = true,
+            HasTruce = false,
+        };
+        Assert.Equal(conditions, anna.Answer<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION));
 
-            server.Clock.Advance(-5 * 3600);
-            Assert.Equal(
-                "UIWar_Hours",
-                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
-            );
-            server.Clock.Advance(5 * 3600);
-            Assert.Equal(
-                "declarwar_error_01",
-                bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
-            );
-            Assert.Equal(
-                "UIWar_NoTarget",
-                carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
-            );
-            server.Loop.Ask(() => Eras.Begin(server.World, 0, noon));
-            Assert.Equal(
-                "UIWar_InPeace",
-                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
-            );
-            server.Loop.Ask(() => Eras.Begin(server.World, 1, noon));
-            Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks)));
-            anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
-            Assert.Equal(
-                "UIWar_Conditions",
-                anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y })
-            );
-            // The alliances can't become friends again before the war is over.
-            Assert.Equal(
-                "UIAlliance_NoTie",
-                carl.Refusal(
-                    AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
-                    new RelationOrder { Alliance = "Owls", Kind = Friendship }
-                )
-            );
-            Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
+        server.Clock.Advance(-5 * 3600);
+        Assert.Equal("UIWar_Hours", DeclareWar(anna, great));
+        server.Clock.Advance(5 * 3600);
+        Assert.Equal("declarwar_error_01", DeclareWar(bert, great));
+        Assert.Equal("UIWar_NoTarget", DeclareWar(carl, great));
+        Ask(() => Eras.Begin(server.World, 0, server.Clock.Now));
+        Assert.Equal("UIWar_InPeace", DeclareWar(anna, great));
+        Ask(() => Eras.Begin(server.World, 1, server.Clock.Now));
+        Assert.Equal("UIWar_Declared", DeclareWar(anna, great));
+        Assert.Equal("UIWar_Conditions", DeclareWar(anna, great));
 
-            // Some stratagems can't be chosen, and each side can only use one at a time.
-            const int onlyRandom = 3;
-            anna.Refusal(StratagemOrders.UseToAttack, Choose(onlyRandom));
-            Assert.Equal(0, Used());
-            anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
-            var random = Choose(0) with { IsRandom = true };
-            Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
-            carl.Refusal(StratagemOrders.UseToDefend, random);
-            // Both stratagems are in the logs of both sides.
-            foreach (var side in new string[] { "Owls", "Foxes" })
-                Assert.Equal(
-                    2,
-                    server.Loop.Ask(() =>
-                        Alliances
-                            .Named(server.World, side)!
-                            .Log.Count(static entry => entry.Type == AllianceNews.Stratagem)
-                    )
-                );
-            Assert.Equal(2, Used());
-
-            // Players who follow the war are told immediately that the attackers' leader has lost the main city.
-            bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
-            Assert.NotEqual(0, HomeOfAttackers());
-            server.Loop.Ask(() =>
-                LostCities.RemoveCity(server, server.Player("Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY)
-            );
-            server.Clock.Advance(1);
-            Assert.Equal(0, HomeOfAttackers());
-
-            int HomeOfAttackers()
-            {
-                return bert.Answer<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL).Own!.Tile;
-            }
-
-            int Used() =>
-                server.Loop.Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
-        }
-
-        await using (var server = Begin(folder))
-        {
-            server.Loop.Ask(() =>
-            {
-                var owls = Alliances.Named(server.World, "Owls")!;
-                var foxes = Alliances.Named(server.World, "Foxes")!;
-                Assert.True(Wars.IsUsing(server.World, owls, foxes, Wars.Storm, server.Clock.Now));
-                Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(foxes, owls));
-                foreach (var player in server.World.Players)
-                    Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player)[^1].Content);
-            });
-            server.Clock.Advance(86_400);
-            server.Loop.Ask(() =>
-            {
-                var owls = Alliances.Named(server.World, "Owls")!;
-                var foxes = Alliances.Named(server.World, "Foxes")!;
-                Assert.Null(Wars.Between(server.World, owls, foxes));
-                Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(foxes, owls));
-                Assert.Equal(
-                    (int)AllianceNews.Peace,
-                    (int)foxes.Log.Last(static entry => entry.Category == AliLogEventType.War).Type
-                );
-            });
-        }
-        Directory.Delete(folder, recursive: true);
+        // The alliances can't become friends again before the war is over.
+        var friendship = new RelationOrder { Alliance = "Owls", Kind = eGuideRelation.GUILD_RELATION_FRIEND };
+        Assert.Equal("UIAlliance_NoTie", carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, friendship));
+        Assert.Equal("UIAlliance_AtWar", carl.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Owls"));
     }
 
     [Fact]
-    public async Task Armies_storm_the_enemys_cities_by_a_stratagem_alone()
+    public void Each_side_can_use_one_stratagem_at_a_time()
     {
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (x, y, army) = server.Loop.Ask(() =>
+        const int onlyRandom = 3;
+        Assert.Equal("UIWar_NoWar", carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks)));
+        DeclareWar(anna, great);
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(onlyRandom));
+        Assert.Equal(0, CountUsed());
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        var random = Choose(0) with { IsRandom = true };
+        Assert.Equal("UIWar_StratagemRuns", anna.Refusal(StratagemOrders.UseToAttack, random));
+        carl.Refusal(StratagemOrders.UseToDefend, random);
+        Assert.Equal(2, CountUsed());
+        // Both stratagems are in the logs of both sides.
+        Assert.Equal((2, 2), Ask(() => (CountLogged(Owls), CountLogged(Foxes))));
+
+        int CountUsed() => Ask(() => Wars.StratagemsIn(Wars.Running(server.World).Single(), server.Clock.Now).Count());
+        static int CountLogged(Alliance alliance) =>
+            alliance.Log.Count(static entry => entry.Type == AllianceNews.Stratagem);
+    }
+
+    [Fact]
+    public void Players_who_follow_a_war_see_at_once_that_the_enemys_leader_has_lost_the_main_city()
+    {
+        DeclareWar(anna, great);
+        bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
+        Assert.NotEqual(0, HomeOfAttackers());
+        Ask(() => LostCities.RemoveCity(server, server.Player("Anna"), LostCityReasonType.LOST_REASON_BE_OCCUPY));
+        server.Clock.Advance(1);
+        Assert.Equal(0, HomeOfAttackers());
+
+        int HomeOfAttackers() => bert.Answer<WarStanding>(S2CSW_QUERY.S2CSW_QUERY_DECL).Own!.Tile;
+    }
+
+    [Fact]
+    public async Task A_war_outlives_a_restart_and_ends_after_a_day()
+    {
+        DeclareWar(anna, great);
+        anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
+        await server.DisposeAsync();
+        server = Start();
+        Ask(() =>
         {
-            var home = server.Player("Carl").Role.Cities.Single();
-            return (home.X, home.Y, Armies.Led(server.Player("Bert")).Single().Uid);
+            Assert.True(Wars.IsUsing(server.World, Owls, Foxes, Wars.Storm, server.Clock.Now));
+            Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Alliances.RelationBetween(Foxes, Owls));
+            foreach (var player in server.World.Players)
+                Assert.Contains("UIWar_Letter#Owls,Foxes,", Mails.Box(player)[^1].Content);
         });
+        server.Clock.Advance(Day);
+        Ask(() =>
+        {
+            Assert.Null(Wars.Between(server.World, Owls, Foxes));
+            Assert.Equal(eGuideRelation.GUILD_RELATION_NULL, Alliances.RelationBetween(Foxes, Owls));
+            var latest = Foxes.Log.Last(static entry => entry.Category == AliLogEventType.War);
+            Assert.Equal(AllianceNews.Peace, latest.Type);
+        });
+    }
+
+    [Fact]
+    public void Armies_can_only_storm_an_enemys_city_with_the_stratagem()
+    {
+        var (x, y) = server.HomeOf("Carl");
+        var army = server.ArmyOf("Bert");
         Assert.Equal("March_NoStorm", bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
+        DeclareWar(anna, great);
         anna.Refusal(StratagemOrders.UseToAttack, Choose(Wars.Storm));
         carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
         dora.Ask(StratagemOrders.Ask, new MapPoint { X = x, Y = y });
         var answer = dora.Answer<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM);
         Assert.Equal((x, y), (answer.X, answer.Y));
         Assert.Equal([InForce(Wars.Storm, "Owls"), InForce(Earthworks, "Foxes")], answer.Stratagems);
-        Assert.Equal("UIWar_Declared", bert.Refusal(StratagemOrders.Ask, new MapPoint { X = x, Y = y }));
+        bert.ReadNews(); // the news of the war would look like a refusal
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_STORM, x, y));
-        // Earthworks protect the walls of the Foxes, but nobody else's.
-        Assert.Equal(
-            (75, 100),
-            server.Loop.Ask(() =>
-            {
-                var owls = Alliances.Named(server.World, "Owls")!;
-                var foxes = Alliances.Named(server.World, "Foxes")!;
-                Cities.Take(server, server.Player("Anna"), Cities.At(server, second.X, second.Y)!);
-                return (
-                    Wars.ApplyStratagems(server.World, owls, foxes, 100, noon),
-                    Wars.ApplyStratagems(server.World, foxes, owls, 100, noon)
-                );
-            })
-        );
-
-        // The Foxes declare a war of their own, which continues when the first one is over.
-        server.Clock.Advance(3600);
-        Assert.Equal(
-            "UIWar_Declared",
-            carl.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = second.X, Y = second.Y })
-        );
-        const int sappers = 2;
-        carl.Refusal(
-            StratagemOrders.UseToAttack,
-            Choose(sappers) with
-            {
-                Alliance = "Owls",
-                X = second.X,
-                Y = second.Y,
-            }
-        );
-        server.Clock.Advance(86_400 - 3600);
-        Assert.Equal(
-            (eGuideRelation.GUILD_RELATION_ENEMY, 100, 130),
-            server.Loop.Ask(() =>
-            {
-                var owls = Alliances.Named(server.World, "Owls")!;
-                var foxes = Alliances.Named(server.World, "Foxes")!;
-                var now = server.Clock.Now;
-                return (
-                    Alliances.RelationBetween(owls, foxes),
-                    Wars.ApplyStratagems(server.World, owls, foxes, 100, now),
-                    Wars.ApplyStratagems(server.World, foxes, owls, 100, now)
-                );
-            })
-        );
 
         static ActiveStratagem InForce(int stratagem, string alliance) =>
             new()
@@ -280,105 +223,97 @@ public sealed class WarTests
                 Stratagem = stratagem,
                 Alliance = alliance,
                 City = (int)PackedTile.Pack(great.X, great.Y),
-                StartedAt = noon,
+                StartedAt = TestClock.Noon,
             };
     }
 
     [Fact]
-    public async Task Guards_of_the_enemys_city_count_in_the_war_and_peace_tells_who_holds_it()
+    public void Two_wars_between_the_same_alliances_have_their_own_stratagems_and_ends()
     {
-        const int day = 86_400;
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
-        // These are no refusals, but the news of the war, which both players had not read yet.
-        foreach (
-            var (player, name, soldiers) in new (TestClient, string, int)[]
-            {
-                (bert, "Bert", 50_000),
-                (anna, "Anna", 100),
-            }
-        )
-            Assert.Equal(
-                "UIWar_Declared",
-                player.March(server.Arm(name, soldiers), MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y)
+        DeclareWar(anna, great);
+        carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
+        // Earthworks protect the walls of the Foxes, but nobody else's.
+        Assert.Equal((75, 100), DamageByEachSide());
+
+        // The Foxes declare a war of their own, which continues when the first one is over.
+        Ask(() => Cities.Take(server, server.Player("Anna"), Cities.At(server, second.X, second.Y)!));
+        server.Clock.Advance(3600);
+        Assert.Equal("UIWar_Declared", DeclareWar(carl, second));
+        const int sappers = 2;
+        var stratagem = Choose(sappers) with { Alliance = "Owls", X = second.X, Y = second.Y };
+        carl.Refusal(StratagemOrders.UseToAttack, stratagem);
+        server.Clock.Advance(Day - 3600);
+        Assert.Equal(eGuideRelation.GUILD_RELATION_ENEMY, Ask(() => Alliances.RelationBetween(Owls, Foxes)));
+        Assert.Equal((100, 130), DamageByEachSide());
+
+        // Returns what is left of a damage of 100 to the walls of the other side.
+        (int ByOwls, int ByFoxes) DamageByEachSide() =>
+            Ask(() =>
+                (
+                    Wars.ApplyStratagems(server.World, Owls, Foxes, 100, server.Clock.Now),
+                    Wars.ApplyStratagems(server.World, Foxes, Owls, 100, server.Clock.Now)
+                )
             );
-        server.PassTime(day - 60, step: 600);
-        Assert.True(
-            server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), server.Player("Bert"))) > 0
-        );
-        // Bert's reports mention the exploit for the war.
+    }
+
+    [Fact]
+    public void Guards_of_the_enemys_city_count_in_the_war_and_peace_tells_who_holds_it()
+    {
+        DeclareWar(anna, great);
+        // The answer is no refusal, but the news of the war, which Bert had not read yet.
+        Assert.Equal("UIWar_Declared", bert.March(server.Arm("Bert", 50_000), Fight, great.X, great.Y));
+        Assert.Null(anna.March(server.Arm("Anna", 100), Fight, great.X, great.Y));
+        server.PassTime(Day - 60, step: 600);
+
+        // Bert has conquered the city. His reports mention the exploit for the war.
+        Assert.True(Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), server.Player("Bert"))) > 0);
         Assert.All(
-            server.Loop.Ask(() =>
-                server.Player("Bert").Own<SavedBattle>().Select(static story => story.Actions).ToList()
-            ),
+            Ask(() => server.Player("Bert").Own<SavedBattle>().Select(static story => story.Actions).ToList()),
             static story => Assert.Contains(BattleStory.ForTheWar, story)
         );
         // In both logs, a single line says that Anna attacked, too, and was beaten off.
-        Assert.All(["Owls", "Foxes"], name =>
+        Assert.All([Owls, Foxes], alliance =>
             Assert.Equal(
-                [(int)AllianceNews.BeatenOff],
-                server.Loop.Ask(() =>
-                    Alliances
-                        .Named(server.World, name)!
+                [AllianceNews.BeatenOff],
+                Ask(() =>
+                    alliance
                         .Log.Where(static entry => entry.Content == $"Anna,Owls,,,{great.Name},{great.X},{great.Y}")
-                        .Select(static entry => (int)entry.Type)
+                        .Select(static entry => entry.Type)
                         .ToList()
                 )
             )
         );
-        // The leader of the Foxes gets a report about the loss of the city, as all members do.
-        Assert.Equal(
-            (1, 2, 1),
-            server.Loop.Ask(() =>
-                BattleReports
-                    .Of(server.Player("Carl"))
-                    .First(static report => report.OccupyResult == AttackResult.BATTLE_REPORT_IS_OCCUPY)
-                    is var report
-                    ? (report.SubType, (int)report.Result, (int)report.OccupyResult)
-                    : default
-            )
-        );
-        // The members who only get the report must not have it counted as a fight.
-        Assert.Equal(
-            (0, 0),
-            server.Loop.Ask(() =>
-                (
-                    Totals.Of(server.Player("Carl"), new(GameEvent.FamousCityFought)),
-                    Totals.Of(server.Player("Carl"), new(GameEvent.AllianceFought))
-                )
-            )
-        );
+        // The leader of the Foxes gets a report about the loss of the city, as all members do. It must not count as a
+        // fight of his own.
+        Ask(() =>
+        {
+            var leader = server.Player("Carl");
+            var report = BattleReports
+                .Of(leader)
+                .First(static report => report.OccupyResult == AttackResult.BATTLE_REPORT_IS_OCCUPY);
+            Assert.Equal((1, 2), (report.SubType, (int)report.Result));
+            Assert.Equal(0, Totals.Of(leader, new(GameEvent.FamousCityFought)));
+            Assert.Equal(0, Totals.Of(leader, new(GameEvent.AllianceFought)));
+        });
+
         server.PassTime(60);
-        Assert.EndsWith(
-            ",Owls",
-            Assert.Single(carl.ReadNews(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"))
-        );
+        var holder = Assert.Single(carl.ReadNews(), static news => news.StartsWith("UIWar_Holder#Owls,Foxes,"));
+        Assert.EndsWith(",Owls", holder);
     }
 
     [Fact]
-    public async Task The_holder_of_an_attacked_city_sees_how_many_guards_are_left()
+    public void The_holder_of_an_attacked_city_sees_how_many_guards_are_left()
     {
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
         var army = server.Arm("Anna", 100);
-        var guards = server.Loop.Ask(() =>
+        var guards = Ask(() =>
         {
-            Armies.Led(server.Player("Anna")).Single().Speed = 2000f;
+            ArmyOf("Anna").Speed = 2000f;
             var city = Cities.At(server, great.X, great.Y)!;
             Cities.BeatGuard(server.World, city, server.Clock.Now);
             return Cities.GuardsOf(city, server.Clock.Now)!.Value.Count;
         });
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
-        Assert.Equal("UIWar_Declared", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, great.X, great.Y));
+        DeclareWar(anna, great);
+        Assert.Null(anna.March(army, Fight, great.X, great.Y));
         server.PassTime(600);
         var alarm = carl.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal(
@@ -387,24 +322,21 @@ public sealed class WarTests
         );
     }
 
-    [Fact]
-    public async Task Both_alliances_follow_a_march_until_its_fight_is_over()
-    {
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (home, goal, army) = server.Loop.Ask(() =>
-            (PlaceOf("Bert"), PlaceOf("Carl"), Armies.Led(server.Player("Bert")).Single().Uid)
+    /// <summary>Opens the list of the alliance's battles, in which clients see all its attacks.</summary>
+    static void OpenBattleList(TestClient client) =>
+        client.Ask(
+            MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+            new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
         );
-        foreach (var client in new TestClient[] { anna, dora })
-            client.Ask(
-                MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
-                new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
-            );
-        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
+
+    [Fact]
+    public void Both_alliances_follow_a_march_until_its_fight_is_over()
+    {
+        var home = server.HomeOf("Bert");
+        var goal = server.HomeOf("Carl");
+        OpenBattleList(anna);
+        OpenBattleList(dora);
+        Assert.Null(bert.March(server.ArmyOf("Bert"), Fight, goal.X, goal.Y));
 
         // The march is on its way, then in its fight, and then gone. Each side is told where the other one is.
         foreach (
@@ -415,24 +347,24 @@ public sealed class WarTests
             }
         )
         {
-            for (
-                var left = 400;
-                left > 0 && server.Loop.Ask(() => (int)server.Player("Bert").Role.Marches[0].SubState) != (int)state;
-                left--
-            )
-                server.Clock.Advance(1);
-            server.Clock.Advance(1);
+            AwaitState(state);
             AssertShown(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, state, "Bert", home, goal);
             AssertShown(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, state, "Carl", goal, home);
         }
-        Assert.Equal(1, server.Loop.Ask(() => server.Player("Carl").Role.GuildAttacted));
+        Assert.Equal(1, Ask(() => server.Player("Carl").Role.GuildAttacted));
         server.Clock.Advance(10);
         server.Clock.Advance(1);
         AssertOver(anna, GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK, goal);
         AssertOver(dora, GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET, home);
 
-        (int X, int Y) PlaceOf(string name) =>
-            server.Player(name).Role.Cities[0] is var city ? (city.X, city.Y) : default;
+        void AwaitState(SubMarchState state)
+        {
+            for (var left = 400; left > 0 && StateOfMarch() != (int)state; left--)
+                server.Clock.Advance(1);
+            server.Clock.Advance(1);
+        }
+
+        int StateOfMarch() => Ask(() => (int)server.Player("Bert").Role.Marches[0].SubState);
 
         static void AssertShown(
             TestClient client,
@@ -468,149 +400,122 @@ public sealed class WarTests
     /// Clients identify a march by its lord, route and start. Two armies that set out together must therefore differ.
     /// </summary>
     [Fact]
-    public async Task Armies_that_set_out_together_are_told_apart()
+    public void Armies_that_set_out_together_are_told_apart()
     {
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (goal, armies) = server.Loop.Ask(() =>
-        {
-            var lord = server.Player("Bert");
-            Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
-            var home = server.Player("Carl").Role.Cities[0];
-            return ((X: home.X, Y: home.Y), Armies.Led(lord).Select(static army => army.Uid).ToList());
-        });
-        anna.Ask(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, new BattleListSwitch { IsOpen = true, NeedsWholeList = true });
-        foreach (var army in armies)
-            Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, goal.X, goal.Y));
-        server.Clock.Advance(1);
+        AttackCarlWithTwoArmies();
         var battles = anna.Answer<AllianceBattleList>(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO).Battles;
         Assert.Equal([0L, 1L], battles.Select(battle => battle.StartedAt - battles[0].StartedAt));
+    }
 
-        // When Carl leaves the Foxes, the attack on his city must no longer alarm their members.
+    [Fact]
+    public void An_attack_on_a_player_who_leaves_the_alliance_no_longer_alarms_its_members()
+    {
+        AttackCarlWithTwoArmies();
         Assert.Equal((2, 2), Alarms());
-        server.Loop.Ask(() =>
+        Ask(() =>
         {
-            var foxes = Alliances.Named(server.World, "Foxes")!;
-            foxes.Leader = server.Player("Dora").Uid;
-            Alliances.Leave(foxes, server.Player("Carl"), server.Clock.Now);
+            Foxes.Leader = server.Player("Dora").Uid;
+            Alliances.Leave(Foxes, server.Player("Carl"), server.Clock.Now);
             return server.FoundAlliance("Wolves", "Carl");
         });
         server.Clock.Advance(1);
         Assert.Equal((2, 0), Alarms());
 
         (int OfCarl, int OfDora) Alarms() =>
-            server.Loop.Ask(() => (server.Player("Carl").Role.GuildAttacted, server.Player("Dora").Role.GuildAttacted));
+            Ask(() => (server.Player("Carl").Role.GuildAttacted, server.Player("Dora").Role.GuildAttacted));
+    }
+
+    /// <summary>Sends two of Bert's armies to Carl's city at the same time, while Anna looks at the battles.</summary>
+    void AttackCarlWithTwoArmies()
+    {
+        var (x, y) = server.HomeOf("Carl");
+        var armies = Ask(() =>
+        {
+            var lord = server.Player("Bert");
+            Armies.Form(lord, lord.Own<City>().Single(), [Heroes.Recruit(lord, "Hero4001")!]);
+            return Armies.Led(lord).Select(static army => army.Uid).ToList();
+        });
+        OpenBattleList(anna);
+        foreach (var army in armies)
+            Assert.Null(bert.March(army, Fight, x, y));
+        server.Clock.Advance(1);
     }
 
     [Fact]
-    public async Task Between_two_fights_a_player_chooses_the_next_opponent()
+    public void Between_two_fights_a_player_chooses_the_next_opponent()
     {
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (own, other, guest) = server.Loop.Ask(() =>
-        {
-            var army = ArmyOf("Bert");
-            var home = server.Player("Carl").Role.Cities[0];
-            Garrisons.Add(
-                server.Player("Bert"),
-                army,
-                (home.X, home.Y),
-                ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                MarchType.PURPOSE_TYPE_FIGHT,
-                noon + 60
-            );
-            Garrisons.Add(
-                server.Player("Dora"),
-                ArmyOf("Dora"),
-                (home.X, home.Y),
-                ArmyStateOnGrid.GRID_STATUS_DEFEND,
-                MarchType.PURPOSE_TYPE_Defend
-            );
-            army.MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD;
-            return (army.Uid, ArmyOf("Carl").Uid, ArmyOf("Dora").Uid);
-        });
-        bert.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, own);
-        Assert.Equal([other, guest], NextOpponents(bert).Select(static opponent => opponent.Army).Order());
-        // An army that lives in a fort defends it.
-        server.Loop.Ask(() =>
-        {
-            var owls = Alliances.Named(server.World, "Owls")!;
-            var home = server.Player("Anna").Role.Cities[0];
-            var fort = server.AddFort(owls, home.X, home.Y + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
-            Forts.MoveIn(server.Player("Anna"), ArmyOf("Anna"), fort);
-            return Garrisons.Add(
-                server.Player("Carl"),
-                ArmyOf("Carl"),
-                Forts.PlaceOf(fort),
-                ArmyStateOnGrid.GRID_STATUS_BATTLE,
-                MarchType.PURPOSE_TYPE_FIGHT,
-                noon + 60
-            );
-        });
-        carl.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, other);
-        Assert.Equal("Anna", NextOpponents(carl).Last().Player);
-        server.Loop.Ask(() => Garrisons.Remove(server.Player("Carl"), ArmyOf("Carl")));
-        dora.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, guest);
-        Assert.Equal([new() { Army = own, Player = "Bert" }], NextOpponents(dora));
-        Assert.Equal(
-            "UIWar_FoeGone",
-            bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, new ChallengeArmy { OwnArmy = own, EnemyArmy = own })
-        );
-        Assert.Null(
-            bert.Refusal(BattleQueueOrders.CS_SUB_MSG_CHALLENGE, new ChallengeArmy { OwnArmy = own, EnemyArmy = other })
-        );
+        // Bert has attacked Carl's city, which Dora helps to defend.
+        var city = server.HomeOf("Carl");
+        StayAt(city, "Bert", Fight);
+        StayAt(city, "Dora", MarchType.PURPOSE_TYPE_Defend);
+        Ask(() => ArmyOf("Bert").MoveStatus = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT_CD);
+        var (own, first, guest) = (server.ArmyOf("Bert"), server.ArmyOf("Carl"), server.ArmyOf("Dora"));
+        Assert.Equal([first, guest], OpponentsOf(bert, own).Select(static opponent => opponent.Army).Order());
+        Assert.Equal([new() { Army = own, Player = "Bert" }], OpponentsOf(dora, guest));
+        Assert.Equal("UIWar_FoeGone", Challenge(own));
+        // Carl's army is chosen, although Dora's would come first.
+        Assert.Null(Challenge(first));
         server.Clock.Advance(1);
-        // Carl's army was chosen, although Dora's would have come first.
-        var first = server.Loop.Ask(() =>
+        var report = Ask(() =>
             BattleReports.Of(server.Player("Bert")).Single() is var last
                 ? BattleReports.EarlierFights(server.Player("Bert"), last.BattleUid).LastOrDefault(last)
                 : last
         );
-        Assert.Equal("Carl", first.ReportText.Split('|').First(static part => part is "Carl" or "Dora"));
+        Assert.Equal("Carl", report.ReportText.Split('|').First(static part => part is "Carl" or "Dora"));
 
-        static List<ListedOpponent> NextOpponents(TestClient client) =>
-            client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
-
-        Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
+        string? Challenge(string enemy) =>
+            bert.Refusal(
+                BattleQueueOrders.CS_SUB_MSG_CHALLENGE,
+                new ChallengeArmy { OwnArmy = own, EnemyArmy = enemy }
+            );
     }
 
     [Fact]
-    public async Task Buildings_strengthen_armies_and_a_catapult_breaks_walls_in_a_war()
+    public void An_army_that_lives_in_a_fort_defends_it()
+    {
+        var fort = Ask(() =>
+        {
+            var (x, y) = Cities.HomeOf(server.Player("Anna"))!.Value;
+            var fort = server.AddFort(Owls, x, y + 40, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
+            Forts.MoveIn(server.Player("Anna"), ArmyOf("Anna"), fort);
+            return Forts.PlaceOf(fort);
+        });
+        StayAt(fort, "Carl", Fight);
+        Assert.Equal("Anna", OpponentsOf(carl, server.ArmyOf("Carl")).Last().Player);
+    }
+
+    /// <summary>Puts a player's army on a tile, where it attacks or defends.</summary>
+    void StayAt((int X, int Y) place, string name, MarchType purpose) =>
+        Ask(() =>
+            Garrisons.Add(
+                server.Player(name),
+                ArmyOf(name),
+                place,
+                purpose == Fight ? ArmyStateOnGrid.GRID_STATUS_BATTLE : ArmyStateOnGrid.GRID_STATUS_DEFEND,
+                purpose,
+                purpose == Fight ? server.Clock.Now + 60 : 0
+            )
+        );
+
+    /// <summary>Returns the opponents from which a player can choose for an army that is in a fight.</summary>
+    static List<ListedOpponent> OpponentsOf(TestClient client, string army)
+    {
+        client.Ask(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, army);
+        return client.Answer<OpponentList>(BattleQueueAnswers.SC_SUB_MSG_RANDOM_TARGET).Opponents;
+    }
+
+    [Fact]
+    public void War_forts_and_beacons_strengthen_the_armies_near_them_for_a_while()
     {
         const int fortDistance = 40;
         const int beaconDistance = 50;
-        const int state = ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO;
-        const int shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
-        await using var server = Begin();
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (x, y) = server.Loop.Ask(() =>
+        var (x, y) = server.HomeOf("Bert");
+        Ask(() =>
         {
-            var owls = Alliances.Named(server.World, "Owls")!;
-            var home = server.Player("Bert").Role.Cities[0];
-            owls.Orders = 10;
-            foreach (
-                var (kind, distance) in new (CityType, int)[]
-                {
-                    (CityType.CONF_CITY_TYPE_WAR_FORT, fortDistance),
-                    (CityType.CONF_CITY_TYPE_WAR_WARNNING, beaconDistance),
-                    (CityType.CONF_CITY_TYPE_CATAPULT, 60),
-                }
-            )
-                server.AddFort(owls, home.X, home.Y + distance, kind: kind);
-            Forts.MoveIn(server.Player("Bert"), ArmyOf("Bert"), Forts.At(server.World, home.X, home.Y + fortDistance)!);
-            return (home.X, home.Y);
+            Owls.Orders = 10;
+            var fort = server.AddFort(Owls, x, y + fortDistance, kind: CityType.CONF_CITY_TYPE_WAR_FORT);
+            Forts.MoveIn(server.Player("Bert"), ArmyOf("Bert"), fort);
+            return server.AddFort(Owls, x, y + beaconDistance, kind: CityType.CONF_CITY_TYPE_WAR_WARNNING);
         });
 
         var attackEffect = new StartWarEffect
@@ -626,154 +531,107 @@ public sealed class WarTests
         // Anna gets a message, because she has no card open that would show the effect.
         Assert.Equal(["WarFortEffect_Desc#5"], anna.ReadNews());
         Assert.Equal("UIWar_EffectWaits", anna.Refusal(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, attackEffect));
-        var beaconEffect = attackEffect with { Y = y + beaconDistance };
-        Assert.Null(anna.Refusal(BeaconOrders.Choose, beaconEffect));
+        Assert.Null(anna.Refusal(BeaconOrders.Choose, attackEffect with { Y = y + beaconDistance }));
         anna.Ask(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, new MapPoint { X = x, Y = y + fortDistance });
         var effect = new WarFortEffect
         {
             Orders = 6,
             HasEffect = true,
             Effect = 1,
-            StartedAt = noon,
+            StartedAt = TestClock.Noon,
             Cooldown = 14_400,
         };
         Assert.Equal(effect, anna.Answer<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO));
+
         // Bert's army lives in the fort, and Anna's city is near the beacon.
-        Assert.Equal((5, 0, 5, 0), Strength());
+        Assert.Equal((5, 0, 5, 0), (AttackOf("Bert"), AttackOf("Anna"), DefenceOf("Anna"), DefenceOf("Carl")));
         server.Clock.Advance(7200);
-        Assert.Equal((0, 0, 0, 0), Strength());
+        Assert.Equal((0, 0), (AttackOf("Bert"), DefenceOf("Anna")));
 
-        anna.Ask(state, new MapPoint { X = great.X, Y = great.Y });
-        Assert.Equal(
-            ThrowToneErrCode.CATE_NONE_CAMPSITE,
-            anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result
-        );
-        var home = server.Loop.Ask(() =>
-            server.Player("Carl").Role.Cities[0] is var city ? (X: city.X, Y: city.Y) : default
-        );
-        Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot());
-        anna.Ask(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = great.X, Y = great.Y });
-        Assert.Equal(ThrowToneErrCode.CATE_SUCCEED, CheckShot());
-        // Earthworks also protect the walls against the catapult.
-        carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
-        anna.Ask(shoot, new MapPoint { X = home.X, Y = home.Y });
-        Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot());
-        server.PassTime(2, 1);
-        Assert.Contains($"UIWar_StoneHit#Owls,{home.X},{home.Y},@,_amount:150", carl.ReadNews());
-        Assert.All(["Owls", "Foxes"], name =>
-            Assert.Contains(
-                $"Anna,Owls,Carl,{home.X},{home.Y},150",
-                server.Loop.Ask(() =>
-                    Alliances.Named(server.World, name)!.Log.Select(static entry => entry.Content).ToList()
-                )
-            )
-        );
-        Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, new MapPoint { X = home.X, Y = home.Y }));
-        Assert.Equal(
-            (150, 5),
-            server.Loop.Ask(() =>
-                Cities.At(server, home.X, home.Y) is { } city
-                    ? (
-                        Cities.MaxWallHealth(city) - Cities.WallHealth(city, server.Clock.Now),
-                        Alliances.Named(server.World, "Owls")!.Orders
-                    )
-                    : default
-            )
-        );
-        // The catapult can't destroy the last part of a wall, so no order may be spent on that.
-        server.Loop.Ask(() =>
-            Cities.At(server, home.X, home.Y) is { } city
-                ? Cities.DamageWalls(
-                    server.World,
-                    city,
-                    Cities.WallHealth(city, server.Clock.Now) - 1,
-                    server.Clock.Now
-                )
-                : 0
-        );
-        Assert.Equal(ThrowToneErrCode.CATE_UNUSUAL, CheckShot());
-
-        ThrowToneErrCode CheckShot()
-        {
-            anna.Ask(state, new MapPoint { X = home.X, Y = home.Y });
-            return anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result;
-        }
-
-        (int, int, int, int) Strength() =>
-            server.Loop.Ask(() =>
-            {
-                var one = ArmyOf("Bert");
-                var other = ArmyOf("Anna");
-                var now = server.Clock.Now;
-                return (
-                    WarEffects.Attack(server.Player("Bert"), one, now),
-                    WarEffects.Attack(server.Player("Anna"), other, now),
-                    WarEffects.Defence(server.Player("Anna"), other, now),
-                    WarEffects.Defence(server.Player("Carl"), ArmyOf("Carl"), now)
-                );
-            });
-
-        Army ArmyOf(string name) => Armies.Led(server.Player(name)).Single();
+        int AttackOf(string name) => Ask(() => WarEffects.Attack(server.Player(name), ArmyOf(name), server.Clock.Now));
+        int DefenceOf(string name) =>
+            Ask(() => WarEffects.Defence(server.Player(name), ArmyOf(name), server.Clock.Now));
     }
 
     [Fact]
-    public async Task An_ally_can_only_take_over_an_outpost_that_was_offered()
+    public void A_catapult_breaks_walls_in_a_war()
+    {
+        const int shoot = ClientMsgDefine.CLIENT_CUSTOMMSG_CATAPULT;
+        var (x, y) = server.HomeOf("Carl");
+        var target = new MapPoint { X = x, Y = y };
+        Ask(() =>
+        {
+            Owls.Orders = 10;
+            var (homeX, homeY) = Cities.HomeOf(server.Player("Bert"))!.Value;
+            return server.AddFort(Owls, homeX, homeY + 60, kind: CityType.CONF_CITY_TYPE_CATAPULT);
+        });
+        Assert.Equal(ThrowToneErrCode.CATE_NONE_CAMPSITE, CheckShot(new() { X = great.X, Y = great.Y }));
+        Assert.Equal(ThrowToneErrCode.CATE_DECLARE_WAR, CheckShot(target));
+        DeclareWar(anna, great);
+        Assert.Equal(ThrowToneErrCode.CATE_SUCCEED, CheckShot(target));
+
+        // Earthworks also protect the walls against the catapult.
+        carl.Refusal(StratagemOrders.UseToDefend, Choose(Earthworks));
+        anna.Ask(shoot, target);
+        Assert.Equal(ThrowToneErrCode.CATE_CAT_CD, CheckShot(target));
+        server.PassTime(2, 1);
+        Assert.Contains($"UIWar_StoneHit#Owls,{x},{y},@,_amount:150", carl.ReadNews());
+        Assert.All([Owls, Foxes], alliance =>
+            Assert.Contains(
+                $"Anna,Owls,Carl,{x},{y},150",
+                Ask(() => alliance.Log.Select(static entry => entry.Content).ToList())
+            )
+        );
+        Assert.Equal("UIWar_NoThrow", anna.Refusal(shoot, target));
+        Assert.Equal((150, 9), Ask(() => (Cities.MaxWallHealth(City()) - WallHealth(), Owls.Orders)));
+
+        // The catapult can't destroy the last part of a wall, so no order may be spent on that.
+        Ask(() => Cities.DamageWalls(server.World, City(), WallHealth() - 1, server.Clock.Now));
+        Assert.Equal(ThrowToneErrCode.CATE_UNUSUAL, CheckShot(target));
+
+        MapCity City() => Cities.At(server, x, y)!;
+        int WallHealth() => Cities.WallHealth(City(), server.Clock.Now);
+        ThrowToneErrCode CheckShot(MapPoint at)
+        {
+            anna.Ask(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_CATAPULT_INFO, at);
+            return anna.Answer<CatapultState>(ServerMsgDefine.SERVER_CUSTOMMSG_CATAPULT).Result;
+        }
+    }
+
+    [Fact]
+    public void An_ally_can_only_take_over_an_outpost_that_was_offered()
     {
         // The centre of an old nation.
-        (int X, int Y) heart = (1900, 4300);
-        await using var server = Begin(parts: SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT);
-        using var anna = TestClient.Settled(server);
-        using var bert = TestClient.Settled(server, "Bert");
-        using var carl = TestClient.Settled(server, "Carl");
-        using var dora = TestClient.Settled(server, "Dora");
-        Found(server);
-        var (x, y, army) = server.Loop.Ask(() =>
+        var heart = new MapPoint { X = 1900, Y = 4300 };
+        parts.Add(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT);
+        var outpost = new MapPoint { X = great.X + 10, Y = great.Y };
+        Ask(() =>
         {
-            server
-                .Player("Anna")
-                .Role.ExtraCities.Add(
-                    new()
-                    {
-                        X = heart.X,
-                        Y = heart.Y,
-                        CityUid = "C1",
-                        Level = 1,
-                    }
-                );
-            Alliances.Named(server.World, "Owls")!.Orders = 2;
-            server.Player("Bert").Role.ExtraCityMaxCounts = 1;
-            return (great.X + 10, great.Y, Armies.Led(server.Player("Bert")).Single().Uid);
+            AddOutpostOfAnna("C1", heart.X, heart.Y);
+            Owls.Orders = 2;
+            return server.Player("Bert").Role.ExtraCityMaxCounts = 1;
         });
         Assert.Equal("March_OwnField", Attack());
-        Assert.Equal(
-            "UIAlliance_NoRight",
-            bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y })
-        );
+        Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
         Assert.Equal(
             "system_cant_declare_ancient_core_city",
-            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = heart.X, Y = heart.Y })
+            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, heart)
         );
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y }));
-        Assert.Contains($"UIWar_LeftToAllies#Anna,{x},{y}", bert.ReadNews());
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
+        Assert.Contains($"UIWar_LeftToAllies#Anna,{outpost.X},{outpost.Y}", bert.ReadNews());
         Assert.Null(Attack());
-        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, new MapPoint { X = x, Y = y }));
-        Assert.Equal(
-            "war_insufficient_amount",
-            anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, new MapPoint { X = x, Y = y })
-        );
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, outpost));
+        Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, outpost));
 
         // When a lord leaves the alliance, its members can no longer attack a city that the lord has left to them.
-        Assert.False(
-            server.Loop.Ask(() =>
-            {
-                var lord = server.Player("Anna");
-                var owls = Alliances.Named(server.World, "Owls")!;
-                Cities.At(server, x, y)!.State!.Left = true;
-                Alliances.Leave(owls, lord, server.Clock.Now);
-                return Cities.IsOfferedToMembers(Cities.At(server, x, y)!);
-            })
-        );
+        Ask(() =>
+        {
+            var city = Cities.At(server, outpost.X, outpost.Y)!;
+            city.State!.Left = true;
+            Alliances.Leave(Owls, server.Player("Anna"), server.Clock.Now);
+            Assert.False(Cities.IsOfferedToMembers(Cities.At(server, outpost.X, outpost.Y)!));
+        });
 
-        string? Attack() => bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y);
+        string? Attack() => bert.March(server.ArmyOf("Bert"), Fight, outpost.X, outpost.Y);
     }
 }
