@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CDialogPanelService : WindowService<CDialogPanel>
 {
     /// <summary>Starts another conversation in the open window.</summary>
-    public void UpdateUI(VarStore store) => mPanel?.UpdateUI(store);
+    public void UpdateUI(VarStore store) => Shown?.UpdateUI(store);
 
     /// <summary>Adds a conversation that follows when the current one is over.</summary>
     public void InsertDialog(VarStore store) => mPanel?.InsertDialog(store);

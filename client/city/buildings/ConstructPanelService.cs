@@ -23,7 +23,7 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
     /// </summary>
     public void OnSureConstruct()
     {
-        if (mPanel?.GetCurSelect() is not { } chosen)
+        if (Shown?.GetCurSelect() is not { } chosen)
             return;
         if (chosen.mCurCount >= chosen.mMaxCount)
         {

@@ -34,7 +34,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         Follow(RolePropertyManager.SCIETECHID, ShowResearch);
         Follow(RolePropertyManager.STFINISHTIME, ShowResearch);
 
-        void ShowResearch() => mPanel?.ShowResearch(Research);
+        void ShowResearch() => Shown?.ShowResearch(Research);
     }
 
     protected override void OnPanel(MainCityPanel panel)
@@ -44,9 +44,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         panel.On(BuildQueue.Idle, static () => BuildingWindows.ShowUpgradableBuilding());
     }
 
-    public void ShowAdvice(string text) => mPanel?.ShowAdvice(text);
+    public void ShowAdvice(string text) => Shown?.ShowAdvice(text);
 
-    public bool AdviceCovers(Rect sign) => mPanel?.AdviceCovers(sign) == true;
+    public bool AdviceCovers(Rect sign) => Shown?.AdviceCovers(sign) == true;
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 
@@ -80,9 +80,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
         if (CityChange<SBuildingInfo>.Here(e) is not { } change)
             return;
         if (change.Row is { } building)
-            mPanel?.UpdateItem(building);
+            Shown?.UpdateItem(building);
         else
-            mPanel?.FreeIdleCrews();
+            Shown?.FreeIdleCrews();
     }
 
     void BuildQueueRecord_Change(ObjectEvent e)
@@ -91,7 +91,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             return;
         var plot = e.data!.Get<int>(1);
         if (BuildingWindows.Data?.GetSBuildingInfo(plot) is { } building)
-            mPanel?.UpdateItem(building);
+            Shown?.UpdateItem(building);
     }
 
     void OnApplicationPause(bool isPaused)

@@ -32,11 +32,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
         )
             Listen(change, _ => FreshUpPanel());
         foreach (var change in new EventDefine[] { EventDefine.ResourceRecord_Change, EventDefine.OnWorldTrendChange })
-            Listen(change, _ =>
-            {
-                if (mPanel is { UIPrefab: not null } panel)
-                    panel.FreshConditions();
-            });
+            Listen(change, _ => Shown?.FreshConditions());
     }
 
     protected override void OnPanel(UpgradeBuildPanel panel)

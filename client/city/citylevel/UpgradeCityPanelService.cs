@@ -93,7 +93,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         if (city.City != mCityUID || Tables.Get<UpgradeCitySerializer>() is not { } levels)
             return;
         data = new(city.City, city.Level, city.Castle, city.UpgradeEnd, levels.GetUpgradeCityInfoByID(city.Level));
-        mPanel?.FreshUIData(data);
+        Shown?.FreshUIData(data);
     }
 
     void ShowUpgrade(long end)
@@ -101,6 +101,6 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         if (data is null)
             return;
         data = data with { UpgradeTime = end };
-        mPanel?.FreshUIData(data);
+        Shown?.FreshUIData(data);
     }
 }

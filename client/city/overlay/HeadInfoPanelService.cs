@@ -32,7 +32,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
         var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, BuildInfo.BuildType);
         var level = building?.mBuildLevel ?? Info.Level;
-        mPanel?.AddBuildHeadInfo(
+        Shown?.AddBuildHeadInfo(
             unit.Transform,
             unit,
             BuildInfo.BuildName,
@@ -53,9 +53,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         )
             return;
         if (walker is not AssembleObject army)
-            mPanel?.AddCharacterHead(walker);
+            Shown?.AddCharacterHead(walker);
         else if (army.Shown is var (name, hero))
-            mPanel?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
+            Shown?.AddCharacterHead(walker, name, DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero)?.ImgBg ?? "");
     }
 
     /// <summary>
@@ -65,7 +65,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
 
     void ShowAffairs()
     {
-        mPanel?.ShowWaiting();
+        Shown?.ShowWaiting();
         if (InTutorial || MainCitySceneService.Shown?.SceneHelper is not { } people)
             return;
         foreach (var walker in people.Walkers)
@@ -73,7 +73,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
                 InitCharacterHead(walker);
     }
 
-    public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
+    public void RemoveHeadInfo(BuildUintType mType, int index) => Shown?.RemoveHeadInfo(mType, index);
 
     /// <summary>
     /// Returns what a building is busy with, the remaining time, and the duration of the whole work.
@@ -107,7 +107,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     public void UpdateBuildHeadInfo()
     {
         foreach (var building in BuildingWindows.Data?.GetAllExsitBuildings() ?? [])
-            mPanel?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
+            Shown?.UpdateCanLevelUp(building.mChunkID, CanLevelUpBuild(building.mChunkID));
     }
 
     // ---------- messages from the server
@@ -119,8 +119,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         if (change.Row is { } building)
         {
             var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
-            mPanel?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
-            mPanel?.ShowBuildTimer(
+            Shown?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
+            Shown?.ShowBuildTimer(
                 building.LevelBefore < building.mBuildLevel,
                 building.mChunkID,
                 state,
@@ -141,7 +141,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         )
             return;
         var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
-        mPanel?.ShowBuildTimer(upgrade: false, building.mChunkID, state, remainingSeconds, totalSeconds);
+        Shown?.ShowBuildTimer(upgrade: false, building.mChunkID, state, remainingSeconds, totalSeconds);
     }
 
     /// <summary>Lets the number of newly trained soldiers fly up over their camp.</summary>
@@ -151,7 +151,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             soldiers.City == BuildingWindows.CityUID
             && BuildingWindows.Data?.GetBuildMaxLevelDataByType((int)soldiers.Camp) is { } camp
         )
-            mPanel?.FlowText(BuildUintType.Build, camp.mChunkID, soldiers.Count);
+            Shown?.FlowText(BuildUintType.Build, camp.mChunkID, soldiers.Count);
     }
 
     // ---------- clicks

@@ -32,15 +32,15 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
         List<Config.ActivityInfo> entries = [.. Config.AnnouncementDic.Values, .. Config.ActivityDic.Values];
         foreach (var entry in entries)
             entry.Select = entry.Type == ActivityType && entry.Index == ActivityIndex;
-        if (mPanel is null)
+        if (Shown is not { } panel)
             return;
         var current = entries.Find(static entry => entry.Select) ?? entries.FirstOrDefault();
         if (current is not null)
         {
             current.Select = true;
-            mPanel.SetCurrent(current);
+            panel.SetCurrent(current);
         }
-        mPanel.SetList(entries);
+        panel.SetList(entries);
     }
 
     void OnNoticeClick(Config.ActivityInfo entry)

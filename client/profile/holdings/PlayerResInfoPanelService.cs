@@ -57,7 +57,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     void ShowHoldings()
     {
-        if (mPanel is not { } panel)
+        if (Shown is not { } panel)
             return;
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
@@ -122,7 +122,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     /// </summary>
     void OnSceneHandler(GivenUpPlace place)
     {
-        if (mPanel is not { } panel)
+        if (Shown is not { } panel)
             return;
         if (landRecord.Data.Find(tile => tile.EqualCoord(place.X, place.Y)) is not { } field)
         {
@@ -139,7 +139,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     /// </summary>
     void OnCityHandler(GivenUpPlace place)
     {
-        if (mPanel is not { } panel)
+        if (Shown is not { } panel)
             return;
         if (ExtraCityList.Find(city => city.PosX == place.X && city.PosY == place.Y) is not { } outpost)
         {

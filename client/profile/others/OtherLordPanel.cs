@@ -109,8 +109,7 @@ public sealed class OtherLordPanel : IPanel
     public void OnPlayerInfo(PlayerInfo player)
     {
         mPlayerInfo = player;
-        if (UIPrefab is not null)
-            Fill();
+        Fill();
     }
 
     void Fill()

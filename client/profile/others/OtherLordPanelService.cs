@@ -49,7 +49,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         if (!info.IsAbout(name))
             return;
         mPlayerInfo = info;
-        mPanel?.OnPlayerInfo(info);
+        Shown?.OnPlayerInfo(info);
     }
 
     /// <summary>The public data of a player. See <see cref="PlayerProfile"/> for the meaning.</summary>

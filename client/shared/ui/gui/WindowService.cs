@@ -9,7 +9,10 @@ public abstract class WindowService<TPanel> : BaseService
 {
     readonly List<Action> pendingRequests = [];
 
-    /// <summary>The window, or null when the service isn't running. Its layout may still be loading.</summary>
+    /// <summary>
+    /// The window, or null when the service isn't running. Its layout may still be loading, so use <see cref="Shown"/>
+    /// to update what it shows.
+    /// </summary>
     protected TPanel? mPanel { get; private set; }
 
     /// <summary>The window, or null until its layout is loaded.</summary>
