@@ -181,7 +181,7 @@ public sealed partial class Driver : IDisposable
             throw new DriveException("The clock of another server stays as it is.");
         Server.Clock.Advance(seconds);
         var earlier = GameTime.GetServerTimestamp;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
         Until(() => GameTime.GetServerTimestamp - earlier >= seconds - 1, "The player's clock did not follow");
         Wait(0.5);
     }

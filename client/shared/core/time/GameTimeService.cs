@@ -41,7 +41,7 @@ public sealed class GameTimeService : BaseService
     void OnTimerSynchHeart(VarStore? varStore)
     {
         sendServerTicks = GameTime.WallClock().Ticks;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME, null);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME);
     }
 
     void On_Server_Time(ServerTime time)

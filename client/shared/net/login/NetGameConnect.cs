@@ -62,7 +62,7 @@ public sealed class NetGameConnect
     /// </summary>
     public void ApplicationPaused()
     {
-        Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
+        Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
         Helper.Timer.CreateNormalTimer(ResumeTimer, AnswerTimeout, OnResetGameNet);
     }
 

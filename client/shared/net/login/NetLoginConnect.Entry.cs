@@ -45,7 +45,7 @@ public sealed partial class NetLoginConnect
         var hasCity = role.IsMainCityExist || role.SubCityCount > 0 || role.ExtraCityCount > 0;
         if (!role.IsAlreadyChooseProvince() || !hasCity)
             return;
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
         API.Event.Send(EventDefine.EnterGameSuccess, VarStores.Of((int)SceneType.MainScene));
@@ -73,7 +73,7 @@ public sealed partial class NetLoginConnect
         API.Chat.Rest();
         API.GameFunc.MarkOutdated();
         Helper.Net.ClientReady();
-        Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
+        Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         CopyIdentity();
 
         API.RedPoint.Reset();
