@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 /// Not in use. Copies objects through the pools of a <see cref="CacheSystem"/>. Its owner must call <see
 /// cref="Update"/> in every frame.
 /// </summary>
-public sealed partial class CacheHelper : BaseHelper, IUpdate
+public sealed class CacheHelper : BaseHelper, IUpdate
 {
     readonly CacheSystem mCache = new();
 
@@ -27,4 +27,12 @@ public sealed partial class CacheHelper : BaseHelper, IUpdate
         else
             Helper.Asset.Destroy(copy);
     }
+
+    public bool IsPrefabUsing(Transform? template) => mCache.IsPrefabUsing(template);
+
+    public bool IsPoolObject(SceneObject? copy) => mCache.IsPoolObject(copy?.Transform);
+
+    public SceneObject? InstantiateClone(SceneObject? source) => mCache.Clone(source?.Transform)?.Owner;
+
+    public void DestroyClone(SceneObject? copy) => mCache.DespawnClone(copy?.Transform);
 }

@@ -3,7 +3,7 @@ namespace Ordovan.Lanuch.Utils;
 /// <summary>
 /// Not in use. Animates texts along a timeline from the layout. Each entry is passed to a tween when its time has come.
 /// </summary>
-public sealed partial class UIAnimationMono : Component
+public sealed class UIAnimationMono : Component
 {
     /// <summary>The property of a text that an animation changes.</summary>
     public enum AnimationType
@@ -142,5 +142,13 @@ public sealed partial class UIAnimationMono : Component
             && step.startTime >= 0
             && (step.type != AnimationType.ALPHA || step.offsetVec3.X is >= 0 and <= 1)
         );
+    }
+
+    /// <summary>Starts to animate a text along the timeline.</summary>
+    /// <param name="type">A number for the caller, which is passed to the callback at the end.</param>
+    public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
+    {
+        if (!mTextList.Exists(moved => moved.txt == txt))
+            mTextList.Add(new(txt, type, overCall));
     }
 }

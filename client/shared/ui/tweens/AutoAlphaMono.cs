@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>Not in use. Pulses the opacity of a canvas graphic.</summary>
-public sealed partial class AutoAlphaMono : AutoScaledWave
+public sealed class AutoAlphaMono : AutoScaledWave
 {
     Graphic? mGraphic;
 
@@ -14,4 +14,17 @@ public sealed partial class AutoAlphaMono : AutoScaledWave
     }
 
     protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
+
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public void SetMaxAlpha() => Apply(1);
 }

@@ -1,7 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>Not in use. Swings a canvas graphic between two colours.</summary>
-public sealed partial class AutoColor : AutoScaledWave
+public sealed class AutoColor : AutoScaledWave
 {
     Graphic? mGraphic;
 
@@ -20,4 +20,17 @@ public sealed partial class AutoColor : AutoScaledWave
         if (mGraphic is not null)
             mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
     }
+
+    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
+        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
+
+    public static void StartScaleAnimation(
+        SceneObject? obj,
+        ContinueTime continueT,
+        float _roundT,
+        float _maxScale,
+        float _minScale
+    ) => GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
+
+    public void SetMaxAlpha() => Apply(1);
 }

@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>
 /// Not in use. Accepts touches only inside a polygon, whose corners are in the units of its rectangle.
 /// </summary>
-public sealed partial class PolygonImage : CanvasPart, IPress, IRelease
+public sealed class PolygonImage : CanvasPart, IPress, IRelease
 {
     [Saved]
     public Vector2[] _polygon { get; set; } = [];
@@ -28,4 +28,13 @@ public sealed partial class PolygonImage : CanvasPart, IPress, IRelease
 
     public static bool IsPointInPolygon(Vector2 p, ReadOnlySpan<Vector2> polygon) =>
         FMathf.IsPointInPolygon(p, polygon);
+
+    /// <summary>Returns whether the pointer is over the polygon, as this camera shows it.</summary>
+    public bool ContainsPoint(Camera? uguiCamera)
+    {
+        if (uguiCamera is null || _polygon.Length == 0)
+            return false;
+        var middle = uguiCamera.ToScreen(Box.Position);
+        return IsPointInPolygon(Input.Pointer - new Vector2(middle.X, middle.Y), _polygon);
+    }
 }
