@@ -23,7 +23,7 @@ public sealed partial class FightSceneService : BaseService
         public CrossSceneCustomData? AfterVictory { get; init; }
 
         /// <summary>Returns the values with which the scene manager starts this scene.</summary>
-        public VarStore ToSceneValues() => VarStores.Of((int)SceneType.FightScene, this);
+        public VarStore ToSceneValues() => VarStores.Of(SceneType.FightScene, this);
     }
 
     /// <summary>The value in the table for terrains with a picture in the foreground.</summary>
@@ -135,7 +135,7 @@ public sealed partial class FightSceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         var hasStarted = base.Start(varStore) && varStore?.Get<Playback>(1) is { } battle && Prepare(battle);
-        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.FightScene, hasStarted));
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.FightScene, hasStarted));
         if (!hasStarted)
         {
             LogHelper.LogWarning("FightSceneService Start varstore is null");
@@ -238,7 +238,7 @@ public sealed partial class FightSceneService : BaseService
                 .GUI.ShowPanelLow<FightTeamHeadPanel>()
                 ?.AddEventListener(DispatchEventDefine.PANELEVENT_SHOW, _ => BuildBattle());
         API.Sound.PlayBGAndAmbSound();
-        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of((int)API.Scene.CurSceneType));
+        API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of(API.Scene.CurSceneType));
     }
 
     void BuildBattle()

@@ -40,7 +40,7 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     public void InsertDialogNode(CDialogNode next, CDialogNodeState state)
     {
         mCurrentNode = next;
-        API.Event.Send(EventDefine.DialogueNode_Change, VarStores.Of(next, (int)state));
+        API.Event.Send(EventDefine.DialogueNode_Change, VarStores.Of(next, state));
     }
 
     public void Destroy()

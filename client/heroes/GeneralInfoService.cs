@@ -202,6 +202,6 @@ public sealed partial class GeneralInfoService : BaseService
     {
         if (mode == ViewMode.ADDVIEWOBJ && hero is not null && knownHeroes.Add(hero.strUID))
             newHeroes.Add(hero.strID);
-        API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
+        API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of(mode, hero));
     }
 }

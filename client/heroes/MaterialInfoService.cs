@@ -77,6 +77,6 @@ public sealed partial class MaterialInfoService : BaseService
             item.mShowCardType = General.ShowCardsType.Metrial;
             item.SetConfigData(row);
         }
-        API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.MaterialInfoDataView_Change, VarStores.Of(mode, item));
     }
 }

@@ -30,7 +30,7 @@ public sealed class MailDataService : RecordService<MailRecord, MailData>
 
     protected override void OnChange(RecordMode mode, MailData? item)
     {
-        API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(mode, item));
         API.NextFrame.Next(announce);
     }
 

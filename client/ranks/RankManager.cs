@@ -40,7 +40,7 @@ public sealed partial class RankManager
     /// <param name="path">The last part of the address. The server only uses it in its log.</param>
     static bool Post(string path, GlobalRankREQ question, params object[] about)
     {
-        if (!TextProtocal.EncodeMessage(VarStores.Of([0, (int)question, .. about]), out var line))
+        if (!TextProtocal.EncodeMessage(VarStores.Of([0, question, .. about]), out var line))
             return false;
         var content = Encoding.UTF8.GetBytes(line + "\r\n\0");
         WebStreamLoader.Instance.ReadStream($"{global_rank_addr}/{path}/", content, OnAnswer);

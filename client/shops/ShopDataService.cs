@@ -49,10 +49,10 @@ public sealed class ShopDataService : BaseService
     }
 
     static void OnFeatsChange(RecordMode mode, Record<ExploitShopData> record, ExploitShopData? item, int row) =>
-        API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.OnFeatsChange, VarStores.Of(mode, item));
 
     static void OnIntergralChange(RecordMode mode, Record<ArenaShopData> record, ArenaShopData? item, int row) =>
-        API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of((int)mode, item));
+        API.Event.Send(EventDefine.OnIntergralChange, VarStores.Of(mode, item));
 
     void EnterGame(ObjectEvent e)
     {

@@ -220,6 +220,6 @@ public sealed class ResTradePanel : FFBasePanel
         if (obstacle.Length > 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString(obstacle));
         else
-            Raise(ResTradeHelper.CLICK_SureTrade, (int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType);
+            Raise(ResTradeHelper.CLICK_SureTrade, mLeftChooseType, (long)mAmount.Amount, mRightChooseType);
     }
 }

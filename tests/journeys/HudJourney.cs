@@ -8,7 +8,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
     void OpenMap()
     {
         BeginNewRole();
-        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.MainScene));
         Player.Until(() => Helper.GUI.GetPanel<MainPanel>()?.IsShow() == true, "The main screen did not open");
     }
 

@@ -390,7 +390,7 @@ public sealed partial class ChatLogic
 
     static ReceivedChatMessage ReadPrivateMessage(VarStore args, int index) =>
         new(
-            (ChatTypeData)args.GetInt(index),
+            args.Get<ChatTypeData>(index),
             args.GetString(index + 1),
             args.GetString(index + 2),
             args.GetString(index + 3),

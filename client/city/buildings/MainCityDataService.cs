@@ -129,7 +129,7 @@ public sealed partial class MainCityDataService : BaseService
         Record<UnLockChunkData> record,
         UnLockChunkData? item,
         int row
-    ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of((int)mode, item));
+    ) => API.Event.Send(EventDefine.UnLockChunkRecord_Change, VarStores.Of(mode, item));
 
     // ---------- buildings and regions
 

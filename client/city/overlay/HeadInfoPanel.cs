@@ -109,7 +109,7 @@ public sealed class HeadInfoPanel : IPanel
         sign.Active(true);
         sign.Init(Canvas, walker.Transform, offset);
         sign.OnStart();
-        sign.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, (int)type, id));
+        sign.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, type, id));
         sign.OnShow(content);
         mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = sign;
     }

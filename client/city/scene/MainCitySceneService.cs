@@ -180,10 +180,7 @@ public sealed class MainCitySceneService : BaseService
         mLoaderQueue?.RemoveEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
         LoadScene(() =>
         {
-            API.Event.Send(
-                EventDefine.MainCitySceneServiceLoadCompleteEvent,
-                VarStores.Of((int)API.Scene.CurSceneType)
-            );
+            API.Event.Send(EventDefine.MainCitySceneServiceLoadCompleteEvent, VarStores.Of(API.Scene.CurSceneType));
             OnArrived();
         });
     }
@@ -425,7 +422,7 @@ public sealed class MainCitySceneService : BaseService
     /// </summary>
     static bool ReportResult(bool result)
     {
-        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainCityScene, result));
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.MainCityScene, result));
         return false;
     }
 

@@ -306,7 +306,7 @@ public sealed class AssistInteractPanel : IPanel
     {
         if (mOfficer is not { } hero)
             return;
-        void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
+        void Relieve() => Raise(RELIEVE, hero.objIndex, hero.CurOfficer);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             // "This hero is at work. Relieve them anyway? Their work will be lost."
             Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);

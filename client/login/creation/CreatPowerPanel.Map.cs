@@ -393,7 +393,7 @@ public sealed partial class CreatPowerPanel
     void SureSendProvince()
     {
         if (mCurProvinceId > 0 && CanSettle(mCurProvinceId))
-            Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, (int)mCreateSceneType);
+            Raise(SEND_PROVINCE_CHOOSE_REQUEST, mCurProvinceId, mCreateSceneType);
         else
             OfferRegion();
     }

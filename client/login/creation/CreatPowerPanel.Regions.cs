@@ -179,7 +179,7 @@ public sealed partial class CreatPowerPanel
             )
             .MaxBy(static province => province.mShowState);
         if (bestProvince is not null)
-            Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, (int)mCreateSceneType);
+            Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, mCreateSceneType);
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }

@@ -101,7 +101,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         const int firstCityIndex = 3;
         const int valuesPerCity = 3;
         var count = 0;
-        if ((ArmyAnswers)args.GetInt(answerIndex) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
+        if (args.Get<ArmyAnswers>(answerIndex) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
             for (var index = firstCityIndex; index + valuesPerCity <= args.GetCount(); index += valuesPerCity)
                 count += args.GetInt(index + 1);
         UpdateArmyCount(count);

@@ -68,7 +68,7 @@ public sealed partial class VirtualObjectSystem
     {
         var uid = args.GetString(UidAt);
         var obj = FindVirtualObject(uid);
-        switch ((CitySyncAnswers)args.GetInt(SyncAt))
+        switch (args.Get<CitySyncAnswers>(SyncAt))
         {
             case CitySyncAnswers.Shown when obj == null:
             case CitySyncAnswers.Renewed when obj == null:
@@ -144,7 +144,7 @@ public sealed partial class VirtualObjectSystem
         int columns = obj.GetTableCols(name);
         int row = args.GetInt(RowAt);
         int cells = args.GetCount() - RowAt;
-        switch ((TableSync)args.GetInt(FirstValuePosition))
+        switch (args.Get<TableSync>(FirstValuePosition))
         {
             case TableSync.AddRow:
                 table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1);

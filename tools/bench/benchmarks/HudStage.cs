@@ -51,7 +51,7 @@ sealed class HudStage : IDisposable
         stage.OnCompleteGameDataInit();
         WaitUntil(() => API.Scene.CurSceneType == SceneType.LoginScene);
         Step(FramesToSettle);
-        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.MainScene));
         WaitUntil(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
         Camera.Main!.Enabled = false;
         // No player is logged in, so the minimap has no city to show. Use the middle of the world instead.

@@ -49,7 +49,7 @@ public sealed class SceneManager
     {
         if (e.data is not { } varStore)
             return;
-        var target = (SceneType)varStore.GetInt(0);
+        var target = varStore.Get<SceneType>();
         LogHelper.LogWarning("SceneManager::OnSwitchScene The current scene = ", target);
         if (target == CurSceneType)
         {

@@ -47,8 +47,8 @@ public sealed partial class NetLoginConnect
             return;
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         Helper.Net.Send(CustomHeader.CLIENT_CUSTOMMSG_TOKEN, PlatformInfo.GetCurPlatform());
-        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
-        API.Event.Send(EventDefine.EnterGameSuccess, VarStores.Of((int)SceneType.MainScene));
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of(SceneType.MainScene));
+        API.Event.Send(EventDefine.EnterGameSuccess, VarStores.Of(SceneType.MainScene));
         Helper.Sdk.Aided.QueryRole(
             Config.gameId,
             LaunchInfo.bInternet ? AccountID : role.Account,

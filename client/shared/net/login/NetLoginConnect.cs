@@ -127,7 +127,7 @@ public sealed partial class NetLoginConnect
             API.Connect.Block.StopConnect();
             API.Event.Send(
                 EventDefine.Scene_Switch,
-                VarStores.Of((int)SceneType.CreatScene, (int)SceneManager.CreateSceneType.NoCreateRole)
+                VarStores.Of(SceneType.CreatScene, SceneManager.CreateSceneType.NoCreateRole)
             );
             return;
         }

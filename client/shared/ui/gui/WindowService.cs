@@ -54,7 +54,7 @@ public abstract class WindowService<TPanel> : BaseService
             Listen(change, e =>
             {
                 if (
-                    (RecordMode)e.data!.GetInt(0) == RecordMode.REMOVE
+                    e.data!.Get<RecordMode>() == RecordMode.REMOVE
                     && uid() is { Length: > 0 } city
                     && API.DataService.Running<CityInfoService>()?.HasCity(city) == false
                 )
