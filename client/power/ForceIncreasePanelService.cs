@@ -6,7 +6,7 @@ public enum PromoWayEnum
     /// <summary>The list of the player's heroes.</summary>
     HeroCardsPanel = 1,
 
-    /// <summary>The search for fields with animals.</summary>
+    /// <summary>The search for land that gives its owner a bonus, such as horses.</summary>
     SpecialRes,
     PubRecruit,
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 static class PromoWays
 {
     // Groups of land in the table of the land search.
-    const int CreatureLand = 3;
+    const int LandWithBonus = 3;
     const int SoldierLand = 4;
 
     public static void Open(PromoWayEnum way)
@@ -31,7 +31,7 @@ static class PromoWays
                 API.GoToTools.GoToWindow<TrainGeneralPanelService>();
                 break;
             case PromoWayEnum.SpecialRes:
-                OpenLandSearch(CreatureLand);
+                OpenLandSearch(LandWithBonus);
                 break;
             case PromoWayEnum.MapSoldier:
                 OpenLandSearch(SoldierLand);
@@ -67,7 +67,7 @@ static class PromoWays
     public static bool IsAvailable(PromoWayEnum way) =>
         way switch
         {
-            PromoWayEnum.SpecialRes => HasLand(CreatureLand),
+            PromoWayEnum.SpecialRes => HasLand(LandWithBonus),
             PromoWayEnum.MapSoldier => HasLand(SoldierLand),
             _ => true,
         };

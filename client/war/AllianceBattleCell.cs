@@ -198,9 +198,9 @@ public sealed class AllianceBattleCell : ScrollCellBase
                 // "Arrives in {0}"
                 : API.Text.GetUIString("UI_AllianceWar_08", FormatTime(TimeSpan.FromSeconds(seconds)));
         shownSeconds = seconds;
-        // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
         if (remaining > -AllianceBattlePanelService.MaxReportDelaySeconds)
             return;
+        // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
         mCellInfo = null;
         Raise(AllianceBattlePanel.SCROLL_EVENT, AllianceBattlePanel.UPDATE_SCROLL);
     }

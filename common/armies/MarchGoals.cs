@@ -4,8 +4,8 @@ namespace Common;
 public static class MarchGoals
 {
     /// <summary>
-    /// Returns the state of an army that stays at the goal of a march for this purpose, or GRID_STATUS_NULL if armies
-    /// don't stay there.
+    /// Returns the state of an army that stays at the goal of a march for this purpose, or GRID_STATUS_NULL if the
+    /// purpose doesn't decide it.
     /// </summary>
     public static ArmyStateOnGrid GetStateAtGoal(this MarchType purpose) =>
         purpose switch

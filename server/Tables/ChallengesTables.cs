@@ -17,7 +17,9 @@ public sealed class ChallengeConf : PlainRow
     /// <summary>The text key of the message for players who come before the era in which the challenge opens.</summary>
     public string EraNotice => this["EraNotice"];
 
-    /// <summary>The id of the army's route, a row of "InnerArmyLine".</summary>
+    /// <summary>
+    /// The route that the player's army takes to the challenge, as the id of a row in "InnerArmyLine".
+    /// </summary>
     public int LineID => Int("LineID");
 
     public int OpenCastleLv => Int("OpenCastleLv");

@@ -115,7 +115,7 @@ public sealed class InnerCityChunkConfig : PlainRow
     /// <summary>Whether the plot is in a branch city, not in the main city.</summary>
     public bool CityType => Bool("CityType");
 
-    /// <summary>The building that stands here from the start, or 0 for none.</summary>
+    /// <summary>The building that the plot gets as soon as its region is open, or 0 for none.</summary>
     public BuildType UnlockDefault => (BuildType)Int("UnlockDefault");
 }
 

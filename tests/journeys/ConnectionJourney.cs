@@ -54,7 +54,8 @@ public sealed class ConnectionJourney : ServerJourney
     }
 
     /// <summary>
-    /// Returns all that the client knows about its player as text. Stocks are left out, because they grow every minute.
+    /// Returns the properties and tables of the client's player as text. Stocks are left out, because they grow every
+    /// minute.
     /// </summary>
     static string Mirror()
     {

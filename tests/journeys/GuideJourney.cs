@@ -164,7 +164,7 @@ public sealed class GuideJourney : ServerJourney
         Assert.Null(SceneView.Find("GotMailPanel"));
     }
 
-    /// <summary>The raiders come only once, so a reconnect must not bring them back.</summary>
+    /// <summary>The fight against raiders comes only once, so a reconnect must not start it again.</summary>
     [Fact]
     public void The_tutorial_continues_after_a_reconnect_during_the_first_fight()
     {

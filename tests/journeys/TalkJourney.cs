@@ -102,7 +102,10 @@ public sealed class TalkJourney : LongJourney
         player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on after the window has closed");
     }
 
-    /// <summary>People bring a present for the new castle before the window opens that the player asked for.</summary>
+    /// <summary>
+    /// After the castle has a new level, a talk announces a present. The present follows once the player has closed the
+    /// window that they asked for.
+    /// </summary>
     [Fact]
     public void A_talk_announces_the_presents_for_a_new_castle_level()
     {

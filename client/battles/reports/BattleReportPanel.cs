@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The list of battles, newest first: the player's own, those of the alliance, or the saved ones. They can be filtered
-/// by how they began.
+/// by attack and defence.
 /// </summary>
 [Layout("BattleReportPanel")]
 public sealed class BattleReportPanel : IPanel

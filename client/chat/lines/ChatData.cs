@@ -53,7 +53,7 @@ public sealed class ChatData
 
     public string Name { get; set; }
 
-    /// <summary>The text as the sender wrote it.</summary>
+    /// <summary>The message before it is formatted.</summary>
     public string Written { get; }
 
     /// <summary>The time since 1970: in milliseconds in a chat room, in seconds for a private message.</summary>

@@ -44,8 +44,10 @@ public sealed partial class CommonUIHelper
             ShowAwardPanel(cells);
     }
 
-    /// <summary>Reveals the heroes among the rewards one by one.</summary>
-    /// <returns>The rewards that aren't heroes.</returns>
+    /// <summary>
+    /// Reveals the heroes among the rewards one by one, and the cards with which heroes evolve.
+    /// </summary>
+    /// <returns>The other rewards.</returns>
     public List<AwardItemCellData> RevealHeroes(IEnumerable<AwardItemCellData> rewards)
     {
         var others = new List<AwardItemCellData>();

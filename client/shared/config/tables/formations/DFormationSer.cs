@@ -11,7 +11,9 @@ public sealed partial class DFormationSer : XmlSerializer<DFormationInfo>, ITabl
 
     public DFormationInfo? GetFormationById(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
-    /// <summary>Returns the name of a position in a formation, or an empty text if there is no such position.</summary>
+    /// <summary>
+    /// Returns the text key for the name of a position in a formation, or an empty text if there is no such position.
+    /// </summary>
     public string GetFormationStationName(int Id, int Position) =>
         Position < 0
             ? ""

@@ -11,7 +11,9 @@ public sealed class FormationSerializer : Serializer<FormationInfo>, ITableFile
 
     public FormationInfo? GetFormationById(int Id) => mArrays.Find(ref byID, Id, static row => row.ID);
 
-    /// <summary>Returns the name of a position in a formation, or an empty text if there is no such position.</summary>
+    /// <summary>
+    /// Returns the text key for the name of a position in a formation, or an empty text if there is no such position.
+    /// </summary>
     public string GetFormationStationName(int Id, int Position) =>
         Position < 0
             ? ""

@@ -104,7 +104,7 @@ public sealed class CloudLoadingService : BaseService
     /// <summary>Starts to change the scene, because the clouds now cover the screen.</summary>
     static void OnEffectPlayCompleteForward(VarStore request)
     {
-        // From one city to another, the scene stays and only loads other buildings.
+        // From one city to another, the scene stays open and shows the other city.
         var isToAnotherCity =
             request.GetInt(0) == (int)SceneType.MainCityScene && API.Scene.CurSceneType == SceneType.MainCityScene;
         API.Event.Send(isToAnotherCity ? EventDefine.Scene_Switch_C2C : EventDefine.Scene_Switch, request);
