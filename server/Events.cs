@@ -116,7 +116,7 @@ public enum GameEvent
     /// <summary>The player exchanged resources. Id: the resource received. Amount: how much was given.</summary>
     Exchanged,
 
-    /// <summary>Soldiers joined the reserves. Id: 0 infantry, 1 cavalry, 2 archers. Amount: how many.</summary>
+    /// <summary>Soldiers joined the reserves. Id: the number of their <see cref="Common.SoldierClass"/>. Amount: how many.</summary>
     Trained,
 
     /// <summary>A hero raised an army as its leader. Id: card.</summary>

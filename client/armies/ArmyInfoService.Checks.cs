@@ -125,7 +125,12 @@ public sealed partial class ArmyInfoService
         ];
         long[] reserves = city is null
             ? []
-            : [.. cost.Reserves.Select((needed, soldiers) => needed - city.CountReserves(soldiers))];
+            :
+            [
+                .. Recruits.Classes.Select(soldierClass =>
+                    cost.Reserves[(int)soldierClass] - city.CountReserves(soldierClass)
+                ),
+            ];
         return
         [
             .. resources

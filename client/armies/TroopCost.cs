@@ -8,8 +8,8 @@ public sealed class TroopCost
     public long Metal { get; private set; }
     public long Stone { get; private set; }
 
-    /// <summary>The required reserves: infantry, cavalry, archers.</summary>
-    public long[] Reserves { get; } = new long[3];
+    /// <summary>The required reserves, in the order of <see cref="SoldierClass"/>.</summary>
+    public long[] Reserves { get; } = new long[Recruits.Classes.Count];
 
     public static ConfigResource? GetCostOfOne(int soldierLvType) =>
         Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;

@@ -8,8 +8,8 @@ public static class Recruits
     const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
     const int FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
 
-    /// <summary>The classes of soldiers: infantry, cavalry and archers.</summary>
-    public const int Classes = 3;
+    /// <summary>All classes of soldiers.</summary>
+    public static readonly IReadOnlyList<SoldierClass> Classes = Enum.GetValues<SoldierClass>();
 
     const int BranchOffset = BuildingKinds.BranchOffset;
 
@@ -31,28 +31,33 @@ public static class Recruits
     public static long PaidBy(long contribution, float contributionPerSoldier) =>
         (long)(contribution / contributionPerSoldier);
 
-    /// <summary>
-    /// Returns the class of soldiers that a kind of building trains: 0 infantry, 1 cavalry, 2 archers, -1 for none.
-    /// </summary>
-    public static int ClassOf(int building)
+    /// <summary>Returns the class of soldiers that a kind of building trains, or null if it trains none.</summary>
+    public static SoldierClass? ClassOf(int building)
     {
         // The buildings of branch cities have higher numbers. Numbers above those belong to other things.
         if (building >= 2 * BranchOffset)
-            return -1;
-        var soldiers = building % BranchOffset - FirstCamp;
-        return soldiers is >= 0 and < Classes ? soldiers : -1;
+            return null;
+        var index = building % BranchOffset - FirstCamp;
+        return index >= 0 && index < Classes.Count ? Classes[index] : null;
     }
 
-    public static int CampOf(int soldiers, bool inBranchCity) =>
-        FirstCamp + soldiers + (inBranchCity ? BranchOffset : 0);
+    public static int CampOf(SoldierClass soldierClass, bool inBranchCity) =>
+        FirstCamp + (int)soldierClass + (inBranchCity ? BranchOffset : 0);
 
     /// <summary>Returns the number that tables use for the reserves of a class.</summary>
-    public static int ReserveOf(int soldiers) => FirstReserve + soldiers;
+    public static int ReserveOf(SoldierClass soldierClass) => FirstReserve + (int)soldierClass;
+
+    /// <summary>Returns the class of soldiers whose reserves have this number, or null for other goods.</summary>
+    public static SoldierClass? ClassOfReserve(long kind)
+    {
+        var index = kind - FirstReserve;
+        return index >= 0 && index < Classes.Count ? Classes[(int)index] : null;
+    }
 
     /// <summary>
     /// Returns how much of an army's load one unit of a kind takes. A soldier takes twice as much as anything else.
     /// </summary>
-    public static int WeightOf(long kind) => kind is >= FirstReserve and < FirstReserve + Classes ? 2 : 1;
+    public static int WeightOf(long kind) => ClassOfReserve(kind) is null ? 1 : 2;
 
     /// <summary>Returns what the training of soldiers costs. The reduction is in ten-thousandths.</summary>
     public static long Cost(long costPerSoldier, int count, int reduction) =>

@@ -78,7 +78,7 @@ public sealed record FortArmy : IMessageValues
     public required int Level { get; init; }
     public required int Stars { get; init; }
     public required int Color { get; init; }
-    public required int SoldierType { get; init; }
+    public required SoldierClass SoldierType { get; init; }
 
     /// <summary>
     /// The "suit" of the army's leading hero: a number that all cards of the same person share, also after an

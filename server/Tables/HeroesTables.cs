@@ -76,7 +76,7 @@ public sealed class HeroConfig : PlainRow
     public string[] ChangeType => List("ChangeType");
     public int CharacterSuitID => Int("CharacterSuitID");
     public int Color => Int("Color");
-    public int ColSoldierType => Int("ColSoldierType");
+    public SoldierClass ColSoldierType => (SoldierClass)Int("ColSoldierType");
 
     /// <summary>How many of these items are needed to use them once.</summary>
     public int ComNeedCount => Int("ComNeedCount");

@@ -25,7 +25,7 @@ public sealed class SoldierHeroLvConfig : PlainRow
 public sealed class SoldierSubTypeConfig : PlainRow
 {
     public int SoldierSubClass => Int("SoldierSubClass");
-    public int SoldierType => Int("SoldierType");
+    public SoldierClass SoldierType => (SoldierClass)Int("SoldierType");
 }
 
 /// <summary>

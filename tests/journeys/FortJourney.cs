@@ -203,8 +203,8 @@ public sealed class FortJourney : ServerJourney
                 (hero.SoldierCount, hero.SoldierCountMax) = (1, 400);
             Armies.UpdateTotals(Anna, mine);
             Anna.Role.Contribution = 2;
-            for (var soldiers = 0; soldiers < 3; soldiers++)
-                Forts.Add(fort, Recruits.ReserveOf(soldiers), 900);
+            foreach (var soldierClass in Recruits.Classes)
+                Forts.Add(fort, Recruits.ReserveOf(soldierClass), 900);
             return mine.Uid;
         });
         API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments("", army));

@@ -73,7 +73,7 @@ public sealed class LostCityJourney : ServerJourney
         var (x, y) = TakeOutpost();
         ChangeWorld(() =>
         {
-            Reserves.Add(Anna.City(Anna.Role.MainCityUID)!, 0, 40);
+            Reserves.Add(Anna.City(Anna.Role.MainCityUID)!, SoldierClass.Infantry, 40);
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
         // The open question no longer makes sense after the city has fallen, so it must close.

@@ -196,9 +196,7 @@ public sealed class ArmyTests
                 }
             }
 
-            long All() =>
-                armies.Sum(static army => army.TotalCount)
-                + Enumerable.Range(0, 3).Sum(soldiers => Reserves.Count(city, soldiers));
+            long All() => armies.Sum(static army => army.TotalCount) + Reserves.CountAll(city);
         });
     }
 
@@ -231,7 +229,8 @@ public sealed class ArmyTests
             Armies.UpdateTotals(anna, led);
         });
         long Crop() => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
-        long Reserve() => server.Loop.Ask(() => Reserves.Count(server.Player("Anna").City(client.City)!, 0));
+        long Reserve() =>
+            server.Loop.Ask(() => Reserves.Count(server.Player("Anna").City(client.City)!, SoldierClass.Infantry));
 
         Assert.Equal(
             "Army_NobodyLeft",
@@ -242,7 +241,7 @@ public sealed class ArmyTests
             client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 10_000))
         );
         const int ofFoot = 1101;
-        var recruit = Troops.CostOf(Recruits.ReserveOf(0))[0].Each;
+        var recruit = Troops.CostOf(Recruits.ReserveOf(SoldierClass.Infantry))[0].Each;
         var soldier = Troops.CostOf(ofFoot)[0].Each;
         var crop = Crop();
         Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 60)));

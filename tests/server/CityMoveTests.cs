@@ -142,11 +142,11 @@ public sealed class CityMoveTests : IAsyncDisposable
         {
             Anna.Role.ExtraCityMaxCounts = 1;
             var firstHome = Anna.City(client.City)!;
-            Reserves.Add(firstHome, 1, waiting);
+            Reserves.Add(firstHome, SoldierClass.Cavalry, waiting);
             firstHome.Recruitments.Add(
                 new()
                 {
-                    BuildingType = Recruits.CampOf(2, false),
+                    BuildingType = Recruits.CampOf(SoldierClass.Archers, inBranchCity: false),
                     Count = recruits,
                     EndTime = server.Clock.Now + 60,
                 }
@@ -161,9 +161,7 @@ public sealed class CityMoveTests : IAsyncDisposable
             Assert.Equal(soldiers, CountReserves());
         });
 
-        long CountReserves() =>
-            Anna.Own<City>()
-                .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
+        long CountReserves() => Anna.Own<City>().Sum(Reserves.CountAll);
     }
 
     [Fact]

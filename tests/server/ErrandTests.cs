@@ -196,7 +196,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var second = Found();
         var room = Ask(() =>
         {
-            Reserves.Add(Anna.City(Army.CityUID)!, 0, 500);
+            Reserves.Add(Anna.City(Army.CityUID)!, SoldierClass.Infantry, 500);
             return Freight.CapacityOf(Anna, Army);
         });
         client.Ask(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, army);
@@ -207,7 +207,13 @@ public sealed class ErrandTests : IAsyncDisposable
         // There was only room for 300 reserves. The others came home again.
         Assert.Equal(
             (0, 300L, 200L),
-            Ask(() => ((int)Army.MoveStatus, Reserves.Count(second, 0), Reserves.Count(Anna.City(Army.CityUID)!, 0)))
+            Ask(() =>
+                (
+                    (int)Army.MoveStatus,
+                    Reserves.Count(second, SoldierClass.Infantry),
+                    Reserves.Count(Anna.City(Army.CityUID)!, SoldierClass.Infantry)
+                )
+            )
         );
 
         Assert.Null(Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
@@ -239,7 +245,7 @@ public sealed class ErrandTests : IAsyncDisposable
         var soldiers = Ask(() =>
         {
             Armies.Move(Anna, Army, second);
-            Reserves.Add(second, 0, load);
+            Reserves.Add(second, SoldierClass.Infantry, load);
             return Soldiers();
         });
         Assert.Null(
@@ -252,9 +258,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((soldiers, 0), Ask(() => (Soldiers(), Anna.Role.TileWorks.Count)));
 
         long Soldiers() =>
-            Armies.Led(Anna).Sum(static army => army.TotalCount)
-            + Anna.Own<City>()
-                .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
+            Armies.Led(Anna).Sum(static army => army.TotalCount) + Anna.Own<City>().Sum(Reserves.CountAll);
     }
 
     /// <summary>Founds a second city for Anna.</summary>

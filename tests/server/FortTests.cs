@@ -349,8 +349,8 @@ public sealed class FortTests
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(server.Player(name), kind, 50_000);
-            for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
-                Reserves.Add(server.Player(name).City(server.Player(name).Role.MainCityUID)!, soldiers, 100);
+            foreach (var soldierClass in Recruits.Classes)
+                Reserves.Add(server.Player(name).City(server.Player(name).Role.MainCityUID)!, soldierClass, 100);
         });
 
     static TestClient Back(LocalServer server, string name)

@@ -267,7 +267,7 @@ public sealed class HeroGrowthTests
         Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 3101); // not on the hero's card
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
         Assert.Null(Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 1101));
-        Assert.Equal((1101, 0), Now(hero => (hero.SoldierLvType, hero.SoldierType)));
+        Assert.Equal((1101, SoldierClass.Infantry), Now(hero => (hero.SoldierLvType, hero.SoldierType)));
         Ask(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, 3101); // not known to the hero
         Assert.Equal(1101, Led());
 
@@ -405,7 +405,7 @@ public sealed class HeroGrowthTests
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         Player Me() => server.Player("Anna");
-        Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == 0);
+        Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Forget(int slot) =>
             client.Refusal(
@@ -716,7 +716,7 @@ public sealed class HeroGrowthTests
         T Ask<T>(Func<Player, Hero, T> question) =>
             server.Loop.Ask(() =>
                 server.World.PlayerNamed("Anna") is { } me
-                    ? question(me, me.Own<Hero>().First(static hero => hero.SoldierType == 0))
+                    ? question(me, me.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry))
                     : default!
             );
         var uid = Ask(static (_, hero) => hero.Uid);

@@ -183,7 +183,6 @@ public sealed class HeroHoldTests : IDisposable
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {
         const int foot = 1101;
-        const int mounted = 1;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
         var hero = In(server, player =>
@@ -204,7 +203,7 @@ public sealed class HeroHoldTests : IDisposable
                     hero.TalentBooks.Count,
                     Costs.Held(player, "TalentBook402"),
                     hero.SoldierCount,
-                    Reserves.Count(player.City(client.City)!, mounted)
+                    Reserves.Count(player.City(client.City)!, SoldierClass.Cavalry)
                 )
             );
         Assert.Null(

@@ -138,14 +138,7 @@ public sealed class MarchTests
         Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));
 
         long Waiting() =>
-            Enumerable
-                .Range(0, Reserves.Classes)
-                .Sum(kind =>
-                    Reserves.Count(
-                        server.Player("Anna").City(Armies.Led(server.Player("Anna")).Single().CityUID)!,
-                        kind
-                    )
-                );
+            Reserves.CountAll(server.Player("Anna").City(Armies.Led(server.Player("Anna")).Single().CityUID)!);
         void Refill() =>
             server.Loop.Ask(() =>
             {

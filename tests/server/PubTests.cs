@@ -397,7 +397,7 @@ public sealed class PubTests
             Ask(server, static player =>
                 player.Role.PubGuests is { Count: 5 } guests
                 && guests.All(static guest =>
-                    GameTables.Get<HeroConfig>().Find(guest.HeroConfigId)!.ColSoldierType == 1
+                    GameTables.Get<HeroConfig>().Find(guest.HeroConfigId)!.ColSoldierType == SoldierClass.Cavalry
                 )
             );
         string Letters() =>

@@ -253,7 +253,7 @@ public static partial class EveryWindow
     /// <summary>Gives the player reserves, and each hero a profession with a skill.</summary>
     static void AppointOfficers(Player player)
     {
-        Reserves.Add(player.Own<City>().Single(), soldiers: 0, 500);
+        Reserves.Add(player.Own<City>().Single(), SoldierClass.Infantry, 500);
         foreach (var hero in player.Own<Hero>())
         {
             hero.AssistJob = 1;

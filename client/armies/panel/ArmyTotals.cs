@@ -14,7 +14,7 @@ public sealed record ArmyTotals(int Armies, int MaxArmies, long Soldiers, long[]
             armies?.GetHasGeneralCount() ?? 0,
             API.Role.CreateArmyMaxCount,
             armies?.GetCurrentSoldierCount() ?? 0,
-            [.. Enumerable.Range(0, 3).Select(kind => cities.Sum(city => city.GetReserves(kind).RedifCount))],
+            [.. Recruits.Classes.Select(soldierClass => cities.Sum(city => city.GetReserves(soldierClass).RedifCount))],
             [
                 .. Enumerable
                     .Range(1, 4)

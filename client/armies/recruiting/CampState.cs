@@ -24,16 +24,17 @@ public sealed record CampState(
     /// <param name="city">Null when the city isn't loaded. Then nothing can be trained.</param>
     public static CampState Of(VirtualCityObject? city, int buildType)
     {
-        var soldiers = Recruits.ClassOf(buildType);
+        // A window that was opened without a building shows an empty infantry camp.
+        var soldierClass = Recruits.ClassOf(buildType) ?? SoldierClass.Infantry;
         var level = city?.GetBuildingRecord?.GetBuildInfoByType(buildType)?.mBuildLevel ?? 0;
         var row = Tables
             .Get<RecruitingRedifSerializer>()
             ?.GetRecruitingredifInfo(BuildingKinds.InMainCity(buildType), level);
         var camp = new CampState(
-            Recruits.ReserveOf(soldiers),
+            Recruits.ReserveOf(soldierClass),
             row?.TrainingNum ?? 0,
             row?.RecruitPerMin ?? 0,
-            city?.CountReserves(soldiers) ?? 0,
+            city?.CountReserves(soldierClass) ?? 0,
             Capacity: 0,
             SpeedBonus: 0,
             Discount: 0,
@@ -42,27 +43,26 @@ public sealed record CampState(
         if (city is null)
             return camp;
         var stock = city.GetCityResourceRecord;
-        return soldiers switch
+        return soldierClass switch
         {
-            0 => camp with
+            SoldierClass.Infantry => camp with
             {
                 Capacity = (stock?.MaxRedifInfantry ?? 0) + city.InfRecruitExtLimit,
                 SpeedBonus = city.InfRecruitSpeedAdd,
                 Discount = city.InfRecruitCostRed,
             },
-            1 => camp with
+            SoldierClass.Cavalry => camp with
             {
                 Capacity = (stock?.MaxRedifCavalry ?? 0) + city.CavRecruitExtLimit,
                 SpeedBonus = city.CavRecruitSpeedAdd,
                 Discount = city.CavRecruitCostRed,
             },
-            2 => camp with
+            _ => camp with
             {
                 Capacity = (stock?.MaxRedifArcher ?? 0) + city.ArcRecruitExtLimit,
                 SpeedBonus = city.ArcRecruitSpeedAdd,
                 Discount = city.ArcRecruitCostRed,
             },
-            _ => camp,
         };
     }
 

@@ -52,7 +52,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         var soldiersInReserve = RedifInfo
             .GetAll()
             .Sum(static city =>
-                Enumerable.Range(0, 3).Select(city.GetReserves).Sum(static kind => kind.RedifCount + kind.RedifNum)
+                Recruits.Classes.Select(city.GetReserves).Sum(static kind => kind.RedifCount + kind.RedifNum)
             );
         if (
             crop.nIncrement

@@ -30,24 +30,23 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     /// <summary>The city's object; null until the server has sent it.</summary>
     public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
-    public RedifItemData Infantry => GetReserves(0);
-    public RedifItemData Cavalry => GetReserves(1);
-    public RedifItemData Archer => GetReserves(2);
+    public RedifItemData Infantry => GetReserves(SoldierClass.Infantry);
+    public RedifItemData Cavalry => GetReserves(SoldierClass.Cavalry);
+    public RedifItemData Archer => GetReserves(SoldierClass.Archers);
 
     /// <summary>The reserves of all soldier types together.</summary>
     public long TotalRedif => Infantry.RedifCount + Cavalry.RedifCount + Archer.RedifCount;
 
-    /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
-    public RedifItemData GetReserves(int soldiers)
+    public RedifItemData GetReserves(SoldierClass soldierClass)
     {
         var city = virtualCity;
         // A branch city can have camps of its own type, or the same ones as the main city.
-        var type = Recruits.CampOf(soldiers, CityType == Sub);
+        var type = Recruits.CampOf(soldierClass, CityType == Sub);
         if (city?.GetBuildingRecord?.GetBuildInfoByType(type) is null)
-            type = Recruits.CampOf(soldiers, inBranchCity: false);
+            type = Recruits.CampOf(soldierClass, inBranchCity: false);
         var camp = city?.GetBuildingRecord?.GetBuildInfoByType(type);
         var (kind, plot) = camp is { mBuildLevel: > 0 } ? (type, camp.mChunkID) : (0, 0);
-        return new(city?.CountReserves(soldiers) ?? 0, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
+        return new(city?.CountReserves(soldierClass) ?? 0, city?.GetBuildingRecruitRecord?.GetData(type), kind, plot);
     }
 
     /// <summary>

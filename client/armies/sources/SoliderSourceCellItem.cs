@@ -42,7 +42,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        sources = [.. places.Select((root, kind) => new SoldierSource(root, () => Recruit(kind)))];
+        sources = [.. places.Select((root, index) => new SoldierSource(root, () => Recruit((SoldierClass)index)))];
         mGoto.Clicked.Add(() =>
         {
             if (m_data is RedifInfo city)
@@ -71,23 +71,23 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
         );
         var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.IsHidden(city.PosX, city.PosY);
         mPosition.text = isHidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
-        for (var kind = 0; kind < sources.Length; kind++)
-            sources[kind].Show(city.GetReserves(kind), city.CityType != RedifInfo.Extra);
+        foreach (var (soldierClass, source) in Recruits.Classes.Zip(sources))
+            source.Show(city.GetReserves(soldierClass), city.CityType != RedifInfo.Extra);
         DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
     }
 
-    void Recruit(int kind)
+    void Recruit(SoldierClass soldierClass)
     {
         if (m_data is not RedifInfo city)
             return;
         if (city.CityType == RedifInfo.Extra)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06")); // "Outposts can't recruit."
-        else if (city.GetReserves(kind) is { HasCamp: true } source)
+        else if (city.GetReserves(soldierClass) is { HasCamp: true } source)
             Raise(
-                REDIFINF + kind,
+                REDIFINF + (int)soldierClass,
                 new RecruitRedifPanelService.Arguments(new(source.BuildType, source.BuildID), city.CityUID)
             );
         else
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + (int)soldierClass)));
     }
 }

@@ -14,10 +14,7 @@ public sealed class AllianceTransportPanel : IPanel
     public const int GoHome = 1002;
 
     /// <summary>The ids of the kinds of goods, in the same order as the rows of the window.</summary>
-    static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
-
-    /// <summary>The id of infantry as a kind of goods. Cavalry has the id 102, and archers have 103.</summary>
-    public const int FirstSoldiers = 101;
+    static readonly int[] kinds = [1, 2, 3, 4, .. Recruits.Classes.Select(Recruits.ReserveOf)];
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -153,7 +150,7 @@ public sealed class AllianceTransportPanel : IPanel
         if (limits.Values.Any(static limit => limit.Own > 0))
             return "UITransport_Nothing";
         // Between the player's own cities only reserves can be moved.
-        var acceptsOnlyReserves = limits.Keys.All(static kind => kind >= FirstSoldiers);
+        var acceptsOnlyReserves = limits.Keys.All(static kind => Recruits.ClassOfReserve(kind) is not null);
         return acceptsOnlyReserves ? "UITransport_NoReserves" : "UITransport_HasNothing";
     }
 

@@ -135,14 +135,14 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     /// </summary>
     long GetAvailable(int kind)
     {
-        if (kind < AllianceTransportPanel.FirstSoldiers)
+        if (Recruits.ClassOfReserve(kind) is not { } soldierClass)
             return API.DataService.Running<ResourceInfoService>()?.Src((ResType)kind) ?? 0;
         if (
             Army is not { } army
             || API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(army.strCityUID) is not { } home
         )
             return 0;
-        return home.CountReserves(kind - AllianceTransportPanel.FirstSoldiers);
+        return home.CountReserves(soldierClass);
     }
 
     void CloseWindows()

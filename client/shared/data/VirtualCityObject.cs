@@ -123,13 +123,12 @@ public sealed class VirtualCityObject : VirtualObject
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
     /// <summary>Returns how many trained soldiers of a class have no army yet.</summary>
-    /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
-    public long CountReserves(int soldiers) =>
-        soldiers switch
+    public long CountReserves(SoldierClass soldierClass) =>
+        soldierClass switch
         {
-            0 => RedifInfantry,
-            1 => RedifCavalry,
-            2 => RedifArcher,
+            SoldierClass.Infantry => RedifInfantry,
+            SoldierClass.Cavalry => RedifCavalry,
+            SoldierClass.Archers => RedifArcher,
             _ => 0,
         };
 

@@ -23,9 +23,7 @@ public interface IStore
 /// </summary>
 public static class Freight
 {
-    static int ClassOf(long kind) => (int)kind - Recruits.ReserveOf(0);
-
-    static bool IsSoldiers(long kind) => kind - Recruits.ReserveOf(0) is >= 0 and < Reserves.Classes;
+    static bool IsSoldiers(long kind) => Recruits.ClassOfReserve(kind) is not null;
 
     static bool IsResource(long kind) => kind is >= 1 and <= Purse.Kinds;
 
@@ -56,10 +54,10 @@ public static class Freight
                 var stock = Purse.Stock(city.Owner!, (int)kind);
                 return (stock.Amount, stock.Maximum);
             }
-            if (Home is not { } home)
+            if (Home is not { } home || Recruits.ClassOfReserve(kind) is not { } soldierClass)
                 return default;
-            var reserves = Reserves.Count(home, ClassOf(kind));
-            return (reserves, reserves + Reserves.Room(home, ClassOf(kind)));
+            var reserves = Reserves.Count(home, soldierClass);
+            return (reserves, reserves + Reserves.Room(home, soldierClass));
         }
 
         public void Tell(LocalServer server, Player from, IReadOnlyList<(long Kind, long Amount)> delivered)
@@ -124,7 +122,7 @@ public static class Freight
     public static readonly int[] Kinds =
     [
         .. Enumerable.Range(1, Purse.Kinds),
-        .. Enumerable.Range(Recruits.ReserveOf(0), Reserves.Classes),
+        .. Recruits.Classes.Select(Recruits.ReserveOf),
     ];
 
     /// <summary>Returns the amount of each kind, in the same sequence as <see cref="Kinds"/>.</summary>
@@ -169,9 +167,9 @@ public static class Freight
 
         long CountAtHome(long kind)
         {
-            if (!IsSoldiers(kind))
+            if (Recruits.ClassOfReserve(kind) is not { } soldierClass)
                 return Purse.Resource(player, (int)kind);
-            return home is null ? 0 : Reserves.Count(home, ClassOf(kind));
+            return home is null ? 0 : Reserves.Count(home, soldierClass);
         }
     }
 
@@ -209,8 +207,8 @@ public static class Freight
     {
         if (IsResource(kind))
             Purse.GiveBeyondLimit(player, (int)kind, amount);
-        else if (city is not null)
-            Reserves.Add(city, ClassOf(kind), amount);
+        else if (city is not null && Recruits.ClassOfReserve(kind) is { } soldierClass)
+            Reserves.Add(city, soldierClass, amount);
     }
 
     static string Write(IEnumerable<(long Kind, long Amount)> goods) =>

@@ -24,9 +24,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                             .Select(static city => new CityReserves
                             {
                                 City = city.Uid,
-                                Infantry = Reserves.Count(city, 0),
-                                Cavalry = Reserves.Count(city, 1),
-                                Archers = Reserves.Count(city, 2),
+                                Infantry = Reserves.Count(city, SoldierClass.Infantry),
+                                Cavalry = Reserves.Count(city, SoldierClass.Cavalry),
+                                Archers = Reserves.Count(city, SoldierClass.Archers),
                             }),
                     ],
                 }
@@ -53,11 +53,11 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns by how much a city's camps for a class of soldiers train faster and cheaper, in ten-thousandths.
     /// </summary>
-    static (int Speed, int Discount) BonusOf(City city, int soldiers) =>
-        soldiers switch
+    static (int Speed, int Discount) BonusOf(City city, SoldierClass soldierClass) =>
+        soldierClass switch
         {
-            0 => (city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
-            1 => (city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
+            SoldierClass.Infantry => (city.InfRecruitSpeedAdd, city.InfRecruitCostRed),
+            SoldierClass.Cavalry => (city.CavRecruitSpeedAdd, city.CavRecruitCostRed),
             _ => (city.ArcRecruitSpeedAdd, city.ArcRecruitCostRed),
         };
 
@@ -66,13 +66,12 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var type = (int)training.Camp;
         var city = session.Me.City(training.City);
         var count = training.Count;
-        var soldiers = Recruits.ClassOf(type);
         var camp = city
             ?.Buildings.Where(building => building.BuildingType == training.Camp)
             .MaxBy(static building => building.Level);
         if (
             city is null
-            || soldiers < 0
+            || Recruits.ClassOf(type) is not { } soldierClass
             || Camps.Level(type, camp?.Level ?? 0) is not { } level
             || count < 1
             || count > level.TrainingNum
@@ -84,9 +83,9 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var order = city.Recruitments.Find(order => order.BuildingType == type);
         if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
-        else if (count > Reserves.Room(city, soldiers))
+        else if (count > Reserves.Room(city, soldierClass))
             session.Refuse("UIRecruitArmy10"); // "Your camps can't hold that many."
-        else if (!Costs.Pay(session, CostOf(city, soldiers, count)))
+        else if (!Costs.Pay(session, CostOf(city, soldierClass, count)))
             return;
         else
         {
@@ -94,15 +93,15 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             order.Count = count;
             order.StartTime = session.Clock.Now;
             order.EndTime =
-                session.Clock.Now + Recruits.Seconds(level.RecruitPerMin, count, BonusOf(city, soldiers).Speed);
+                session.Clock.Now + Recruits.Seconds(level.RecruitPerMin, count, BonusOf(city, soldierClass).Speed);
         }
     }
 
-    static IEnumerable<(string, long)> CostOf(City city, int soldiers, int count)
+    static IEnumerable<(string, long)> CostOf(City city, SoldierClass soldierClass, int count)
     {
-        var discount = BonusOf(city, soldiers).Discount;
+        var discount = BonusOf(city, soldierClass).Discount;
         return Troops
-            .CostOf(Recruits.ReserveOf(soldiers))
+            .CostOf(Recruits.ReserveOf(soldierClass))
             .Select(part => (Purse.ResourceIds[part.Kind - 1], Recruits.Cost(part.Each, count, discount)));
     }
 
@@ -113,7 +112,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (city?.Recruitments.Find(training => training.BuildingType == camp) is not { EndTime: not 0 } training)
             return;
-        foreach (var (id, amount) in CostOf(city, Recruits.ClassOf(camp), training.Count))
+        foreach (var (id, amount) in CostOf(city, training.SoldierClass, training.Count))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
         ClearOrder(training);
     }
@@ -133,7 +132,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         var type = order.BuildingType;
         var count = order.Count;
-        Reserves.Add(city, Recruits.ClassOf(type), count);
+        Reserves.Add(city, order.SoldierClass, count);
         ClearOrder(order);
         server
             .Sessions.GetValueOrDefault(player)
@@ -146,7 +145,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                     City = city.Uid,
                 }
             );
-        server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
+        server.Events.Tell(player, GameEvent.Trained, (int)order.SoldierClass, count);
     }
 
     /// <summary>Dismisses all reserves of an outpost. The reserves of other cities can't be dismissed.</summary>
@@ -157,8 +156,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             || !session.Role.ExtraCities.Exists(outpost => outpost.CityUid == city.Uid)
         )
             return;
-        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
-            Reserves.Add(city, soldiers, -Reserves.Count(city, soldiers));
+        foreach (var soldierClass in Recruits.Classes)
+            Reserves.Add(city, soldierClass, -Reserves.Count(city, soldierClass));
     }
 
     // ---------- armies
@@ -192,11 +191,11 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     static IEnumerable<GoodsInStock> ReservesFor(Player player, Army army)
     {
-        for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)
+        foreach (var soldierClass in Recruits.Classes)
             yield return new()
             {
-                Kind = Recruits.ReserveOf(soldiers),
-                Amount = Reserves.CountFor(player, army, soldiers),
+                Kind = Recruits.ReserveOf(soldierClass),
+                Amount = Reserves.CountFor(player, army, soldierClass),
             };
     }
 

@@ -59,7 +59,8 @@ sealed class FormationChallengeFeature(LocalServer server)
 
     protected override void OnSetOut(Challenge state) => state.Count += 1;
 
-    static bool CanFight(Challenge state, Hero hero) => hero.SoldierType == state.ArmyType - 1 && hero.SoldierCount > 0;
+    static bool CanFight(Challenge state, Hero hero) =>
+        hero.SoldierType == (SoldierClass)(state.ArmyType - 1) && hero.SoldierCount > 0;
 
     protected override void Fight(Player player, Army army, Challenge state)
     {
@@ -122,19 +123,19 @@ sealed class FormationChallengeFeature(LocalServer server)
         if (state.Armies > 0)
             return;
         state.Cleared = true;
-        var (soldiers, difficulty) = (state.ArmyType, state.Difficulty);
+        var (armyType, difficulty) = (state.ArmyType, state.Difficulty);
         var clearedLevels = player.Role.ClearedChallenges;
-        if (!clearedLevels.Exists(level => level.SubType == soldiers && level.Difficulty == difficulty))
+        if (!clearedLevels.Exists(level => level.SubType == armyType && level.Difficulty == difficulty))
             clearedLevels.Add(
                 new()
                 {
-                    SubType = soldiers,
+                    SubType = armyType,
                     Difficulty = difficulty,
                     State = Given,
                 }
             );
         if (rewards.Find(static reward => reward.ConditionNum == 0) is { } fullReward)
-            Give(int.Parse(fullReward.RewardID[soldiers - 1]));
+            Give(int.Parse(fullReward.RewardID[armyType - 1]));
 
         void Give(int reward)
         {

@@ -102,11 +102,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             foreach (var (kind, amount) in Soldiers.LevelOf(hero.SoldierLvType).SoldierConsume)
                 usedByArmies[int.Parse(kind)] += amount * hero.SoldierCount;
         }
-        var reserves = player
-            .Own<City>()
-            .Sum(static city =>
-                Enumerable.Range(0, Reserves.Classes).Sum(soldierClass => Reserves.Count(city, soldierClass))
-            );
+        var reserves = player.Own<City>().Sum(Reserves.CountAll);
         for (var kind = Purse.Crop; kind < usedByArmies.Length; kind++)
         {
             var consumption = usedByArmies[kind] / SoldiersOfTable;

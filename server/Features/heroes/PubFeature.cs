@@ -327,7 +327,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         }
     }
 
-    static bool LeadsInfantry(string hero) => GameTables.Get<HeroConfig>().Find(hero)!.ColSoldierType == 0;
+    static bool LeadsInfantry(string hero) =>
+        GameTables.Get<HeroConfig>().Find(hero)!.ColSoldierType == SoldierClass.Infantry;
 
     /// <summary>
     /// Returns everybody who may come when the player sends a letter: heroes who are of use to the player, except those

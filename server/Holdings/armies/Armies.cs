@@ -246,7 +246,7 @@ public static class Armies
 
     /// <summary>Returns the kinds of soldiers in an army, each once, as clients read them.</summary>
     public static string TypesOf(Player player, Army army) =>
-        string.Join(',', HeroesOf(player, army).Select(static hero => hero.SoldierType).Distinct());
+        string.Join(',', HeroesOf(player, army).Select(static hero => (int)hero.SoldierType).Distinct());
 
     public static bool IsHome(Army army) => army.MoveStatus == ARMY_DYNAMIC_STATUS_NULL;
 

@@ -3,31 +3,30 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>
-/// The soldiers who wait in a city until an army needs them. Their classes are 0 infantry, 1 cavalry and 2 archers.
-/// </summary>
+/// <summary>The soldiers who wait in a city until an army needs them.</summary>
 public static class Reserves
 {
-    public const int Classes = Recruits.Classes;
-
     /// <summary>
     /// The city's properties with the bonuses for its camps. For each class of soldiers, these make the training faster
     /// and cheaper and the camps larger.
     /// </summary>
     public static readonly string[] Bonuses =
     [
-        .. from soldiers in new string[] { "Inf", "Cav", "Arc" }
+        .. from soldierClass in new string[] { "Inf", "Cav", "Arc" }
         from bonus in new string[] { "SpeedAdd", "CostRed", "ExtLimit" }
-        select $"{soldiers}Recruit{bonus}",
+        select $"{soldierClass}Recruit{bonus}",
     ];
 
-    public static long Count(City city, int soldiers) => Stock(city, soldiers).Amount;
+    public static long Count(City city, SoldierClass soldierClass) => Stock(city, soldierClass).Amount;
+
+    /// <summary>Returns the reserves of all classes together.</summary>
+    public static long CountAll(City city) => Recruits.Classes.Sum(soldierClass => Count(city, soldierClass));
 
     /// <summary>Adds soldiers who return or are a reward. There is room for them even if the camps are full.</summary>
-    public static void Add(City city, int soldiers, long count)
+    public static void Add(City city, SoldierClass soldierClass, long count)
     {
         if (count != 0)
-            Stock(city, soldiers).Amount += count;
+            Stock(city, soldierClass).Amount += count;
     }
 
     /// <summary>
@@ -36,45 +35,45 @@ public static class Reserves
     /// </summary>
     public static void Move(City city, City other)
     {
-        for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Add(other, soldiers, Count(city, soldiers));
+        foreach (var soldierClass in Recruits.Classes)
+            Add(other, soldierClass, Count(city, soldierClass));
         foreach (var order in city.Recruitments)
-            Add(other, Recruits.ClassOf(order.BuildingType), order.Count);
+            Add(other, order.SoldierClass, order.Count);
     }
 
     /// <summary>Returns the reserves that an army can use: those of the city or the fort in which it lives.</summary>
-    public static long CountFor(Player player, Army army, int soldiers) =>
-        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldiers))
-        : player.City(army.CityUID) is { } city ? Count(city, soldiers)
+    public static long CountFor(Player player, Army army, SoldierClass soldierClass) =>
+        Forts.HomeOf(player, army) is { } fort ? Forts.Amount(fort, Recruits.ReserveOf(soldierClass))
+        : player.City(army.CityUID) is { } city ? Count(city, soldierClass)
         : 0;
 
-    public static void TakeFor(Player player, Army army, int soldiers, long count)
+    public static void TakeFor(Player player, Army army, SoldierClass soldierClass, long count)
     {
         if (Forts.HomeOf(player, army) is { } fort)
-            Forts.Add(fort, Recruits.ReserveOf(soldiers), -count);
+            Forts.Add(fort, Recruits.ReserveOf(soldierClass), -count);
         else
-            Add(player.City(army.CityUID)!, soldiers, -count);
+            Add(player.City(army.CityUID)!, soldierClass, -count);
     }
 
     /// <summary>Returns how many more soldiers the camps of a city can train.</summary>
-    public static long Room(City city, int soldiers)
+    public static long Room(City city, SoldierClass soldierClass)
     {
         int[] bonuses = [city.InfRecruitExtLimit, city.CavRecruitExtLimit, city.ArcRecruitExtLimit];
-        return Math.Max(0, Stock(city, soldiers).Maximum + bonuses[soldiers] - Count(city, soldiers));
+        return Math.Max(0, Stock(city, soldierClass).Maximum + bonuses[(int)soldierClass] - Count(city, soldierClass));
     }
 
     /// <summary>Updates the room in the camps. Call it after a camp has changed.</summary>
     public static void UpdateRoom(City city)
     {
-        for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Stock(city, soldiers).Maximum = city
-                .Buildings.Where(camp => Recruits.ClassOf((int)camp.BuildingType) == soldiers)
+        foreach (var soldierClass in Recruits.Classes)
+            Stock(city, soldierClass).Maximum = city
+                .Buildings.Where(camp => Recruits.ClassOf((int)camp.BuildingType) == soldierClass)
                 .Sum(static camp => (long)(Camps.Level((int)camp.BuildingType, camp.Level)?.MaxCount ?? 0));
     }
 
-    static CityReservesRow Stock(City city, int soldiers)
+    static CityReservesRow Stock(City city, SoldierClass soldierClass)
     {
-        var kind = Recruits.ReserveOf(soldiers);
+        var kind = Recruits.ReserveOf(soldierClass);
         return city.Reserves.Find(reserves => reserves.ResourceType == kind)
             ?? city.Reserves.Add(new() { ResourceType = kind });
     }

@@ -15,8 +15,7 @@ public static class Soldiers
     public static SoldierSubTypeLvConfig? Find(int levelType) =>
         GameTables.Get<SoldierSubTypeLvConfig>().Find("SoldierLvType", levelType);
 
-    /// <summary>Returns 0 for infantry, 1 for cavalry, 2 for archers.</summary>
-    public static int ClassOf(int levelType) =>
+    public static SoldierClass ClassOf(int levelType) =>
         GameTables
             .Get<SoldierSubTypeConfig>()
             .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
@@ -82,7 +81,7 @@ public static class Soldiers
     {
         var line = LineOf(levelType);
         var kind = GameTables.Get<SoldierSubTypeConfig>().Find("SoldierSubType", line);
-        return TalentRules.IsFor(wanted, line, kind?.SoldierType ?? 0, kind?.SoldierSubClass ?? 0);
+        return TalentRules.IsFor(wanted, line, (int)(kind?.SoldierType ?? 0), kind?.SoldierSubClass ?? 0);
     }
 
     // ---------- learning further soldier types

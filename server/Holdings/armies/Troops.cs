@@ -54,11 +54,12 @@ public static class Troops
     public static bool IsFull(Army army) => army.TotalCount >= army.SoldierCountMax;
 
     /// <summary>Returns the price of one soldier.</summary>
-    /// <param name="soldiers">The soldier's level type, or the kind of reserves that a camp trains.</param>
-    public static List<(int Kind, long Each)> CostOf(int soldiers) =>
+    /// <param name="levelTypeOrReserve">For a soldier who joins an army, the level type. For one who is trained in a
+    /// camp, the result of <see cref="Recruits.ReserveOf"/>.</param>
+    public static List<(int Kind, long Each)> CostOf(int levelTypeOrReserve) =>
         GameTables
             .Get<CorpsCostConfig>()
-            .Find("SoldierLvType", soldiers)
+            .Find("SoldierLvType", levelTypeOrReserve)
             ?.CostRes.Select(static part => (Kind: int.Parse(part.Name), Each: part.Value))
             .Where(static part => part.Each > 0)
             .ToList()

@@ -28,7 +28,7 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    /// <summary>The ids of soldiers in rewards, in the order of the classes in <see cref="Reserves"/>.</summary>
+    /// <summary>The ids of soldiers in rewards, in the order of <see cref="SoldierClass"/>.</summary>
     static readonly string[] soldierIds = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
 
     /// <summary>Returns everything that a drop group can contain.</summary>
@@ -167,7 +167,7 @@ public static class Rewards
     static void GiveSoldiers(Player player, Drop drop)
     {
         if (player.City(player.Role.MainCityUID) is { } city)
-            Reserves.Add(city, Array.IndexOf(soldierIds, drop.Id), drop.Count);
+            Reserves.Add(city, (SoldierClass)Array.IndexOf(soldierIds, drop.Id), drop.Count);
     }
 
     static IEnumerable<PlainRow> Groups(int dropGroup) =>

@@ -1,3 +1,5 @@
+using Common;
+
 namespace Server.World;
 
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
@@ -12,7 +14,11 @@ public sealed partial class BuildingSite;
 
 /// <summary>The soldiers that a building is recruiting.</summary>
 [Rows("city", "BuildingRecruitRec", "Recruitments")]
-public sealed partial class Recruitment;
+public sealed partial class Recruitment
+{
+    /// <summary>The class of soldiers that the building trains.</summary>
+    public SoldierClass SoldierClass => Recruits.ClassOf(BuildingType)!.Value;
+}
 
 /// <summary>A region of the city, and whether the player can use it.</summary>
 [Rows("city", "UnlockAreaRec", "Regions")]

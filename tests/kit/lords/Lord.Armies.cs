@@ -5,7 +5,6 @@ namespace TestKit.Lords;
 
 public sealed partial class Lord
 {
-    const int Classes = 3;
     const int LastPlace = 5;
     const int Idle = 0;
     const int LeastStamina = 20;
@@ -19,12 +18,12 @@ public sealed partial class Lord
 
     int Soldiers => LedArmies.Sum(static army => army.Int("TotalCount"));
 
-    long Reserve(int soldiers) =>
-        City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("amount") ?? 0;
+    long Reserve(SoldierClass soldierClass) =>
+        City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldierClass))?.Long("amount") ?? 0;
 
-    long ReserveRoom(int soldiers) =>
-        (City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldiers))?.Long("maximum") ?? 0)
-        - Reserve(soldiers);
+    long ReserveRoom(SoldierClass soldierClass) =>
+        (City.Table("city_resource_rec").By("resource type", Recruits.ReserveOf(soldierClass))?.Long("maximum") ?? 0)
+        - Reserve(soldierClass);
 
     /// <summary>
     /// Returns the largest army that can march now, filled as far as possible. Returns null if none can march, or if
@@ -68,7 +67,8 @@ public sealed partial class Lord
             return;
         var wishes = HeroesOf(army)
             .Where(hero =>
-                hero.Int("SoldierCount") < hero.Int("SoldierCountMax") && Reserve(hero.Int("SoldierType")) > 0
+                hero.Int("SoldierCount") < hero.Int("SoldierCountMax")
+                && Reserve((SoldierClass)hero.Int("SoldierType")) > 0
             )
             .Select(static hero => (hero.Text("UniqueID"), hero.Int("SoldierCountMax") - hero.Int("SoldierCount")))
             .ToArray();
@@ -83,9 +83,11 @@ public sealed partial class Lord
     /// </summary>
     public void Train()
     {
-        for (var soldiers = 0; soldiers < Classes && HasTime; soldiers++)
+        foreach (var soldierClass in Recruits.Classes)
         {
-            var type = Recruits.CampOf(soldiers, inBranchCity: false);
+            if (!HasTime)
+                return;
+            var type = Recruits.CampOf(soldierClass, inBranchCity: false);
             if (
                 LevelOf(type) is not (> 0 and var level)
                 || City.Table("BuildingRecruitRec").By("building type", type)?.Long("end time") > 0
@@ -97,12 +99,12 @@ public sealed partial class Lord
             var wanted =
                 LedArmies
                     .SelectMany(HeroesOf)
-                    .Where(hero => hero.Int("SoldierType") == soldiers)
+                    .Where(hero => hero.Int("SoldierType") == (int)soldierClass)
                     .Sum(static hero => hero.Int("SoldierCountMax")) * 2;
-            var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldiers)), wanted - Reserve(soldiers));
+            var count = (int)Math.Min(Math.Min(most, ReserveRoom(soldierClass)), wanted - Reserve(soldierClass));
             foreach (
                 var (kind, each) in Table("CorpsCost")
-                    .Find("SoldierLvType", Recruits.ReserveOf(soldiers))!
+                    .Find("SoldierLvType", Recruits.ReserveOf(soldierClass))!
                     .Pairs("CostRes")
             )
                 count = (int)Math.Min(count, Stock(int.Parse(kind)) / Math.Max(1, each) / 2);
