@@ -7,6 +7,8 @@ public sealed class AssistInfoPanel : IPanel
     /// <summary>Raised with the hero who is to learn another job.</summary>
     public const int TURN = 1001;
 
+    // Values for the skill to highlight.
+    const int NoSkill = 0;
     const int AllSkills = -1;
 
     [Child("Mask")]
@@ -53,7 +55,7 @@ public sealed class AssistInfoPanel : IPanel
 
     General? mGeneral;
 
-    /// <summary>The skill that the hero has just improved; 0 if the window is not about one.</summary>
+    /// <summary>The skill that the window announces as improved, or <see cref="NoSkill"/>.</summary>
     int improvedSkill;
 
     List<AssistSkillItemData> shownSkills = [];
@@ -81,16 +83,16 @@ public sealed class AssistInfoPanel : IPanel
         base.OnShow(varStore);
         var arguments = varStore?.Get<AssistInfoPanelService.Arguments>();
         mGeneral = arguments?.Hero;
-        improvedSkill = arguments?.Skill ?? 0;
-        var isNewJob = arguments?.Highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect;
-        ShowJob(isNewJob ? AllSkills : improvedSkill);
+        var highlight = arguments?.Highlight;
+        improvedSkill = highlight == AssistInfoPanelService.ShowType.ShowUpgradeEffect ? arguments!.Skill : NoSkill;
+        ShowJob(highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect ? AllSkills : improvedSkill);
     }
 
-    public void Refresh() => ShowJob(learnedSkill: 0);
+    public void Refresh() => ShowJob(NoSkill);
 
     /// <summary>Shows the hero's job and skills, or closes the window if the hero has no job.</summary>
-    /// <param name="learnedSkill">The skill to highlight, <see cref="AllSkills"/>, or 0 for none.</param>
-    void ShowJob(int learnedSkill)
+    /// <param name="highlightedSkill">A skill, <see cref="AllSkills"/> or <see cref="NoSkill"/>.</param>
+    void ShowJob(int highlightedSkill)
     {
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
@@ -109,7 +111,7 @@ public sealed class AssistInfoPanel : IPanel
                 : MathF.Ceiling(hero.Policy)
         );
         ShowLevel(hero);
-        var skills = AssistSkillItemData.Of(hero, learnedSkill);
+        var skills = AssistSkillItemData.Of(hero, highlightedSkill);
         mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
             ? API.Text.GetUIString(
                 "StaticsFontColorYellow",
@@ -119,7 +121,7 @@ public sealed class AssistInfoPanel : IPanel
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
         if (
-            learnedSkill == 0
+            highlightedSkill == NoSkill
             && shownSkills.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)
         )
             return;

@@ -3,22 +3,21 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about a hero's job.</summary>
 public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
 {
-    /// <summary>The part that the window highlights, because the hero has just learned or improved it.</summary>
+    /// <summary>The skills that the window highlights, because the hero has just learned or improved them.</summary>
     public enum ShowType
     {
-        /// <summary>The window highlights no part.</summary>
+        /// <summary>The window highlights no skill.</summary>
         Info = 0,
 
-        /// <summary>The improved skill is highlighted.</summary>
+        /// <summary>The hero has improved a skill, and the window highlights it.</summary>
         ShowUpgradeEffect = 1,
 
-        /// <summary>The job that the hero has just learned is highlighted.</summary>
+        /// <summary>The hero has learned a job, and the window highlights all skills for it.</summary>
         ShowSelJobEffect = 2,
     }
 
     /// <summary>The hero whose job is shown.</summary>
-    /// <param name="Highlight">The part that the window highlights.</param>
-    /// <param name="Skill">The skill that the hero has just improved, or 0.</param>
+    /// <param name="Skill">The skill that the hero has improved, for <see cref="ShowType.ShowUpgradeEffect"/>.</param>
     public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);
 
     /// <summary>

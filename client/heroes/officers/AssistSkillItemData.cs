@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A job skill, with the level that a hero has in it.</summary>
-/// <param name="showEffect">Whether to highlight the skill, because the hero has just learned it.</param>
+/// <param name="showEffect">Whether to highlight the skill, because the hero has just learned or improved it.</param>
 public sealed record AssistSkillItemData(
     int skillId,
     int level,
@@ -20,14 +20,14 @@ public sealed record AssistSkillItemData(
         FindRow(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 
     /// <summary>Returns all skills that a hero has for the job.</summary>
-    /// <param name="learned">The new skill, which is highlighted; 0 for none, a negative number for all.</param>
-    public static List<AssistSkillItemData> Of(General hero, int learned = 0) =>
+    /// <param name="highlighted">The skill to highlight; 0 for none, a negative number for all.</param>
+    public static List<AssistSkillItemData> Of(General hero, int highlighted = 0) =>
         (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? []).ConvertAll(
             skill => new AssistSkillItemData(
                 skill.skillId,
                 skill.level,
                 hero.AssistJob,
-                learned < 0 || learned == skill.skillId
+                highlighted < 0 || highlighted == skill.skillId
             )
         );
 }
