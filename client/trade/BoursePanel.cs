@@ -149,9 +149,7 @@ public sealed class BoursePanel : FFBasePanel
             return;
         if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
         {
-            var canExplore = WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ);
-            // "This land opens in a later era." / "Nobody has mapped this land yet."
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(canExplore ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+            WorldMapManager.Instance.ShowFogMessage(goal.PosX, goal.PosZ);
             return;
         }
         if (TradePlaces.FindFleetAt(source.PosX, source.PosZ) is not { } army)

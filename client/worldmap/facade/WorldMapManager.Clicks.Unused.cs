@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class WorldMapManager
 {
     /// <summary>
-    /// Returns whether an undiscovered area borders on a place, and an expedition has to discover its province.
+    /// Returns whether an area in the fog borders on a place, and lies in a province that expeditions have to explore.
     /// </summary>
     public bool FogNeedExplore(int x, int y) =>
         API.DataService.Get<FogWarService>() is { } fog

@@ -12,7 +12,10 @@ public sealed partial class WorldMapManager
         /// <summary>Clicks on tiles have no effect.</summary>
         DontClick,
 
-        /// <summary>The player chooses a tile by which the alliance's fort is extended.</summary>
+        /// <summary>
+        /// Not in use, because forts can't be extended yet: the player chooses a tile by which the alliance's fort is
+        /// extended.
+        /// </summary>
         Extend,
     }
 
@@ -21,13 +24,11 @@ public sealed partial class WorldMapManager
     const string mStrFammousCitySoundPath = "World_Chunk_FamousCity";
     const string mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
 
-    /// <summary>The first of the provinces that have to be explored.</summary>
+    // Not in use: the ids of provinces that expeditions have to explore. Realm, the generated world, has none of them.
     const int FirstProvinceToExplore = 20000;
-
-    /// <summary>The last of the provinces that have to be explored.</summary>
     const int LastProvinceToExplore = 21999;
 
-    /// <summary>The era from which provinces can be explored.</summary>
+    /// <summary>The era from which expeditions can explore provinces.</summary>
     const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
 
     /// <summary>
@@ -87,7 +88,10 @@ public sealed partial class WorldMapManager
         // Stop following an army, so that the map doesn't move while the tile's window is open.
         if (isClicked)
             TileMap?.EndFollow();
-        if (!bCanClickByMode(tile) || !bFogWarTile(tile))
+        if (!bCanClickByMode(tile))
+            return;
+        // Tiles in the fog can't be opened. This call also tells the player why.
+        if (!bFogWarTile(tile))
             return;
         if (WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
         {
@@ -176,11 +180,10 @@ public sealed partial class WorldMapManager
         Hud?.UpdateArmyInfo(info);
     }
 
-    /// <summary>
-    /// Returns whether a click opens a window. While a fort is being extended, the click chooses a tile instead.
-    /// </summary>
+    /// <summary>Returns whether a click on a tile opens its window in the current <see cref="ClickMode"/>.</summary>
     bool bCanClickByMode(Tile tile)
     {
+        // Not in use, because nothing sets this mode: the window of the fort would handle the click.
         if (eCurMode == ClickMode.Extend && HasExtendTile(tile))
             API.UIService.Running<AllianceFortEntrancePanelService>()?.OnTileExtendClick(tile);
         return eCurMode == ClickMode.None;
@@ -191,7 +194,9 @@ public sealed partial class WorldMapManager
 
     // ---------- fog
 
-    /// <summary>Returns whether the player can see the tile. If not, tells them why.</summary>
+    /// <summary>
+    /// Returns true if a tile is clear of fog. Otherwise shows a message to the player, and returns false.
+    /// </summary>
     bool bFogWarTile(Tile? tile)
     {
         if (tile is null)
@@ -201,20 +206,28 @@ public sealed partial class WorldMapManager
         }
         if (bFogWarTile(tile.dataX, tile.dataY))
             return true;
-        API.CommonUI.ShowSystemText(
-            // "This land opens in a later era." / "Nobody has mapped this land yet."
-            API.Text.GetUIString(ShowExplorerTip(tile.dataX, tile.dataY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
-        );
+        ShowFogMessage(tile.dataX, tile.dataY);
         return false;
     }
 
-    /// <summary>Returns whether a tile is clear of fog.</summary>
+    /// <summary>Tells the player why they can't use a tile in the fog.</summary>
+    public void ShowFogMessage(int tileX, int tileY) =>
+        // The first text can't appear yet, because ShowExplorerTip is always false.
+        API.CommonUI.ShowSystemText(
+            // "This land opens in a later era." / "Nobody has mapped this land yet."
+            API.Text.GetUIString(ShowExplorerTip(tileX, tileY) ? "Area_Fog_Lock2" : "Area_Fog_Lock1")
+        );
+
+    /// <summary>Returns true if a tile is clear of fog, and false if it is in the fog.</summary>
     public bool bFogWarTile(int tileX, int tileY) =>
         API.DataService.Running<FogWarService>() is not { } fog
         || GetArea(tileX, tileY) is not { } area
         || fog.bHasMyRegion(area.index);
 
-    /// <summary>Returns whether a place lies in a province that an expedition has to discover.</summary>
+    /// <summary>
+    /// Returns whether a place lies in a province that expeditions have to explore. Not in use yet: this is always
+    /// false, because the generated world has no such provinces.
+    /// </summary>
     public bool ShowExplorerTip(int x, int y) =>
         API.DataService.Get<FogWarService>() is not null
         && IsExplorationEra
