@@ -28,8 +28,8 @@ static class LayoutBinding
                 continue;
             }
             var values = Array.CreateInstance(child.Type, child.To - child.From + 1);
-            for (var i = 0; i < values.Length; i++)
-                values.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
+            foreach (var (i, path) in child.Paths.Index())
+                values.SetValue(Find(view, root, child, path), i);
             child.Field.SetValue(view, values);
         }
     }
@@ -55,6 +55,7 @@ static class LayoutBinding
         return null;
     }
 
+    /// <inheritdoc cref="Layouts.Faults"/>
     public static List<LayoutException> Faults(Assembly code)
     {
         var faults = new List<LayoutException>();
@@ -67,7 +68,7 @@ static class LayoutBinding
             CollectFaults(faults, () =>
             {
                 var wholeLayout = Layouts.Read(layout.Name);
-                var root = Layouts.Read(layout.Name).Find(layout.Root);
+                var root = wholeLayout.Find(layout.Root);
                 if (root is null)
                     faults.Add(wholeLayout.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
                 else
