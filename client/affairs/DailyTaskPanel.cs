@@ -169,9 +169,9 @@ public sealed class DailyTaskPanel : FFBasePanel
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {
-        var firstUnsaidLine = lines.FindIndex(static line => !line.bHistory);
+        var firstOpenAnswer = lines.FindIndex(static line => !line.bHistory);
         return mDialogIndex == 0
-            ? Math.Max(0, firstUnsaidLine - 1)
+            ? Math.Max(0, firstOpenAnswer - 1)
             : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
     }
 }

@@ -3,6 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>A line of the dialogue: either already said, or an answer that the player can choose.</summary>
 /// <param name="OptionID">The id of the answer, or -1 if the other person speaks.</param>
 /// <param name="Name">The player's name, or the text key of the other speaker's name.</param>
+/// <param name="bHistory">False for an answer that the player can still choose. True for all other lines, even for a
+/// question that hasn't been shown yet.</param>
 /// <param name="BackGround">The background picture, set in the first line only.</param>
 public sealed record DailyAffairsItemData(
     int OptionID,

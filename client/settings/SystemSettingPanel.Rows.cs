@@ -330,6 +330,6 @@ public sealed partial class SystemSettingPanel
     static void SetBattleAlert(float value)
     {
         Setting.BattleAlert = (int)value;
-        API.Event.Send(EventDefine.Reserved_Message_Define_0);
+        API.Event.Send(EventDefine.BattleAlert_Change);
     }
 }
