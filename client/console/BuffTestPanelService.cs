@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the test window that lists the buffs on the player and on the main city.</summary>
+/// <summary>
+/// Not in use: the service for the test window that lists the buffs on the player and on the main city.
+/// </summary>
 public sealed class BuffTestPanelService : WindowService<BuffTestPanel>
 {
     /// <summary>Asks again after a reconnect. The panel itself asks when it opens.</summary>

@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortEntrancePanel")]
 public sealed class AllianceFortEntrancePanel : IPanel
 {
-    /// <summary>Raised when the player confirms the extension of the fort.</summary>
+    /// <summary>
+    /// Not in use, because forts can't be extended yet: raised when the player confirms the extension of the fort.
+    /// </summary>
     public const int CLICK_QUERYEXTEND = 1002;
 
     [Child("Frame/Title")]
@@ -33,5 +35,6 @@ public sealed class AllianceFortEntrancePanel : IPanel
 
     public void SetTitle(string text) => mTextTitle.text = text;
 
+    /// <summary>Not in use, because forts can't be extended yet: asks the player to confirm an extension.</summary>
     public void ShowExtendInfo() => mObjExtend.SetActive(true);
 }

@@ -1,4 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the message that is shown while the game hall's purchase page is open.</summary>
+/// <summary>
+/// Not in use: the service for a message that stays on the screen while the game hall's purchase page is open.
+/// </summary>
 public sealed class QQBuyPanelService : WindowService<QQBuyPanel>;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the prize wheel of the pub.</summary>
+/// <summary>
+/// Not in use: the window with the prize wheel of the pub. The game shows <see cref="CommonDrawRollsPanel"/> instead.
+/// </summary>
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
 {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The prize wheel for tokens of the pub.</summary>
+/// <summary>
+/// Not in use: the prize wheel for tokens of the pub. The game opens <see cref="CommonDrawRollsPanelService"/> for
+/// them.
+/// </summary>
 public sealed class DrawRollsPanelService : WheelService<DrawRollsPanel>
 {
     const int Fields = 10;

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// Not in use: the list of repairs that players can start themselves, for example if the map shows outdated data about
-/// the land.
+/// the land. They find the same list in <see cref="SystemSettingPanel"/>.
 /// </summary>
 [Layout("RepairPanel")]
 public sealed class RepairPanel : IPanel

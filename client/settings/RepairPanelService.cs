@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which players can start repairs themselves, for example of outdated data about the land.
+/// Not in use: the window in which players can start repairs themselves, for example of outdated data about the land.
+/// They find the same list in the settings, see <see cref="SystemSettingPanel"/>.
 /// </summary>
 public sealed class RepairPanelService : WindowService<RepairPanel>
 {

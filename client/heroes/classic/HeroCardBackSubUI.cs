@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The back of a hero's card: the hero's story, and the bonds with other heroes that make them stronger.
+/// Not in use, like <see cref="HeroCardInfoPanel"/>: the back of a hero's card, with the hero's story and the bonds
+/// with other heroes that make them stronger.
 /// </summary>
 [Layout("HeroCardInfoPanel", "card/Back/Scroll/Viewport/Content")]
 public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A formation that the hero on the classic page knows.</summary>
+/// <summary>
+/// Not in use, like <see cref="HeroCardInfoPanel"/>: a formation that the hero on the classic page knows.
+/// </summary>
 [Layout("HeroCardInfoCell")]
 public sealed class HeroCardInfoCell : ScrollCellBase
 {

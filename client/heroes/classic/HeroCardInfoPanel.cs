@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.UI.HeroCardPhoto;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The classic page of a hero: a card that can be turned over, and all values beside it. Configuration files open it by
-/// its name.
+/// Not in use: the classic page of a hero, with a card that can be turned over and all values beside it. The game opens
+/// <see cref="NewHeroCardInfoPanel"/> instead.
 /// </summary>
 [Layout("HeroCardInfoPanel")]
 public sealed partial class HeroCardInfoPanel : IPanel

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The classic page of a hero. Open it with the same arguments as the new page, <see
-/// cref="NewHeroCardInfoPanelSvr.Arguments"/>.
+/// Not in use: the classic page of a hero. The game opens <see cref="NewHeroCardInfoPanelSvr"/> instead, which has the
+/// same arguments.
 /// </summary>
 public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window about the piece of equipment that a hero wears.</summary>
+/// <summary>Not in use: the service for the window about a piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
 {
     /// <summary>The piece that the window is about, and the hero who wears it.</summary>

@@ -140,6 +140,7 @@ public sealed class AbroadService : IPlatformService
         if (PlatformConfigation.bAndroid)
             onCreateOrderHandler(GetAndroidStr(data)[0], "", "");
         else if (PlatformConfigation.bIPhone)
+            // Not in use: this handler is only registered for Android. PaySevice receives the orders of iOS.
             PayServeriOS.OnGetQuorlOrderOfProduct(data, onCreateOrderHandler);
     }
 

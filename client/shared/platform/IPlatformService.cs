@@ -3,6 +3,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The platform of this build, for the platform services.</summary>
 public static class PlatformConfigation
 {
+    /// <inheritdoc cref="LaunchInfo.bAndroid"/>
     public static bool bAndroid => LaunchInfo.bAndroid;
     public static bool bIPhone => LaunchInfo.bIPhone;
     public static bool bUWP => LaunchInfo.bUWP;

@@ -48,7 +48,10 @@ public enum EventDefine
     /// <summary>Asks for another city while a city is shown. Values as for Scene_Switch.</summary>
     Scene_Switch_C2C,
 
-    /// <summary>A scene has started, or couldn't start. Values: its SceneType, whether it started.</summary>
+    /// <summary>
+    /// A scene has started, or couldn't start. Values: its SceneType, whether it started. Nothing listens to this event
+    /// yet.
+    /// </summary>
     Scene_Switch_Result,
 
     /// <summary>Not in use: the client is waiting for data from the server.</summary>
@@ -81,7 +84,10 @@ public enum EventDefine
     /// <summary>An army no longer stands on its tile.</summary>
     ArmyPos_Destroy,
 
-    /// <summary>Lets the map show a tile. Values: x, y. Nothing sends it yet.</summary>
+    /// <summary>
+    /// Not in use: lets the map show a tile. Values: x, y. Call <see cref="WorldMapManager.OnWorldMapGotoPos"/>
+    /// instead.
+    /// </summary>
     WorldMap_GotoPos,
 
     /// <summary>The player has chosen a city on the main screen, and the map shows it. Values: x, y.</summary>
@@ -90,7 +96,7 @@ public enum EventDefine
     /// <summary>Not in use: the client has corrected its clock.</summary>
     Correct_Time,
 
-    /// <summary>The main screen has appeared.</summary>
+    /// <summary>The main screen has appeared. Nothing listens to this event yet.</summary>
     MainPanelIsShow,
 
     /// <summary>Not in use: a red point on the main screen has changed.</summary>
@@ -154,7 +160,7 @@ public enum EventDefine
     /// <summary>A region of the city was unlocked, or its state has changed.</summary>
     UnLockAreaRecord_Change,
 
-    /// <summary>A plot of the city was unlocked.</summary>
+    /// <summary>A plot of the city was unlocked. Nothing listens to this event yet.</summary>
     UnLockChunkRecord_Change,
 
     /// <summary>Not in use: the tax decrees have changed.</summary>
@@ -207,7 +213,7 @@ public enum EventDefine
     /// <summary>Pauses or resumes the battle on the screen.</summary>
     Fight_Pause,
 
-    /// <summary>The battle on the screen is over, and its result is shown.</summary>
+    /// <summary>The battle on the screen is over, and its result is shown. Nothing listens to this event yet.</summary>
     Fight_End,
 
     /// <summary>
@@ -221,7 +227,7 @@ public enum EventDefine
     /// <summary>Lets the map show how a fight ended. Value: place and result.</summary>
     Fight_Result_Show_Effect,
 
-    /// <summary>The client has logged in to the chat server.</summary>
+    /// <summary>The client has logged in to the chat server. Nothing listens to this event yet.</summary>
     LoginChatServerSuccess,
 
     /// <summary>
@@ -239,13 +245,15 @@ public enum EventDefine
     /// <summary>A private message has arrived, or the player's own one was delivered. Value: the message.</summary>
     OnReceiveSecretMsg,
 
-    /// <summary>The player has read private messages. Nothing sends it yet.</summary>
+    /// <summary>
+    /// Not in use: the player has read private messages. <see cref="MailRecord_Change"/> is sent instead.
+    /// </summary>
     OnCheckSecretMsg,
 
     /// <summary>The private messages that the player missed have arrived. Value: the messages.</summary>
     OnReceiveOffLineSecretMsg,
 
-    /// <summary>The chat server has answered a question about a player.</summary>
+    /// <summary>The chat server has answered a question about a player. Nothing listens to this event yet.</summary>
     OnChatPlayerInfoChange,
 
     /// <summary>One of the player's tasks has changed.</summary>
@@ -304,7 +312,7 @@ public enum EventDefine
     /// <summary>Not in use: the player has clicked a marching army.</summary>
     OnClickMarchArmy,
 
-    /// <summary>The people in the city have been created.</summary>
+    /// <summary>The people in the city have been created. Nothing listens to this event yet.</summary>
     OnInnerNpcLoadComplete,
 
     /// <summary>The player has clicked a tile of the world map that isn't covered by fog.</summary>
@@ -388,10 +396,12 @@ public enum EventDefine
     /// <summary>The ranking server has answered.</summary>
     OnReceiveRankChange,
 
-    /// <summary>The player's data has arrived, and they enter the game.</summary>
+    /// <summary>The player's data has arrived, and they enter the game. Nothing listens to this event yet.</summary>
     On_ROLE_INIT,
 
-    /// <summary>The player's data was replaced, for example after a reconnect.</summary>
+    /// <summary>
+    /// The player's data was replaced, for example after a reconnect. Nothing listens to this event yet.
+    /// </summary>
     On_ROLE_REST,
 
     /// <summary>The player leaves the game, and their data is removed.</summary>
@@ -463,7 +473,7 @@ public enum EventDefine
     /// </summary>
     NoticeToken,
 
-    /// <summary>A text that was typed outside of the game has arrived. Nothing sends it yet.</summary>
+    /// <summary>Not in use: a text that was typed outside of the game has arrived.</summary>
     UWPChatText,
 
     /// <summary>The player has changed how strongly the screen warns of attacks.</summary>

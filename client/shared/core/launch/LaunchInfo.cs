@@ -63,6 +63,11 @@ public static partial class LaunchInfo
     public static Edition Edition { get; set; } = Edition.Default;
 
     public static ChannelVersion CurChannelVersion => Edition.Channel;
+
+    /// <summary>
+    /// Whether this is the edition for Android. Also true in the normal game for desktops, whose own platform kit
+    /// answers the same calls.
+    /// </summary>
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
     public static bool bIPhone => CurChannelVersion == ChannelVersion.IOS;
 

@@ -6,7 +6,9 @@ public sealed class CardFavor : IRecordRow
     /// <summary>The hero's configuration id.</summary>
     public string strConfig { get; set; } = "";
 
-    /// <summary>How much the hero likes the player, from 0 to <see cref="PubFavorRecord.FavorMaxNum"/>.</summary>
+    /// <summary>
+    /// How much the hero likes the player, from 0 to the hero's own <see cref="HeroInfo.MaxFavor"/>.
+    /// </summary>
     public int nFavor { get; set; }
 
     /// <summary>The id of the task that the player is doing for the hero, or empty.</summary>
@@ -26,7 +28,9 @@ public sealed class PubFavorRecord : Record<CardFavor>
     public PubFavorRecord()
         : base(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD) => QueryData();
 
-    /// <summary>The favour at which a hero joins the player.</summary>
+    /// <summary>
+    /// Not in use: the same limit for all heroes. A hero joins the player at their own <see cref="HeroInfo.MaxFavor"/>.
+    /// </summary>
     public static int FavorMaxNum => Tolerant.Int(API.Text.GetGameConfigString("FavorTotal"));
 
     /// <summary>Returns how much a hero likes the player. 0 if the record has no row for the hero.</summary>

@@ -38,5 +38,5 @@ public class DropHandler : CanvasPart, IDrop, IEnter, IExit, IEventDispatcher
             : null;
 }
 
-/// <summary>A drop target without its own behaviour. Its listeners handle the drop.</summary>
+/// <summary>A drop target without its own behaviour. The logic of the dragged object handles the drop.</summary>
 public sealed class GeneralDropHandler : DropHandler;
