@@ -23,7 +23,7 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Returns whether all heroes of the army have learned everything that the resource field at this place can teach.
+    /// Returns whether all heroes of the army have learned everything that the master at this place can teach.
     /// </summary>
     public bool PropScrollLimit(string armyUID, IntVector2 tile)
     {
@@ -46,8 +46,8 @@ public sealed partial class ArmyInfoService
     }
 
     /// <summary>
-    /// Returns how much a hero can learn at fields of this kind and level in the current era, or null when the era has
-    /// no limit.
+    /// Returns how much a hero can learn from masters of this kind and level in the current era, or null when the era
+    /// has no limit.
     /// </summary>
     public static int? GetLearningLimit(int kind, int level)
     {

@@ -1,8 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The labels over tiles with armies: portrait and name of the player who holds the tile, the number of armies and what
-/// they are doing.
+/// The labels over tiles with armies: a portrait, the name of a player, the number of armies and what they are doing.
 /// </summary>
 sealed class ArmyNames(TileMap map)
 {

@@ -119,8 +119,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>
-    /// Returns whether marches to this tile stay hidden, because it is on the island of the ruins or in the sea around
-    /// it. The player's own cities are never hidden.
+    /// Returns whether marches to this tile stay hidden, because it is on the island or in the sea around it, while the
+    /// island is open. The player's own cities are never hidden.
     /// </summary>
     static bool InvisibleMarchInIsLand(int x, int y)
     {

@@ -15,7 +15,7 @@ public sealed class PhyPowerItem : Component
 
     public void SetData(int stamina, int maxStamina) => Fill(SliderPhyPower, SliderPhyPowerText, stamina, maxStamina);
 
-    /// <summary>Shows the stamina of a hero, or of the weakest hero of an army. Low values are red.</summary>
+    /// <summary>Shows the stamina of a hero, or of the most tired hero of an army. Low values are red.</summary>
     public static void Fill(Slider bar, CText text, General hero)
     {
         Fill(bar, text, (int)hero.nStamina, hero.nMaxStamina);

@@ -96,7 +96,7 @@ public sealed class WorldTrendCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns the number of cities in the first era, and the number of alliances of the row's rank in later ones.
+    /// Returns the text with the number of cities in the first era, or of alliances of the row's rank in later ones.
     /// </summary>
     static string GetConditionCount(WorldTrendInfoExt row)
     {

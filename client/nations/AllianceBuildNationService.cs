@@ -117,10 +117,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         RequestConditions();
     }
 
-    /// <summary>
-    /// Returns the icon of a nation's rank, or an empty text if the rank isn't in the table. The table has each icon in
-    /// the row before that of its rank.
-    /// </summary>
+    /// <summary>Returns the icon of a nation's rank, or an empty text if the rank isn't in the table.</summary>
     public static string GetBuildNationIcon(int level) =>
         GetRowAt(Math.Max(1, level)) is null ? "" : GetRowAt(Math.Max(1, level) - 1)?.Icon ?? "";
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceCityPanel")]
 public sealed class AllianceCityPanel : IPanel, IFollowsRights
 {
-    /// <summary>Raised with the city whose name was clicked.</summary>
+    /// <summary>Raised with the holding that the player has selected.</summary>
     public const int ON_CLICK_CITYNAME = 2001;
 
     /// <summary>Raised when the player wants to see a city on the map. Values: its x and y.</summary>

@@ -27,10 +27,10 @@ public sealed partial class RuinsBattleDataService : BaseService
         /// <summary>The ruins have closed for today.</summary>
         RUINS_END,
 
-        /// <summary>A treasure hunt in America has begun.</summary>
+        /// <summary>Explorers can leave for treasure in the west today.</summary>
         AMERICA_BEGIN,
 
-        /// <summary>A treasure hunt in Oceania has begun.</summary>
+        /// <summary>Explorers can leave for treasure in the south today.</summary>
         OCEANIA_BEGIN,
 
         /// <summary>The battle on the island is announced.</summary>
@@ -48,7 +48,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         /// <summary>The battle on the island has begun without the player.</summary>
         ISLAND_EXPIRED,
 
-        /// <summary>The player has given up the battle on the island.</summary>
+        /// <summary>The player has left the battle on the island early, or was sent home after a defeat.</summary>
         ISLAND_GIVEUP,
 
         /// <summary>The battle on the island is over.</summary>

@@ -21,7 +21,7 @@ public enum AliBaRelationType
     GUILD_RELATION_MAX = 5,
 }
 
-/// <summary>An alliance's march against another one, or the battle at its end.</summary>
+/// <summary>An attack by or on the player's alliance: the march, or the battle at its end.</summary>
 public sealed partial class AliBattleData : IRowAbout
 {
     /// <summary>The role of the player's alliance.</summary>

@@ -3,8 +3,8 @@ using static Common.CityType;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The row for a march between two alliances: the attacker on the left, the defender on the right and the progress
-/// between them.
+/// The row for an attack by or on the player's alliance: the attacker on the left, the defender on the right and the
+/// progress between them.
 /// </summary>
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase

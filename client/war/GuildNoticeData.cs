@@ -61,7 +61,7 @@ public sealed class GuildNoticeData
     {
         if ((CityType)alarm.Kind == CityType.CONF_CITY_TYPE_BIG_TREASURE)
             return API.Text.GetUIString("BigTreasure_" + alarm.TreasureKind);
-        // A name such as "area_12" stands for the town of that region.
+        // A name such as "area_12" stands for the town of that area.
         if (alarm.Name.Split('_') is not ["area", var areaId])
             return API.ChatDataTool.ProcessBuildName(alarm.Name);
         var town = Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(Tolerant.Int(areaId)) ?? "";

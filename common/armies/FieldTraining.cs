@@ -13,7 +13,7 @@ public static class FieldTraining
 
     const int FirstLevel = 2;
 
-    /// <summary>Returns how many rounds an army can do. Its weakest hero decides.</summary>
+    /// <summary>Returns how many rounds an army can do. Its most tired hero decides.</summary>
     public static int Rounds(float stamina) => Math.Clamp((int)stamina / StaminaOfRound, 0, MaxRounds);
 
     /// <summary>Returns the experience from one round. Better land and more soldiers bring more.</summary>

@@ -47,7 +47,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     /// <summary>The building that receives the transported goods; null for other marches.</summary>
     public WorldBuildInfo? WorldBuildInfo { get; init; }
 
-    /// <summary>The kind of building that the army helps to build.</summary>
+    /// <summary>The kind of building at the target.</summary>
     public CityType BuildType { get; init; }
 
     /// <summary>

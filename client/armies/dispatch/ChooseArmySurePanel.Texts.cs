@@ -151,7 +151,7 @@ public sealed partial class ChooseArmySurePanel
             ? 0
             : Tables.Get<DAllianceBuildSer>()?.GetByType((int)plan.BuildType)?.ArmySoliders ?? 0;
 
-    /// <summary>Returns the odds and the strength of both sides, or null if the defenders are unknown.</summary>
+    /// <summary>Returns the odds and the strength of both sides, or null if no defenders are known.</summary>
     static (Forecast.Odds Odds, double Own, double Theirs)? ForecastFight(ArmyItem row, List<General> heroes)
     {
         var guards = row.logic.Guards;
@@ -219,7 +219,7 @@ public sealed partial class ChooseArmySurePanel
 
     // ---------- training
 
-    /// <summary>Returns how many rounds an army can train, which depends on its weakest hero.</summary>
+    /// <summary>Returns how many rounds an army can train, which depends on its most tired hero.</summary>
     public static int GetRounds(List<General> heroes) =>
         heroes.Count == 0 ? 0 : FieldTraining.Rounds(heroes.Min(static hero => hero.nStamina));
 
@@ -248,8 +248,8 @@ public sealed partial class ChooseArmySurePanel
     public string WarningToConfirm { get; private set; } = "";
 
     /// <summary>
-    /// The server's answer if the player can only take a field that is better than their other fields of this kind. One
-    /// of the numbers for <see cref="OnShowWarn"/>.
+    /// A number for <see cref="OnShowWarn"/> that this server never sends: the player can only take a field that is
+    /// better than their other fields of this kind.
     /// </summary>
     const int NeedsBetterLand = 0;
 

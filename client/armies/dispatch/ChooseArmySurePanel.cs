@@ -11,7 +11,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// </summary>
     public const int ONSURECHOOSEARMY = 1006;
 
-    /// <summary>Raised when the player fills the army with soldiers from the reserves.</summary>
+    /// <summary>Raised when the player wants to fill the army with soldiers from the reserves.</summary>
     public const int CLICK_RECRUIT = 1007;
 
     /// <summary>Raised when the player opens the army in its editor.</summary>

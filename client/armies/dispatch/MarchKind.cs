@@ -18,7 +18,7 @@ public sealed record MarchKind(string Title)
         Refill,
     }
 
-    /// <summary>The text key of the line with the duration.</summary>
+    /// <summary>The text key of a hint, for example about the duration.</summary>
     public string Tip { get; init; } = "";
 
     /// <summary>The text key of the explanation what the march is for.</summary>
@@ -216,7 +216,9 @@ public sealed record MarchKind(string Title)
     public static int GetStaminaCost(ArmyItem row, int rounds = 1) =>
         GetStaminaCost(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
 
-    /// <summary>Returns a text with the weakest hero's stamina and the cost.</summary>
+    /// <summary>
+    /// Returns a text that compares the cost of a march, for example its stamina, with what is available.
+    /// </summary>
     public static string FormatCost(int cost, float stamina) => Wording.Cost((long)stamina, cost);
 
     public static MarchKind Of(MarchType purpose) => kindsByPurpose.GetValueOrDefault(purpose, defaultKind);

@@ -33,7 +33,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             var count = args.GetInt();
             Shown?.ChangeGeneral([.. Enumerable.Range(0, count).Select(_ => args.GetString())]);
         });
-        // The owner of the place where the army is based has sent it away.
+        // The army has moved out of its fort.
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args =>
         {
             if (args.GetString() == strArmyId)

@@ -6,7 +6,7 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        // Update the fort's window, which is open behind this one and lists the armies too.
+        // Update the fort's window if it is open behind this one, because it lists the armies too.
         AtEnd(static () =>
         {
             if (API.UIService.StateRunning<AllianceFortMainPanelService>())

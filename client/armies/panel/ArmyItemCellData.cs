@@ -3,7 +3,9 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>An army in a list, or a saved formation, which has no army of its own.</summary>
 public sealed class ArmyItemCellData
 {
-    /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
+    /// <summary>
+    /// A copy of the leader, with the lowest stamina of all heroes. For an army, also with all its soldiers.
+    /// </summary>
     public General? mGeneral { get; }
 
     /// <summary>The army; null for a saved formation.</summary>

@@ -130,7 +130,7 @@ public sealed class RecruitPanel : IPanel
 
     /// <summary>
     /// Sets the chosen number for each hero as high as possible. Heroes without any soldiers come first, because they
-    /// couldn't march.
+    /// are useless in a fight.
     /// </summary>
     void OnUseAll()
     {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A row for choosing the amount of one kind of goods. The grey part of the slider shows how much doesn't fit.
+/// A row for choosing the amount of one kind of goods. The grey part of the slider shows how much can't be chosen.
 /// </summary>
 [Layout("AllianceTransportPanel", "Res/1")]
 public sealed class TransportItem
@@ -68,7 +68,7 @@ public sealed class TransportItem
         Choose(lChooseValue);
     }
 
-    /// <summary>Greys out the part of the slider that doesn't fit into the army's remaining capacity.</summary>
+    /// <summary>Greys out the part of the slider that can't be chosen, given the army's remaining capacity.</summary>
     public void SetForbidSilderValue(long remaining)
     {
         blockedByOthers = Math.Max(0, maxByCapacity - lChooseValue - remaining / Weight);

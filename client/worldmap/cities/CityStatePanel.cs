@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.UI.CityBuffPart;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The effects on a city: those of its land, the benefits of holding it and, for the player's own cities, all active
-/// buffs.
+/// The effects on a city: those of its land, the benefits of holding it and, for the player's own cities, their
+/// other buffs.
 /// </summary>
 [Layout("CityStatePanel")]
 public sealed class CityStatePanel : IPanel

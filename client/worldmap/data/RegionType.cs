@@ -16,6 +16,6 @@ public sealed partial class RegionType
     /// <summary>The ids of all areas in the region.</summary>
     public List<int> points = [];
 
-    /// <summary>The id of the area in the region's centre.</summary>
+    /// <summary>The id of the area with the famous city of one of the region's provinces.</summary>
     public ushort center;
 }

@@ -6,7 +6,7 @@ public sealed partial class WorldMapManager
     /// <summary>The effect of a click on a tile of the map.</summary>
     public enum ClickMode
     {
-        /// <summary>A click opens the tile card.</summary>
+        /// <summary>A click opens the window about the tile.</summary>
         None,
 
         /// <summary>Clicks on tiles have no effect.</summary>

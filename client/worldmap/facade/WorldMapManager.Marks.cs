@@ -37,7 +37,7 @@ public sealed partial class WorldMapManager
     /// <summary>Whether the mark of the selected tile covers a whole building.</summary>
     public bool mCurSelectedTileIs9 { get; set; }
 
-    /// <summary>Marks a tile in the colour of its owner.</summary>
+    /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>
     public void SetTileMapAdscrip(TileInfo? tileInfo)
     {
         if (tileInfo is null)
@@ -46,7 +46,7 @@ public sealed partial class WorldMapManager
         SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
 
-    /// <summary>Marks a tile in the colour of its owner.</summary>
+    /// <summary>Marks a tile in the colour for the relation between its holder and the player.</summary>
     public void SetTileMapAdscrip(int x, int y) => SetTileMapAdscrip(WorldTile.GetTileInfo(x, y));
 
     /// <summary>Returns whether the tile's owner is secret, because the battle for the island is on.</summary>

@@ -6,7 +6,7 @@ public enum RegionRelationLogic
     /// <summary>The place belongs to the player.</summary>
     GUILD_RELATION_SELF = -1,
 
-    /// <summary>The place belongs to an alliance without a relation to the player's.</summary>
+    /// <summary>The holder of the place has no relation to the player's alliance.</summary>
     GUILD_RELATION_NULL = 0,
 
     /// <summary>The place belongs to the player's alliance or one of its members.</summary>

@@ -123,7 +123,7 @@ public static class WorldSceneItemFun
 
     /// <summary>
     /// Returns whether the player can turn the building's name off. This is so for the many buildings of players, and
-    /// for buildings without an owner, except famous cities, wonders and the forts of alliances.
+    /// for buildings that no player holds, except famous cities, wonders and the forts of alliances.
     /// </summary>
     static bool IsMinor(WorldBuildInfo? build) =>
         build is null

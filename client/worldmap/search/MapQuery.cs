@@ -32,8 +32,8 @@ public sealed class MapQuery
     }
 
     /// <summary>
-    /// Returns the next results, the nearest first. There are fewer than requested when the whole world has been
-    /// searched.
+    /// Returns the next results, the nearest first. There are fewer than requested when there is no more land within
+    /// reach of the search.
     /// </summary>
     public List<ResItem> Next(int maxCount)
     {

@@ -53,7 +53,7 @@ public sealed class ResearchPanel : IPanel
     SceneObject mNone = null!;
 
     /// <summary>
-    /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that
+    /// The kinds of land by tab: those for everybody, those for alliances, those that give a bonus, and those that
     /// unlock soldiers.
     /// </summary>
     readonly ILookup<int, DResourceSearchInfo> kindsByTab = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(

@@ -10,7 +10,7 @@ public enum MapLevel
     PROVINCE,
     CITY,
 
-    /// <summary>All held areas, coloured by the relation between their holder and the player.</summary>
+    /// <summary>All held areas, coloured by their holder.</summary>
     COUNTY,
     FOG,
     WORLDFOG,

@@ -3,10 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 // The names that a window of the turned map shows, and the search for a place by its name.
 public sealed partial class MapTools
 {
-    /// <summary>
-    /// The highest type of building that has a fixed name: cities and wonders. The types above it are players'
-    /// buildings.
-    /// </summary>
+    /// <summary>The highest number of a city or wonder among the types of buildings.</summary>
     const int MaxNamedCityType = 48;
 
     /// <summary>A place that the search by name has found.</summary>

@@ -59,7 +59,7 @@ public sealed partial class MapTools
         PaintWorldState();
     }
 
-    /// <summary>Shows either who holds each area, or the colours of the alliances.</summary>
+    /// <summary>Shows either who holds each area, or the colours of the nations.</summary>
     public void ShowPlayerForce(bool ofPlayers)
     {
         countySideState?.SetShown(ofPlayers);

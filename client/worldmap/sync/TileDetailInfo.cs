@@ -44,7 +44,10 @@ public sealed class TileDetailInfo
     /// <summary>The health of undamaged walls; 0 if there are none.</summary>
     public int nBuildTotalValue { get; }
 
-    /// <summary>The server time at which the truce ends. 0 if there is none.</summary>
+    /// <summary>
+    /// The server time until which the place can't be attacked, because of a truce or because it has just changed
+    /// hands. 0 if it can be attacked.
+    /// </summary>
     public long lAvoidWarTime { get; }
 
     /// <summary>The server time from which the holder can start another truce.</summary>
@@ -77,7 +80,7 @@ public sealed class TileDetailInfo
     /// <summary>The server time from which the alliance can call the next rally.</summary>
     public long lAllianceMarshallCoolTime { get; }
 
-    /// <summary>Whether the guards are stronger than usual.</summary>
+    /// <summary>Whether the guards are stronger than usual. This server never says so.</summary>
     public bool bAddDefend { get; }
 
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
@@ -92,21 +95,24 @@ public sealed class TileDetailInfo
     /// </summary>
     public int tilePermit { get; }
 
-    /// <summary>The number of players who have already had a share of the great treasure on the tile.</summary>
+    /// <summary>The number of players who have already had a share of the treasure on the tile.</summary>
     public int treasurePeopleAmount { get; }
 
-    /// <summary>The number of players who can have a share of the great treasure on the tile.</summary>
+    /// <summary>The number of players who can have a share of the treasure on the tile.</summary>
     public int treasurePeopleAmountMax { get; }
 
-    /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
+    /// <summary>
+    /// The text key of what the window about the tile says about taking it, mostly why the player's armies can't. Can
+    /// be empty.
+    /// </summary>
     public string strBarrier { get; } = "";
 
     public int ServerX { get; private set; }
     public int ServerY { get; private set; }
 
     /// <summary>
-    /// The players who came first to take the famous city on the tile, each with the id of their portrait. Null if
-    /// there are none.
+    /// The players who were the first to attack the famous city or wonder on the tile, each with the id of their
+    /// portrait. Null if there are none.
     /// </summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 

@@ -76,7 +76,9 @@ public sealed class TileInfo : TileBase
     /// <summary>Not in use: when the truce at the tile ends.</summary>
     public long AvoidWarTime { get; set; }
 
-    /// <summary>The time until which nobody can attack the tile, and its holder can't give it up.</summary>
+    /// <summary>
+    /// For the player's own fields, the time until which nobody can attack them and the player can't give them up.
+    /// </summary>
     public long OccupiedRestTime { get; set; }
 
     /// <summary>Not in use: how long the protection of a newly taken tile lasts in total.</summary>
@@ -103,8 +105,8 @@ public sealed class TileInfo : TileBase
     }
 
     /// <summary>
-    /// The number of armies on the tile in the lower 16 bits, and the number of other players' garrisons in the upper
-    /// ones.
+    /// Always 0, because this server doesn't send it: the number of armies on the tile in the lower 16 bits, and the
+    /// number of other players' garrisons in the upper ones.
     /// </summary>
     public int CoolArmyCount { get; set; }
 

@@ -44,7 +44,7 @@ public sealed class WorldBuildInfo : TileBase
 
     /// <summary>
     /// The role of the city among those of its owner. <see cref="eCitySort.None"/> if no player holds the city, and
-    /// <see cref="eCitySort.PersonalBuild"/> for other buildings of players and alliances.
+    /// <see cref="eCitySort.PersonalBuild"/> for buildings such as estates and forts.
     /// </summary>
     public eCitySort CitySort { get; set; }
     public BuildingState buildingState { get; set; }
@@ -109,7 +109,10 @@ public sealed class WorldBuildInfo : TileBase
     /// <summary>The server time at which the player loses a keep or tower that they have taken from robbers.</summary>
     public long lOccupyEndTime { get; set; }
 
-    /// <summary>The server time at which the holder loses the building, because they are giving it up.</summary>
+    /// <summary>
+    /// The server time at which the holder loses the building, because they are giving it up. Only known for buildings
+    /// of the player and their alliance.
+    /// </summary>
     public long lAbandonTime { get; set; }
 
     /// <summary>The server time at which the war for the city ends.</summary>

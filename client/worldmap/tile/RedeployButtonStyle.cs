@@ -9,7 +9,7 @@ public enum RedeployButtonStyle
     /// <summary>Builds something for the alliance.</summary>
     JianShe = 1,
 
-    /// <summary>Moves armies or reserves to this city of the player.</summary>
+    /// <summary>Moves an army into this city or fort, which becomes its home.</summary>
     DiaoDong = 2,
 
     /// <summary>Sends an army that defends the place.</summary>

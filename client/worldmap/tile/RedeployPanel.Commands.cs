@@ -36,7 +36,7 @@ public sealed partial class RedeployPanel
     /// <summary>Raised when the player wants to rename a city. Value: its uid.</summary>
     public const int CLICK_CHANGENAME = 1018;
 
-    /// <summary>Raised when the player wants to pull down a fort of the alliance. Value: its tile.</summary>
+    /// <summary>Raised when the player wants to pull down a building of the alliance. Value: its tile.</summary>
     public const int CLICK_DELETE = 1020;
 
     /// <summary>Raised when the player gives land up. Value: the tile.</summary>
@@ -460,7 +460,7 @@ public sealed partial class RedeployPanel
             ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
             : null;
 
-    /// <summary>The city on the clicked tile if it belongs to the player, or null.</summary>
+    /// <summary>The building on the clicked tile if it belongs to the player, or null.</summary>
     WorldBuildInfo? OwnBuilding => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
     /// <summary>

@@ -37,7 +37,7 @@ public sealed partial class RedeployPanel
         /// <summary>A free place where the player's alliance can build.</summary>
         Tile_Build = 6,
 
-        /// <summary>A town that nobody holds. Larger towns are <see cref="NPC_City_Activity"/>.</summary>
+        /// <summary>A town that nobody holds, except for those of <see cref="NPC_City_Activity"/>.</summary>
         NPC_City = 7,
 
         /// <summary>Not in use: a fort that an alliance is building.</summary>
@@ -84,7 +84,7 @@ public sealed partial class RedeployPanel
         Guard = 24,
         Base = 25,
 
-        /// <summary>A larger town that nobody holds. In the ruins, players can move there.</summary>
+        /// <summary>A town of middle size that nobody holds. In the ruins, players can move there.</summary>
         NPC_City_Activity = 26,
 
         // The kinds from BIGGuard to Res_BARRACKS aren't in use.
@@ -100,7 +100,10 @@ public sealed partial class RedeployPanel
         /// <summary>A building of the player's alliance. A table contains its buttons.</summary>
         Alliance_Build = 40,
 
-        /// <summary>A player's building outside of a city. A table contains its buttons.</summary>
+        /// <summary>
+        /// An estate, or another building that belongs to no alliance, such as a trade house. A table contains its
+        /// buttons.
+        /// </summary>
         Personal_Build = 41,
     }
 

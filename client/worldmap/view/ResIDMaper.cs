@@ -76,7 +76,7 @@ public sealed class ResIDMaper
     /// Returns the picture for which both the variant and the sub type match. If there is none, returns the first for
     /// which one of them matches, or else the first of all.
     /// </summary>
-    /// <param name="variant">A style or, if <paramref name="bySubRegion"/> is true, a part of a region.</param>
+    /// <param name="variant">A style or, if <paramref name="bySubRegion"/> is true, a province.</param>
     ResIDMaperPair? FindBestMatch(uint resID, int variant, ushort subType, bool bySubRegion)
     {
         if (GetResourePairs(resID) is not { } pairs)

@@ -270,7 +270,7 @@ public static class Armies
         return IsFree(army) ? null : "March_NoSoldiers";
     }
 
-    /// <summary>Returns an army's stamina, which is that of its weakest hero.</summary>
+    /// <summary>Returns an army's stamina, which is that of its most tired hero.</summary>
     public static float StaminaOf(Player player, Army army) =>
         HeroesOf(player, army).Select(static hero => hero.Stamina).DefaultIfEmpty().Min();
 

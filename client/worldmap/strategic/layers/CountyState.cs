@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The layer that colours each held area by the relation between its holder and the player.</summary>
+/// <summary>The layer that colours each held area by its holder.</summary>
 public sealed class CountyState : BaseState
 {
     readonly Subscriptions subscriptions = new();

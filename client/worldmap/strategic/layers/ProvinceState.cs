@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The layer with the colours of the alliances on all areas of the provinces that they hold.</summary>
+/// <summary>The layer with the colours of the nations on all areas of the provinces that they hold.</summary>
 public sealed class ProvinceState : BaseState
 {
     bool show;

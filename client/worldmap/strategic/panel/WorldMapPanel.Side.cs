@@ -178,7 +178,7 @@ public sealed partial class WorldMapPanel
 
     // ---------- ranks of the countries
 
-    /// <summary>Reads an alliance. Returns null if its rank is too low to rule a nation.</summary>
+    /// <summary>Reads a row of the ranking. Returns null for an alliance that isn't a nation.</summary>
     static object? ReadCountry(string text, int rank) =>
         AllianceRankInfoBase.Read(RankListName, text, rank) is { nRankNobility: >= MinNobility } country
             ? country

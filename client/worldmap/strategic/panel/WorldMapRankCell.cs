@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Rank;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An alliance that rules a nation, in the list beside the world's map.</summary>
+/// <summary>A nation in the ranking beside the world's map.</summary>
 [Layout("WorldMapRankCell")]
 public sealed class WorldMapRankCell : ScrollCellBase
 {

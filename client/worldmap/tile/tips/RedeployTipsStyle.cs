@@ -332,7 +332,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             yield return new(Occupy, gain);
     }
 
-    /// <summary>Returns the best players in the fight for the place.</summary>
+    /// <summary>Returns the players who were the first to attack the place.</summary>
     protected IEnumerable<TipsInfo> ShowHeadRank(string strRankTitle)
     {
         if (Detail.roleHeadDic is not { Count: > 0 } heads)

@@ -5,10 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The lines about a field or wild land.</summary>
 public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    /// <summary>The first kind of land that yields something other than resources.</summary>
+    /// <summary>The first number for land that yields something other than resources.</summary>
     const int FirstSpecialLand = 9;
 
-    /// <summary>The only kind of land after the first special one that yields resources again.</summary>
+    /// <summary>An exception among these numbers: land that would yield a resource. The map has none.</summary>
     const int LaterResourceLand = 15;
 
     internal const string FreeLandKey = "Redeploy_Tip_ResourceDesc6"; // "Free land"
