@@ -48,8 +48,8 @@ public sealed partial class GeneralInfoService
         };
 
     /// <summary>
-    /// Reveals a new hero. While the player is watching a battle, this waits until they are back in the city or on the
-    /// map.
+    /// Reveals a new hero or card. While the player is watching a battle, this waits until they are back in the city or
+    /// on the map.
     /// </summary>
     static void Reveal(HeroCardSouce source, General hero) =>
         CelebrationService.Show(

@@ -179,7 +179,7 @@ public sealed partial class GeneralInfoService : BaseService
     /// <summary>The player's card history at the time of the last check. Cards that were added later are new.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
-    /// <summary>Returns a hero of level 1 with the values of the card, for display only.</summary>
+    /// <summary>Returns the hero or card with this ID, at level 1 and for display only.</summary>
     public General? GetCard(string id)
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id) is not { } card)

@@ -126,8 +126,7 @@ public sealed partial class HeroManager
     /// <summary>
     /// Returns whether the army is full, and at least one of its heroes meets the conditions for a trade march.
     /// </summary>
-    /// <param name="skillCondDic">The conditions that each hero meets, by card ID. Empty if the army isn't
-    /// full.</param>
+    /// <param name="skillCondDic">How each hero meets the conditions, by card ID. Empty if the army isn't full.</param>
     /// <param name="bHeroAmountCondResult">Whether the army is full.</param>
     public bool CalculateTradeSkillCond(
         List<General>? generalList,
@@ -147,8 +146,7 @@ public sealed partial class HeroManager
     /// <summary>
     /// Returns whether the army is full, and at least one of its heroes meets the conditions for a trade march.
     /// </summary>
-    /// <param name="skillCondDic">The conditions that each hero meets, by card ID. Empty if the army isn't
-    /// full.</param>
+    /// <param name="skillCondDic">How each hero meets the conditions, by card ID. Empty if the army isn't full.</param>
     /// <param name="bHeroAmountCondResult">Whether the army is full.</param>
     public bool CalculateTradeSkillCond(
         string armyUID,

@@ -127,7 +127,9 @@ public sealed partial class HeroManager
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
     }
 
-    /// <summary>Returns the bonuses from bonds and research, which a hero keeps after evolving.</summary>
+    /// <summary>
+    /// Returns the bonuses from bonds and from training with masters, which a hero keeps after evolving.
+    /// </summary>
     public void GetEvoHeroAddProp(
         General general,
         out float atkAddResult,

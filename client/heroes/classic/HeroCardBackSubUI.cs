@@ -116,7 +116,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Adds a line for each bonus, and returns the height of all lines with the gap below.</summary>
-    /// <param name="active">Whether the bond is active, which changes the colour.</param>
+    /// <param name="active">Whether the player has all heroes of the bond, which changes the colour.</param>
     static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
     {
         foreach (var gain in gains)

@@ -118,7 +118,7 @@ public sealed partial class HeroCardPhoto : Component
         var areSoldiers = general.nCardType == Card_Type.SoldierUp;
         if (areSoldiers)
             suit += $"({API.Text.GetUIString("HeroCardInfoPanel_SoilderType")})";
-        // The pub doesn't name soldiers that the player has never had.
+        // The window that reveals a card doesn't name soldiers that the player has never had.
         if (
             areSoldiers
             && type == Type.PUB_RECRUIT

@@ -101,12 +101,12 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     }
 
     /// <summary>
-    /// Returns a line for each part of a value, such as the bonuses from research, bonds, stars and talents.
+    /// Returns a line for each part of a value, such as the bonuses from masters, bonds, stars and talents.
     /// </summary>
     /// <param name="bonusName">The name of the value's bonuses in the configuration.</param>
     /// <param name="value">The value with all bonuses.</param>
     /// <param name="bonuses">The sum of all bonuses.</param>
-    /// <param name="researchBonus">The bonus from research.</param>
+    /// <param name="researchBonus">The bonus from training with masters.</param>
     static List<(string Title, string Value)> GetLines(
         General hero,
         string bonusName,

@@ -59,7 +59,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     /// <summary>
     /// Whether the player can train the skill. It must be the skill of their own hero, and the window must not have
-    /// been opened from the pub or the card book.
+    /// been opened from a preview.
     /// </summary>
     bool mCanTrain;
 

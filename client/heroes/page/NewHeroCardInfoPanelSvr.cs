@@ -4,9 +4,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
     /// <summary>The hero to show.</summary>
-    /// <param name="From">The place where the player opened the page. The player can improve heroes only on their own
-    /// page, which is the default.</param>
-    /// <param name="Heroes">The heroes to step through. By default these are all of the player's.</param>
+    /// <param name="From">The place where the player opened the page. The player can improve the hero only with the
+    /// default value.</param>
+    /// <param name="Heroes">The heroes to step through. If null, these are all of the player's, or none in a
+    /// preview.</param>
     /// <param name="OpensLevelUp">Whether to open the items for levelling up immediately.</param>
     public sealed record Arguments(
         General Hero,

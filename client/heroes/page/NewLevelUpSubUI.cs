@@ -47,7 +47,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     CardexpInfo? mCardExpInfo;
     int maxCards;
 
-    /// <summary>The colour of the experience bar while no card is selected.</summary>
+    /// <summary>The colour of the experience bar while the selected cards don't bring a new level.</summary>
     Color barColor;
 
     static HeroLevelSerializer? Levels => Tables.Get<HeroLevelSerializer>();

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="IsChosen">Whether the page describes these soldiers.</param>
 /// <param name="IsInUse">Whether the hero leads them now.</param>
 /// <param name="IsLocked">Whether they are on the hero's card, but not unlocked yet.</param>
-/// <param name="IsLearned">Whether the hero has learned them from a manual. They aren't on the hero's card.</param>
+/// <param name="IsLearned">Whether the hero has learned them in a lesson. They aren't on the hero's card.</param>
 /// <param name="IsNewlyUnlocked">Whether they have just been unlocked.</param>
 public sealed record SoldierTypeCellData(
     int LevelType,
@@ -19,7 +19,7 @@ public sealed record SoldierTypeCellData(
     object IRowAbout.About => LevelType / SoldierRules.LevelsPerLine;
 }
 
-/// <summary>Soldiers in the list of those that the hero on the page can lead.</summary>
+/// <summary>A cell of the list of soldiers on a hero's page.</summary>
 [Layout("SoldierTypeCell")]
 public sealed class SoldierTypeCell : ScrollCellBase
 {

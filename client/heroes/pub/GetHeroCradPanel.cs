@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window that reveals a hero, who then says a few words.</summary>
+/// <summary>The window that reveals a card. If it is a hero, they say a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel : FFBasePanel
 {
@@ -92,8 +92,8 @@ public sealed class GetHeroCradPanel : FFBasePanel
         mName.Color = HeroColors.Of(hero.nColor);
         mLight.Color = HeroColors.Of(hero.nColor);
         mBurst.Color = HeroColors.Of(hero.nColor);
-        // In builds without a sales channel of their own, ask the player for a review of the game after they have got a
-        // great hero.
+        // In builds without a sales channel of their own, ask the player for a review of the game when a great hero is
+        // revealed.
         if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
             Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);

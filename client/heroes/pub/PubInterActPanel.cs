@@ -287,7 +287,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
 
     /// <summary>Shows how the conversation has gone on, and says farewell if the guest leaves.</summary>
     /// <param name="favor">How much the guest trusts the player now.</param>
-    /// <param name="outcome">The reason why the guest leaves, or <c>NONE</c> if they stay.</param>
+    /// <param name="outcome">Whether the guest leaves, joins the player, or stays to talk.</param>
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
         if (isGone || guest.strDialog == Conversation)

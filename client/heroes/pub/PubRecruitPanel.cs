@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The pub: five guests behind a table, and the letters that invite others.</summary>
+/// <summary>The pub: up to five guests behind a table, and the letters that invite others.</summary>
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 {

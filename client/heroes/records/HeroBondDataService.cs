@@ -9,13 +9,13 @@ public sealed class HeroBondDataService : HeroRecordService
         /// <summary>Not in use: nothing is known about the bond.</summary>
         None = 0,
 
-        /// <summary>The player lacks heroes for the first level of the bond.</summary>
+        /// <summary>The player lacks heroes or stars for the first level of the bond.</summary>
         CantActive = 1,
 
         /// <summary>The player can activate the bond.</summary>
         CanActive = 2,
 
-        /// <summary>The bond is active, but the player lacks heroes for the next level.</summary>
+        /// <summary>The bond is active, but the player lacks heroes or stars for the next level.</summary>
         Actived = 3,
 
         /// <summary>The bond is active and can be upgraded.</summary>

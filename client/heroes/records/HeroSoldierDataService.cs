@@ -67,7 +67,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>
     /// Returns whether these soldiers, or those that they were promoted from, are on the hero's card. Otherwise the
-    /// hero knows them from a manual.
+    /// hero has learned them in a lesson.
     /// </summary>
     public static bool IsNative(General hero, int type)
     {

@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with everything that the player has collected. Its five tabs are heroes, the cards that improve them, two
-/// books of all existing cards, and items.
+/// The window with everything that the player has collected. Its five tabs are heroes, the cards that improve them, the
+/// books of all heroes and soldiers, and items.
 /// </summary>
 [Layout("HeroCardsPanel")]
 public sealed partial class HeroCardsPanel : FFBasePanel
@@ -23,7 +23,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         /// <summary>The book of all heroes.</summary>
         HANDBOOKTAB = 2,
 
-        /// <summary>The book of all cards that improve soldiers.</summary>
+        /// <summary>The book of cards that improve soldiers.</summary>
         MaterialBook = 3,
         ITEM = 4,
     }

@@ -51,7 +51,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         return new([.. soldierTypes], [.. colors], [.. GetFilterType(true)], null);
     }
 
-    /// <summary>Returns the selected filters by whether heroes are busy.</summary>
+    /// <summary>Returns the selected filters for free and busy heroes.</summary>
     /// <param name="enableSelAll">Whether the choice of all heroes counts as every filter.</param>
     public List<General_State_Filter> GetFilterType(bool enableSelAll) =>
         [.. GetSelected(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];

@@ -5,7 +5,7 @@ public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoP
 {
     /// <summary>The soldiers to describe.</summary>
     /// <param name="Soldiers">An id of the table "SoldierSubTypeLv", which stands for a kind and its level.</param>
-    /// <param name="Hero">The hero who leads the soldiers, if the window is about one.</param>
+    /// <param name="Hero">The hero who leads or could lead the soldiers, if the window is about one.</param>
     /// <param name="From">The place where the player opened the window.</param>
     public sealed record Arguments(
         int Soldiers,
