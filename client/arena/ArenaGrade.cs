@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The reward for a number of victories in one day. A count of 0 stands for the daily prize that everybody of the grade
-/// gets.
+/// The reward for a number of victories in one day. A count of 0 stands for the daily prize of everybody in the grade
+/// who has fought.
 /// </summary>
 public sealed record ArenaWinReward(int WinCount, string RewardID);
 

@@ -198,7 +198,7 @@ public sealed class NewGeneralChallengePanel : IPanel
     public void FlyRewardItems(List<AwardItemCellData> cells)
     {
         ClearFlying();
-        // Heroes among the rewards are revealed separately, and don't fly into the box.
+        // Heroes and some other cards are revealed separately, and don't fly into the box.
         cells = API.CommonUI.RevealHeroes(cells);
         for (var i = 0; i < cells.Count; i++)
         {

@@ -23,7 +23,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
         Capital = 1,
         Resource = 2,
 
-        /// <summary>Cards for heroes.</summary>
+        /// <summary>Heroes whose trust in the player grows. No reward contains any.</summary>
         CardFavor = 3,
         Item = 4,
         Hero = 5,
@@ -46,7 +46,9 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     /// <summary>Not in use.</summary>
     public string StrID { get; set; } = "";
 
-    /// <summary>The chance of getting the item in percent, or 0 if it is certain.</summary>
+    /// <summary>
+    /// The item's chance on a prize wheel, from 0 to 1, or its weight among other drops. 0 or less if it has none.
+    /// </summary>
     public float WeightPercent { get; set; }
 
     /// <summary>

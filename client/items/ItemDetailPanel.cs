@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An item with its description, and a button to use it if the player has one.</summary>
+/// <summary>An item with its description, and a button to use it if the player has one and can use it.</summary>
 [Layout("ItemDetailPanel")]
 public sealed class ItemDetailPanel : IPanel
 {

@@ -40,7 +40,7 @@ public enum ItemType
     /// <summary>Fragments from which players make a five-star hero.</summary>
     HeroFragment5 = 19,
 
-    // Fragments of the cards with which heroes evolve, by quality.
+    // Fragments of the cards with which heroes evolve. Only items of the first kind exist.
     HeroEvoFragment3 = 20,
     HeroEvoFragment4 = 21,
     HeroEvoFragment5 = 22,

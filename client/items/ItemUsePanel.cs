@@ -13,10 +13,10 @@ public sealed partial class ItemUsePanel : IPanel
         /// <summary>A part from which equipment is made.</summary>
         EquipMat = -4,
 
-        /// <summary>Equipment that a hero can put on or take off.</summary>
+        /// <summary>Equipment that a hero wears.</summary>
         UseEquip = -3,
 
-        /// <summary>Equipment that is only shown, because no hero was chosen.</summary>
+        /// <summary>Equipment that no hero wears.</summary>
         ShowEquip = -2,
 
         /// <summary>A medal.</summary>

@@ -164,7 +164,7 @@ public sealed class FightTeamStatePanel : IPanel
         ShowIndex = mShowIndex;
     }
 
-    /// <summary>Returns all that is known about one figure and its team, as text lines.</summary>
+    /// <summary>Returns the battle library's data about one figure and its team, as text lines.</summary>
     IEnumerable<string> DescribeUnit(Actor actor)
     {
         var separator = enableN ? "\n" : new string('\t', splitCount);

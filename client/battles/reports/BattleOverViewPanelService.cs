@@ -25,7 +25,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         {
             if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
                 return;
-            // A shared battle brings its own report, which doesn't contain the ID of the player who shared it.
+            // A shared battle brings its own report, which doesn't contain the ID of the player to whom it belongs.
             var sharer = report.playerID;
             detail = receivedDetail;
             report = receivedDetail.BattleUnitdata ?? report;

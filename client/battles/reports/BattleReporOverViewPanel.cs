@@ -189,7 +189,7 @@ public class BattleReporOverViewPanel : IPanel
         foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
             button.Owner.SetActive(hadFight);
         mbtnCollect.Owner.SetActive(hadFight && report.mBrrSourceType != BattleReportDataService.Chat);
-        // Without a fight there are no armies to show, so the window shows the text about what happened to the place.
+        // Without a fight there is little to say about the armies, so begin with the text about the place.
         ShowStory(!hadFight || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);

@@ -20,7 +20,8 @@ public sealed class BattleReportPanel : IPanel
     public const int GoThere = 4;
 
     /// <summary>
-    /// Raised when the player chooses another list or filter, with the source of the reports and the kind of attack.
+    /// Raised when the player chooses another list or filter, with the source of the reports and the filter for attacks
+    /// or defences.
     /// </summary>
     public const int ChooseType = 5;
 

@@ -33,8 +33,8 @@ public sealed partial class BattleReportUnit
         };
 
     /// <summary>
-    /// A text about the NPC army that took part, such as the drill that it belongs to. Empty in the arena, and if the
-    /// enemy was a player.
+    /// A text about the NPC army that took part, such as the drill that it belongs to. Empty in the arena, and if both
+    /// sides were players.
     /// </summary>
     public string defenseType
     {
@@ -139,7 +139,9 @@ public sealed partial class BattleReportUnit
         return mConstructType == CONF_CITY_TYPE_BLOCK ? "TuDi" : "";
     }
 
-    /// <summary>The name of an alliance's building, which depends on its kind. Empty for all other places.</summary>
+    /// <summary>
+    /// The name of the place's kind, for bridges, ports, gold mines and buildings of alliances. Otherwise empty.
+    /// </summary>
     string BuildingName
     {
         get

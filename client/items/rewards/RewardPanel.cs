@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that shows received items in rows of three, and then lets each fly to its counter. Heroes are shown in a
-/// window of their own.
+/// The window that shows received items in rows of three, and then lets each fly to its counter. Heroes, and the cards
+/// with which heroes evolve, are shown in a window of their own.
 /// </summary>
 [Layout("RewardPanel")]
 public sealed class RewardPanel : IPanel
