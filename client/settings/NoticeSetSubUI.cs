@@ -57,8 +57,8 @@ public sealed class NoticeSetSubUI(SceneObject go) : ISubUI(go)
 [Layout("NoticeSetSubUIScrollItem")]
 public sealed class NoticeSetSubUIScrollItem : ScrollCellBase
 {
+    /// <summary>The <see cref="NoticeData.NoticeState"/> of an event whose notifications are on.</summary>
     const int On = 0;
-    const int Off = 1;
 
     [Child("Toggle")]
     CToggle mToggle = null!;

@@ -41,7 +41,7 @@ sealed unsafe class Speakers : IDisposable
     public static Speakers? Open(SoundMixer mixer, bool isRetry = false)
     {
         var speakers = new Speakers(mixer);
-        string? reason = null;
+        string? reason;
         try
         {
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))

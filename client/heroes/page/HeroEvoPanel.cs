@@ -10,6 +10,11 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     /// <summary>Bonuses are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
     const float MultiplierBase = 10_000;
 
+    /// <summary>
+    /// Added to a calculated bonus before it is rounded down. Otherwise a bonus of 5 could become 4.999 and then 4.
+    /// </summary>
+    const float RoundingMargin = 0.01f;
+
     [Child("Mask")]
     CButton mBtnMask = null!;
 
@@ -230,8 +235,6 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         ShowValue("Command", "After", newHero.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
         ShowValue("Domestic", "After", newHero.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
 
-        const float roundingMargin = 0.01f;
-
         // Returns the bonuses from all other sources, without rounding errors.
         float GetOtherBonuses(float added, float? perLevel, float otherKeptBonuses, string name) =>
             Math.Max(
@@ -242,7 +245,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
                         - otherKeptBonuses
                         - (starBonuses?.GetValueOrDefault(name) ?? 0)
                         - (talentBonuses?.GetValueOrDefault(name) ?? 0)
-                        + roundingMargin
+                        + RoundingMargin
                 )
             );
 
