@@ -61,7 +61,6 @@ public sealed partial class PersonalBuildUPanel
                 IconType.Build,
                 "",
                 API.Text.GetUIString(
-                    // "{0} of {1} built" / "{0} of {1} built"
                     builtCount < maxCount
                         ? "PersonBuilding03" // "{0} of {1} built"
                         : "PersonBuilding04", // "{0} of {1} built"

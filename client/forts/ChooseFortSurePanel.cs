@@ -109,10 +109,7 @@ public sealed class ChooseFortSurePanel : IPanel
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
         mTargetPos.text = RuinsBattleDataService.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(
-            // "March"
-            fort.marchType == MarchType.PURPOSE_TYPE_Defend
-                ? "Redeploy_ZhuJun"
-                : "UIChooseArmy6" // "March"
+            fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6" // "March"
         );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.GetStaminaCost(fort.marchType)}";

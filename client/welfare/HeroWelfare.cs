@@ -77,7 +77,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         Show(mPicture, pack);
         // "Each pack holds a hero of four or five stars,…" / "Each pack holds a hero of five or six stars,…"
         mTips.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare003" : "HeroWelfare002");
-        // "Your packs: {0}" / "Your packs: {0}"
+        // "Your packs: {0}"
         mNum.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.LooksDisabled = packs == 0;
     }

@@ -14,10 +14,11 @@ public sealed class CityArmyInfo(
     public int Index { get; private set; } = index;
     public string CityUID { get; } = cityuid;
     public string CityName { get; } =
-        // "Main city"
         API
-            // "Main city"
-            .Text.GetUIString("UIFomationPanel0112", ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname)
+            .Text.GetUIString(
+                "UIFomationPanel0112",
+                ismainCity ? API.Text.GetUIString("UIRedeploy4") : cityname // "Main city"
+            )
             .Trim();
     public int CityArmyCount { get; } = CurCnt;
     public int CityArmyMaxCount { get; } = MaxCnt;

@@ -48,7 +48,6 @@ public sealed class AssistChoiceInterCell : ScrollCellBase
                 Countdown.Start(mState, hero.EndEventTime);
             else
                 mState.text = API.Text.GetUIString(
-                    // "Nothing to report" / "Back, with something for you"
                     hero.AJState == AJStateEnum.AJS_NONE
                         ? "UI_HeroGPInter01" // "Nothing to report"
                         : "UI_HeroGPInter02" // "Back, with something for you"

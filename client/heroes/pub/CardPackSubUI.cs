@@ -184,7 +184,6 @@ public sealed partial class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE sou
             obstacle = API.Text.GetUIString("UIRecruit029", 0); // "Letters left today: {0}"
         else if (isPaid && !HeroCosts.CanPay(terms.MoneyConsume))
             obstacle = API.Text.GetSysString(
-                // "Not enough copper." / "Not enough silver."
                 terms.MoneyConsume!.ItemName == (int)CapitalType.CAPITAL_COPPRE
                     ? "UIRecruit015" // "Not enough copper."
                     : "UIRecruit016" // "Not enough silver."

@@ -48,7 +48,5 @@ public sealed class PubNewsService : BaseService
 
     static string? Describe(GuestJoins news) =>
         // "{0} joins you!"
-        FindCard(news.Guest) is null
-            ? null
-            : API.Text.GetUIString("UIRecruit035", API.Text.GetNameString(news.Guest)); // "{0} joins you!"
+        FindCard(news.Guest) is null ? null : API.Text.GetUIString("UIRecruit035", API.Text.GetNameString(news.Guest));
 }

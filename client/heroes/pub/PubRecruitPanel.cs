@@ -193,7 +193,6 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
                 && friends.Exists(static friend => !friend.IsOwned)
         );
         mGuide.text = API.Text.GetUIString(
-            // "Talk to somebody. Those who like you may stay." / "The tables are empty. Let new guests in."
             mCardsPool.Exists(static seat => seat.IsTaken)
                 ? "UI_PubInter_1" // "Talk to somebody. Those who like you may stay."
                 : "UI_PubInter_2" // "The tables are empty. Let new guests in."

@@ -125,9 +125,7 @@ public sealed partial class UIUtilTools
                 return API.Text.GetUIString("Redeploy_Wonder");
             case >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX:
                 return API.Text.GetUIString(
-                    // "Alliance building"
-                    Tables.Get<DAllianceBuildSer>()?.GetByType((int)type)?.Name
-                        ?? "UIRedeploy8" // "Alliance building"
+                    Tables.Get<DAllianceBuildSer>()?.GetByType((int)type)?.Name ?? "UIRedeploy8" // "Alliance building"
                 );
             default:
                 return "";
