@@ -117,7 +117,8 @@ sealed class ArmyNames(TileMap map)
     }
 
     /// <summary>
-    /// Returns the leading hero's portrait for the player's own armies, and the player's portrait for armies of others.
+    /// Returns the portrait for an army: that of its leading hero if it is the player's own, otherwise that of its
+    /// player.
     /// </summary>
     static Sprite? GetFace(ArmyPosBase army, bool isOwn)
     {

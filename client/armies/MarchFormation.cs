@@ -3,7 +3,7 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The figures of a march: a block of soldiers for each soldier type, the figure of the player's march style in front
+/// The figures of a march: a block of soldiers for each soldier type, the figure of its player's march style in front
 /// of them, and the ship that replaces them all on water.
 /// </summary>
 sealed class MarchFormation
@@ -73,7 +73,7 @@ sealed class MarchFormation
     /// </summary>
     MapArmyController? leader;
 
-    /// <summary>The settings of the player's march style.</summary>
+    /// <summary>The settings of the march style that the army's player has chosen.</summary>
     StyleConfInfo? leaderStyle;
 
     /// <summary>Whether the army stays on its tile.</summary>

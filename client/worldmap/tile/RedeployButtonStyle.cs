@@ -120,10 +120,10 @@ public enum RedeployButtonStyle
     /// <summary>Not in use: moves the player's city to a random place.</summary>
     Vargant = 40,
 
-    /// <summary>Lets all armies of an alliance's fort attack the place.</summary>
+    /// <summary>Lets the armies of an alliance's fort attack the place together.</summary>
     GroupAttack = 41,
 
-    /// <summary>Lets all armies of an alliance's fort defend the place.</summary>
+    /// <summary>Lets the armies of an alliance's fort defend the place together.</summary>
     GroupDefense = 42,
 
     /// <summary>Fills all armies of the alliance's fort with soldiers.</summary>
