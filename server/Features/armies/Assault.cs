@@ -446,7 +446,7 @@ sealed class Assault(LocalServer server, Player player, Army army, Action<Player
         var defenceBonus = WarEffects.Defence(owner, defender, server.Clock.Now) + bonus;
         return new(
             BattleSide.Of(owner, defender),
-            Battles.ArmyOf(owner, defender, isDefender: true, more: defenceBonus),
+            Battles.ArmyOf(owner, defender, isDefender: true, bonus: defenceBonus),
             owner,
             battle =>
             {

@@ -33,8 +33,8 @@ public static class Soldiers
         ).Int("SoldierLvType");
 
     /// <summary>Returns how many soldiers a hero leads in an army that the game controls.</summary>
-    /// <param name="more">Factor for the number, because some challenges have more soldiers.</param>
-    public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
+    /// <param name="factor">Factor for the number, because some challenges have more soldiers.</param>
+    public static int CountOf(PlainRow hero, float factor) => (int)(hero.Int("Soliders") * factor);
 
     /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
     public static void TeachFirst(Player player, Hero hero)

@@ -54,8 +54,8 @@ public sealed record BattleSide(
     }
 
     /// <summary>Describes an army that the game controls.</summary>
-    /// <param name="more">Factor for the number of the army's soldiers.</param>
-    public static BattleSide Of(PlainRow npcArmy, float more = 1)
+    /// <param name="soldierFactor">Factor for the number of the army's soldiers.</param>
+    public static BattleSide Of(PlainRow npcArmy, float soldierFactor = 1)
     {
         var chief = npcArmy.Inner[0];
         var card = GameTables.Get<HeroConfig>().Find(chief["Config"])!;
@@ -69,12 +69,12 @@ public sealed record BattleSide(
             LeaderStars: card.Color,
             LeaderRedStars: 0,
             SoldiersAfter: 0,
-            SoldiersBefore: npcArmy.Inner.Sum(hero => Soldiers.CountOf(hero, more)),
+            SoldiersBefore: npcArmy.Inner.Sum(hero => Soldiers.CountOf(hero, soldierFactor)),
             SoldierType: Soldiers.OfGuard(chief)
         )
         {
             IsGuard = true,
-            Story = BattleStory.Of(npcArmy, more),
+            Story = BattleStory.Of(npcArmy, soldierFactor),
         };
     }
 
@@ -82,13 +82,13 @@ public sealed record BattleSide(
     /// Returns the same side with the name and flag of the player who holds the land, because guards fight for the
     /// holder.
     /// </summary>
-    public BattleSide For(Player lord)
+    public BattleSide For(Player holder)
     {
-        Story.Carry(lord);
+        Story.UseFlagOf(holder);
         return this with
         {
-            Name = lord.Name,
-            Alliance = lord.Role.GuildName,
+            Name = holder.Name,
+            Alliance = holder.Role.GuildName,
             IsGuard = false,
             KeepsLand = IsGuard || KeepsLand,
         };

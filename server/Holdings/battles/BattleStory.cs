@@ -8,7 +8,7 @@ namespace Server.Holdings;
 /// <param name="Place">The hero's position in the formation, from 0.</param>
 /// <param name="Config">The id of the hero's card.</param>
 /// <param name="Stage">The number of stars.</param>
-/// <param name="Mark">The player's hero, or null for a hero of the game's own armies.</param>
+/// <param name="Hero">The player's hero, or null for a hero of the game's own armies.</param>
 /// <param name="Exp">The hero's experience before the battle, or null if the report shouldn't say what the hero has
 /// gained.</param>
 sealed record Fighter(
@@ -18,7 +18,7 @@ sealed record Fighter(
     int Level,
     int Soldiers,
     int SoldierLevelType,
-    Hero? Mark = null,
+    Hero? Hero = null,
     long? Exp = null
 );
 
@@ -47,7 +47,7 @@ public sealed class BattleStory
         this.player = player;
         Begin();
         if (player is not null)
-            Carry(player);
+            UseFlagOf(player);
     }
 
     /// <summary>
@@ -62,7 +62,7 @@ public sealed class BattleStory
     internal int LostToTraps { get; set; }
 
     /// <summary>Lets the side fight under a player's flag.</summary>
-    internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
+    internal void UseFlagOf(Player player) => flag = Styles.FlagOf(player);
 
     /// <summary>
     /// Returns the story for the report of a player who had only allies or guards in the fight. It leaves out what
@@ -96,15 +96,15 @@ public sealed class BattleStory
         );
 
     /// <summary>Describes the heroes of an army that the game controls.</summary>
-    /// <param name="more">Factor for the number of the army's soldiers.</param>
-    public static BattleStory Of(PlainRow npcArmy, float more = 1) =>
+    /// <param name="soldierFactor">Factor for the number of the army's soldiers.</param>
+    public static BattleStory Of(PlainRow npcArmy, float soldierFactor = 1) =>
         new([
             .. npcArmy.Inner.Select(hero => new Fighter(
                 hero.Int("FormationPos"),
                 hero["Config"],
                 0,
                 hero.Int("Level"),
-                Soldiers.CountOf(hero, more),
+                Soldiers.CountOf(hero, soldierFactor),
                 Soldiers.OfGuard(hero)
             )),
         ]);
@@ -116,8 +116,8 @@ public sealed class BattleStory
 
     /// <summary>Returns the record that says what a master has taught one of the winner's heroes.</summary>
     /// <param name="value">The name of the attribute, which is also its text key.</param>
-    public static string Learned(string hero, int more, string value) =>
-        $"#{(int)ReportRecord.HeroProperty},{hero},{more},{value}";
+    public static string Learned(string hero, int gain, string value) =>
+        $"#{(int)ReportRecord.HeroProperty},{hero},{gain},{value}";
 
     /// <summary>Returns the record that says what the winner found at the place.</summary>
     public static string Found(IEnumerable<Drop> drops) =>
@@ -134,6 +134,9 @@ public sealed class BattleStory
     /// </summary>
     public static string WritePrestige(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
 
+    /// <summary>
+    /// Returns the part of a report that lists the heroes of both sides, their gains, flags and earlier losses.
+    /// </summary>
     public static string Write(BattleStory attacker, BattleStory defender, uint terrain)
     {
         var records = attacker.Records(AttackerSide, 0).Concat(defender.Records(DefenderSide, FirstDefender));
@@ -162,49 +165,52 @@ public sealed class BattleStory
         );
     }
 
-    IEnumerable<object[]> Records(int side, int first)
+    IEnumerable<object[]> Records(int side, int firstPlace)
     {
-        foreach (var hero in fighters)
+        foreach (var fighter in fighters)
             yield return
             [
                 (int)ReportRecord.Team,
-                first + hero.Place,
-                hero.Config,
-                GameTables.Get<HeroConfig>().Find(hero.Config)?.Color ?? 0,
-                hero.Stage,
-                hero.Level,
-                hero.Soldiers,
-                hero.SoldierLevelType,
-                hero.Place,
+                firstPlace + fighter.Place,
+                fighter.Config,
+                GameTables.Get<HeroConfig>().Find(fighter.Config)?.Color ?? 0,
+                fighter.Stage,
+                fighter.Level,
+                fighter.Soldiers,
+                fighter.SoldierLevelType,
+                fighter.Place,
             ];
-        foreach (var hero in fighters)
-            if (hero is { Mark: { } now, Exp: { } before })
+        foreach (var fighter in fighters)
+            if (fighter is { Hero: { } hero, Exp: { } before })
                 yield return
                 [
                     (int)ReportRecord.HeroExperience,
-                    first + hero.Place,
-                    Heroes.TotalExperience(now) - before,
-                    now.Level,
+                    firstPlace + fighter.Place,
+                    Heroes.TotalExperience(hero) - before,
+                    hero.Level,
                 ];
-        foreach (var hero in fighters)
+        foreach (var fighter in fighters)
         {
             // Leave out talents for building and governing, which don't matter in a battle.
             string[] books =
             [
-                .. hero.Mark?.TalentBooks.Select(static book => book.TalentBookId).Where(HeroValues.IsForBattles) ?? [],
+                .. fighter.Hero?.TalentBooks.Select(static book => book.TalentBookId).Where(HeroValues.IsForBattles)
+                    ?? [],
             ];
             if (books.Length > 0)
                 yield return
                 [
                     (int)ReportRecord.FreeTalents,
                     side,
-                    .. books.SelectMany(book => new object[] { hero.Config, book }),
+                    .. books.SelectMany(book => new object[] { fighter.Config, book }),
                 ];
         }
         string[] buffs =
         [
             .. fighters
-                .SelectMany(static hero => hero.Mark?.Buffs.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [])
+                .SelectMany(static fighter =>
+                    fighter.Hero?.Buffs.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []
+                )
                 .Distinct(),
         ];
         if (buffs.Length > 0)

@@ -147,7 +147,7 @@ public static class Battles
     /// <summary>Returns a player's army in the form that the battle library reads.</summary>
     /// <param name="soldiers">Returns how many of a hero's soldiers fight, if not all of them do. A hero without any
     /// doesn't take part.</param>
-    /// <param name="more">The bonus in percent. An attacker gets it for the attack, and a defender for the
+    /// <param name="bonus">The bonus in percent. An attacker gets it for the attack, and a defender for the
     /// defence.</param>
     /// <param name="level">The level that the heroes have in this fight, or 0 for their own.</param>
     public static string ArmyOf(
@@ -155,7 +155,7 @@ public static class Battles
         Army army,
         bool isDefender = false,
         Func<Hero, int>? soldiers = null,
-        int more = 0,
+        int bonus = 0,
         int level = 0
     )
     {
@@ -180,14 +180,14 @@ public static class Battles
         );
 
         float ValueOf(Hero hero, string value, bool isBetter) =>
-            Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
+            Heroes.ValueAt(hero, value, level) * (isBetter ? all + bonus : all) / all;
     }
 
     /// <summary>
     /// Returns an army that the game controls in the form that the battle library reads, as the defender.
     /// </summary>
-    /// <param name="more">Factor for the number of the army's soldiers.</param>
-    public static string ArmyOf(PlainRow npcArmy, float more = 1) =>
+    /// <param name="soldierFactor">Factor for the number of the army's soldiers.</param>
+    public static string ArmyOf(PlainRow npcArmy, float soldierFactor = 1) =>
         Write(
             npcArmy.Int("FormationID"),
             npcArmy.Inner.Select(hero =>
@@ -200,7 +200,7 @@ public static class Battles
                     FirstDefender + hero.Int("FormationPos"),
                     hero["Config"],
                     Soldiers.OfGuard(hero),
-                    Soldiers.CountOf(hero, more),
+                    Soldiers.CountOf(hero, soldierFactor),
                     attack,
                     defence,
                     SkillOf(hero, card)
