@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Outside.Battle;
 
-/// <summary>One team of an army at the start of a battle. Speeds and ranges have no unit.</summary>
+/// <summary>
+/// One team of an army at the start of a battle. Its speed and ranges are in ten-thousandths, and
+/// <see cref="BattleFactors"/> says how far the soldiers get with them.
+/// </summary>
 sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldierType)
 {
     public int Attack { get; init; }

@@ -150,7 +150,7 @@ public sealed partial class BattleSim : IBattleLibrary
 
     public string NativeGetBattleResult(long battle) => handles.Fight(battle)?.ResultText() ?? "";
 
-    public int NativeGetBattleResultInt(long battle) => handles.Fight(battle)?.Result ?? 0;
+    public int NativeGetBattleResultInt(long battle) => (int)(handles.Fight(battle)?.Result ?? 0);
 
     public void NativeBattleDestory(long battle) => handles.Remove(battle);
 

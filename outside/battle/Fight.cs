@@ -2,6 +2,17 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
+enum BattleResult
+{
+    /// <summary>The time ran out, or the battle still goes on.</summary>
+    Undecided = 0,
+    AttackerWon = 1,
+    DefenderWon = 2,
+
+    /// <summary>Both armies have fallen.</summary>
+    AllFell = 3,
+}
+
 /// <summary>
 /// The computation of one battle. In each step all figures choose what to do before any of them moves or is hurt. So
 /// neither side has an advantage from being computed first, and the order of lists never matters.
@@ -14,6 +25,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int MaxTime = 1000;
     const int MaxStep = 100;
     const int FigureRow = 3;
+
+    // Each figure and hero has a key, a number from which their random draws follow. It consists of a bit for the side,
+    // the team's position and the figure's number in the team.
     const int KeysOfTeam = 64;
     const int KeyOfSide = 1 << 16;
 
@@ -71,10 +85,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// </summary>
     public string Version { get; init; } = "";
 
-    /// <summary>
-    /// The result: 0 if undecided, 1 if the attacker won, 2 if the defender won, 3 if all have fallen.
-    /// </summary>
-    public int Result { get; private set; }
+    public BattleResult Result { get; private set; }
 
     public bool Ended { get; private set; }
 
@@ -185,7 +196,12 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         return team;
     }
 
-    int KeyOf(Side side) => side == Side.Attack == SwapsDraws ? KeyOfSide : 0;
+    /// <summary>Returns the bit that the keys of one side have, and those of the other don't.</summary>
+    int KeyOf(Side side)
+    {
+        var sideWithBit = SwapsDraws ? Side.Attack : Side.Defense;
+        return side == sideWithBit ? KeyOfSide : 0;
+    }
 
     // ---------- steps
 
@@ -230,10 +246,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         Ended = true;
         Result = (hasAttackers, hasDefenders) switch
         {
-            (true, true) => 0,
-            (true, false) => 1,
-            (false, true) => 2,
-            _ => 3,
+            (true, true) => BattleResult.Undecided,
+            (true, false) => BattleResult.AttackerWon,
+            (false, true) => BattleResult.DefenderWon,
+            _ => BattleResult.AllFell,
         };
     }
 
@@ -295,7 +311,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>Returns the result as reports store it. Some of the lost soldiers are only wounded.</summary>
     public string ResultText()
     {
-        return $"{{{Field("result", Result)},\"version\":\"{Version}\",\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
+        return $"{{{Field("result", (int)Result)},\"version\":\"{Version}\",\"army\":[{ArmyText(Side.Attack)},{ArmyText(Side.Defense)}]}}";
 
         string ArmyText(Side side) =>
             $"{{\"team\":[{string.Join(',', Teams.Where(team => team.Side == side).Select(TeamText))}]}}";

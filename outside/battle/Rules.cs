@@ -50,6 +50,8 @@ public sealed record Trait(
 /// The type of soldiers that flying soldiers turn into when they land. They land when they have no ammunition left, or
 /// <paramref name="After"/> milliseconds after the battle began.
 /// </summary>
+/// <param name="Landing">How long the landing takes, in milliseconds.</param>
+/// <param name="To">The <see cref="SoldierKind.SubType"/> of the soldiers on the ground.</param>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 
 /// <summary>
@@ -66,6 +68,11 @@ public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int Atta
 /// <summary>
 /// The settings of all battles, such as speed and damage, and the tables of advantages, terrains, traits and bonuses.
 /// </summary>
+/// <param name="SpeedScale">How far a soldier with the speed 1 walks in a second.</param>
+/// <param name="RangeScale">How far a weapon with the range 1 reaches.</param>
+/// <param name="DamageScale">The damage that a soldier with average values does in a second, in hundred-thousandths of
+/// a soldier. With 4000, it takes 25 seconds to defeat an equal opponent.</param>
+/// <param name="LuckPercent">By how much luck can raise or lower the damage of a side.</param>
 public sealed record BattleFactors(
     int StartDistance,
     int SpeedScale,

@@ -232,8 +232,8 @@ public sealed class BattleTests
             Assert.Equal(
                 fight.Result switch
                 {
-                    1 => 2,
-                    2 => 1,
+                    BattleResult.AttackerWon => BattleResult.DefenderWon,
+                    BattleResult.DefenderWon => BattleResult.AttackerWon,
                     var same => same,
                 },
                 mirrored.Result
