@@ -116,7 +116,10 @@ public enum GameEvent
     /// <summary>The player exchanged resources. Id: the resource received. Amount: how much was given.</summary>
     Exchanged,
 
-    /// <summary>Soldiers joined the reserves. Id: the number of their <see cref="Common.SoldierClass"/>. Amount: how many.</summary>
+    /// <summary>
+    /// A camp finished training soldiers, who joined the reserves. Id: the number of their
+    /// <see cref="Common.SoldierClass"/>. Amount: how many.
+    /// </summary>
     Trained,
 
     /// <summary>A hero raised an army as its leader. Id: card.</summary>

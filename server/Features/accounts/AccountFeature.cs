@@ -45,7 +45,8 @@ sealed class AccountFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Deletes the player's own account, if the partner agrees. A request that names any other account is refused.
+    /// Asks the partner whether the player may delete their own account, and makes its keys invalid if so. A request
+    /// that names any other account is refused.
     /// </summary>
     void OnDelete(Session session, AccountDeletion request)
     {

@@ -172,7 +172,8 @@ sealed class ArenaFeature(LocalServer server) : IFeature
     // ---------- ranks
 
     /// <summary>
-    /// Sends part of a grade's ranking. For the player's own grade, the requested offset counts from their rank.
+    /// Sends part of a grade's ranking. With <see cref="AskArenaRanking.OwnGrade"/>, the requested offset counts from
+    /// the player's rank.
     /// </summary>
     void OnRanks(Session session, AskArenaRanking order)
     {

@@ -164,7 +164,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             return "March_Wounded";
         if (Armies.StaminaOf(player, army) < price)
             return "March_Tired";
-        // The march ends at the gate, whichever part of the walls the player clicked.
+        // The march ends in the middle of a city or fort, whichever of its tiles the player clicked.
         if (Forts.At(server.World, target.X, target.Y) is { } fort)
             target = Forts.PlaceOf(fort);
         else if (Cities.At(server, target.X, target.Y) is { } city)
@@ -469,8 +469,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     bool IsBeaten(Army army) => army.TotalCount == 0 && Armies.IsHurt(army, server.Clock.Now);
 
     /// <summary>
-    /// Returns the uid of the player whose land a march threatens, or an empty text. For a place of an alliance, it is
-    /// the alliance's leader.
+    /// Returns the uid of the player whose land a march threatens, or an empty text. For a city or field of an
+    /// alliance, it is the alliance's leader.
     /// </summary>
     public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) target) =>
         purpose.IsAttack() ? Cities.HolderOf(server, target)?.Uid ?? "" : "";

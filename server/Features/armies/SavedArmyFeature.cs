@@ -10,7 +10,7 @@ sealed class SavedArmyFeature : IFeature
 {
     const int MaxSaved = 30;
 
-    /// <summary>Returns the column with the hero at a position of a saved army.</summary>
+    /// <summary>Returns the name of the column with the hero at a position of a saved army.</summary>
     static string HeroColumn(int position) => $"hero {position}";
 
     public void Register(Router router)

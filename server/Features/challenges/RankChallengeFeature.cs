@@ -5,8 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// The ranked challenge, with a season of one week. Players rank by the number of enemy armies that they have beaten.
-/// Each enemy army forbids certain formations or soldiers. Its strength depends on the player's castle and the era.
-/// After the season, rewards for the ranks come by mail.
+/// Against some of these armies, certain formations or soldiers are forbidden. Their strength depends on the player's
+/// castle and the era. After the season, rewards for the ranks come by mail.
 /// </summary>
 sealed class RankChallengeFeature(LocalServer server)
     : Drill(server, ChallengeType.CHALLENGE_FORMATION_RANK, static role => role.RankingChallenges)

@@ -21,7 +21,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <param name="Field">The building that produces the resource.</param>
     /// <param name="OutputTable">The table with the output of the fields.</param>
     /// <param name="CapacityColumn">The column with the capacity of the stores.</param>
-    /// <param name="Buff">The name of the buff that increases the output.</param>
+    /// <param name="Buff">The name of the bonus for the output, as buffs and technologies have it.</param>
     sealed record Resource(BuildType Field, string OutputTable, string CapacityColumn, string Buff);
 
     /// <summary>All resources, sorted by their numbers, which start at 1.</summary>

@@ -13,7 +13,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>The largest number of alliances in the ranking by the time for which they have held wonders.</summary>
     const int MaxHolders = 10;
 
-    /// <summary>The ids of the contests of the last eras, which are between several worlds.</summary>
+    /// <summary>The ids of the contests of the last era, which are between several worlds.</summary>
     static readonly int[] crossWorldContests = [13, 14];
 
     readonly Rankings rankings = new(server);

@@ -7,7 +7,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The pub, to which players invite guests by letters. Some letters need a higher castle, and others an alliance that
-/// holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
+/// holds a famous city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
@@ -59,8 +59,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Built, (player, _, _) => RefreshLetters(player));
         // The cooldowns of the letters depend on which city is the main one.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => RefreshLetters(player));
-        // Check every minute whether the player's alliance has won a city or lost its last one. Some letters depend on
-        // it.
+        // Check every minute whether the player's alliance has won a famous city or lost its last one. Some letters
+        // depend on it.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) =>
         {
             if (UpdateLetters(player))

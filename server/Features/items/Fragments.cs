@@ -109,7 +109,7 @@ static class Fragments
 
     /// <summary>
     /// Returns whether the player has a use for an item. It is false only for an awakening card or its fragments, if
-    /// the player already has the card, has awakened the hero, or can't awaken heroes in the current world.
+    /// the player already has the card, has awakened the hero, or can't awaken heroes in the current era.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {

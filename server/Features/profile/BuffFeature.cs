@@ -54,7 +54,7 @@ sealed class BuffFeature(LocalServer server) : IFeature
     /// Returns by how much technologies and all buffs on a player and one of their cities raise a value. 0.1 stands for
     /// 10 percent.
     /// </summary>
-    /// <param name="name">The name of the value in the table of buffs.</param>
+    /// <param name="name">The name of the value in the table "CityPropPack".</param>
     public double Bonus(Player player, string city, string name) =>
         ActiveBuffs(player, player.Uid)
             .Concat(ActiveBuffs(player, city))

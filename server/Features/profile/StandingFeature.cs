@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Prestige and the level that it brings, ranks and honours, and the limits that follow from all of them.
+/// Prestige and the level that it brings, ranks and honours, and the limits that follow from levels and ranks.
 /// </summary>
 sealed class StandingFeature(LocalServer server) : IFeature
 {

@@ -14,7 +14,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
 
     /// <summary>A possible shot at a city.</summary>
     /// <param name="Result">Whether the catapult can shoot, or why not.</param>
-    /// <param name="City">Null if there is no city at the place, or the player can't order a shot at all.</param>
+    /// <param name="City">Null if the place has no city that belongs to an alliance, or the player can't order a shot
+    /// at all.</param>
     /// <param name="Catapult">Null if none can reach the city.</param>
     sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Fort? Catapult = null);
 

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The message to the members of an alliance that has lost a famous city. It says when they can win the city back, and
-/// names a place of the enemy that they can attack immediately.
+/// The message to the members of an alliance that has lost a famous city or a wonder. It says when they can win the
+/// city back, and names a place of the enemy that they can attack immediately.
 /// </summary>
 static class StrikeBack
 {

@@ -24,7 +24,7 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// The largest number of treasures of one kind that explorers, scouts or the alliance have found for a player and
-    /// that nobody has taken yet. If there are more, the oldest disappears.
+    /// that nobody has taken yet. When explorers or scouts find another one, the oldest disappears.
     /// </summary>
     const int MaxFinds = 10;
 

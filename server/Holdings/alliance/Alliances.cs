@@ -220,7 +220,7 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Updates what a player's client knows of the alliance. Without an alliance all values are empty.
+    /// Updates what a player's client knows of the alliance. Without an alliance, the values are reset.
     /// </summary>
     public static void UpdateMember(Alliance? alliance, Player player)
     {

@@ -280,7 +280,7 @@ public static class Armies
 
     /// <summary>
     /// Returns how long building work still takes with the help of this army: half of the time, or less if one of its
-    /// heroes is a good builder. However many armies help, a tenth of the whole time remains.
+    /// heroes is a good builder. Help never brings it below a tenth of the whole time.
     /// </summary>
     /// <param name="remainingSeconds">Seconds that are left without the army's help.</param>
     /// <param name="totalSeconds">Seconds that the whole work takes.</param>

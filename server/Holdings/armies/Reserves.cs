@@ -22,7 +22,7 @@ public static class Reserves
     /// <summary>Returns the reserves of all classes together.</summary>
     public static long CountAll(City city) => Recruits.Classes.Sum(soldierClass => Count(city, soldierClass));
 
-    /// <summary>Adds soldiers who return or are a reward. There is room for them even if the camps are full.</summary>
+    /// <summary>Adds soldiers, even if the camps are full. A negative number removes them.</summary>
     public static void Add(City city, SoldierClass soldierClass, long count)
     {
         if (count != 0)

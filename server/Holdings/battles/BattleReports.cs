@@ -262,7 +262,7 @@ public static partial class BattleReports
 
     const int MaxSeries = short.MaxValue;
 
-    /// <summary>Returns whether a report is about a drill, in which nothing could be won or lost.</summary>
+    /// <summary>Returns whether a report is about a fight of a challenge, in which no soldiers are lost.</summary>
     public static bool IsDrill(BattleReport report)
     {
         var fields = report.ReportText.Split(BattleReportText.Separator);

@@ -5,7 +5,7 @@ namespace Server.Holdings;
 
 /// <summary>A city on the map.</summary>
 /// <param name="Owner">The player who holds it, or null.</param>
-/// <param name="State">The row with its damage and its truce, or null if there has never been either.</param>
+/// <param name="State">The row with its damage, guards and truce, or null if it has none.</param>
 /// <param name="Alliance">The alliance that holds it instead of a single player, or null.</param>
 public sealed record MapCity(
     int X,

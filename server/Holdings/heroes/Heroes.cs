@@ -289,7 +289,7 @@ public static class Heroes
 
     /// <summary>
     /// Returns whether the player can still use this card. They can't if they have the hero with all stars, or the
-    /// cards for the missing stars, or if the hero doesn't exist in this world.
+    /// cards for the missing stars, or if the hero only appears in a later era.
     /// </summary>
     public static bool IsCardUseful(Player player, string id) =>
         FindHeroOf(player, id) is not { } held

@@ -102,7 +102,8 @@ public static class Rewards
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 
-        // A player can have a hero only once, so several equal ones in a reward count as one.
+        // A player can have a hero only once. If a reward contains the same hero several times, the others are cards
+        // for stars.
         Drop OfHeroes(string hero, int count) =>
             Heroes.HasHeroOf(player, hero) && Heroes.StarCard(hero) is { } star
                 ? new(DropKind.Item, star, count)

@@ -102,7 +102,7 @@ public static class Mails
     }
 
     /// <summary>
-    /// Deletes mails of a kind until there is room for another one. Each kind has its own limit.
+    /// Deletes mails of a kind until there is room for another one. The limit applies to each kind separately.
     /// </summary>
     static void MakeRoom(Table<Mail> box, SYETEM_MAIL_TYPE kind)
     {

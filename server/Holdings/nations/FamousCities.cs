@@ -210,7 +210,7 @@ public static class FamousCities
             ? step.Long("UpgradeTime")
             : CityWork.Seconds(StepsOf(kind).Rows.Count(before => before.Int("CurrentLvl") < step.Int("CurrentLvl")));
 
-    /// <summary>Returns the health of the walls at a level, or null for a place that was never upgraded.</summary>
+    /// <summary>Returns the health of the walls at a level, or null if no upgrade leads to this level.</summary>
     public static int? WallsAt(int kind, int level) => StepsOf(kind).Find("UpgradeLvl", level)?.Int("CurrentDuration");
 
     /// <returns>The reason why the place can't be upgraded now, as a text key, or null if the work has begun.</returns>

@@ -73,7 +73,7 @@ static class Styles
         army.MarchStyleLevel = owner.Role.MarchLevel;
     }
 
-    /// <summary>Updates the look of armies that are marching.</summary>
+    /// <summary>Updates the look of the player's marching armies.</summary>
     public static void ShowOnMarches(Player player)
     {
         foreach (var march in player.Role.Marches)

@@ -25,7 +25,7 @@ public static class Away
         && IsGuest(city)
         && (Ruins.IsInside(player) && Ruins.IsInside(other) || Island.CanFight(player, other));
 
-    /// <summary>Returns whether a place is in the ruins or on the island while there can be a battle.</summary>
+    /// <summary>Returns whether a place is in the ruins, or on the island while it is open.</summary>
     public static bool IsBattlefield(LocalServer server, int x, int y) =>
         Ruins.Contains(server, x, y) || Island.IsBattlefield(server, x, y);
 }

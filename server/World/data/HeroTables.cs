@@ -46,7 +46,7 @@ public sealed partial class PubGuest;
 [Rows("player", "pub_cardpack_refresh_rec", "PubLetters")]
 public sealed partial class PubLetter;
 
-/// <summary>A hero card that the player has or once had, which the handbook shows.</summary>
+/// <summary>A card or item that the player has or once had. The handbook shows the heroes among them.</summary>
 [Rows("player", "hero_history_rec", "SeenHeroes")]
 public sealed partial class SeenHero;
 

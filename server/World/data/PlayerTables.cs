@@ -102,7 +102,7 @@ public sealed partial class PortraitFrame;
 [Rows("player", "player_medal_rec", "Medals")]
 public sealed partial class Medal;
 
-/// <summary>A look that the player owns for something on the map.</summary>
+/// <summary>A look that the player owns for cities, armies or ships.</summary>
 [Rows("player", "style_rec_new", "Looks")]
 public sealed partial class Look;
 

@@ -44,7 +44,7 @@ public sealed partial class TodaysMallPurchase;
 [Rows("player", "lottery_buy_count_rec", "LotteryPurchases")]
 public sealed partial class LotteryPurchase;
 
-/// <summary>An item of the nation's shop that the player has bought.</summary>
+/// <summary>An item of the nation's shop that the player has bought today.</summary>
 [Rows("player", "nation_shop_buy_rec", "NationPurchases")]
 public sealed partial class NationPurchase;
 
