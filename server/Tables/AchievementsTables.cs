@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/achievements. The .xml files there explain the columns.
+// The rows of tables in content/tables/achievements.
 
 [Table("Achievement")]
 public sealed class AchievementConfig : PlainRow

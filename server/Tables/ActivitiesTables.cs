@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/activities. The .xml files there explain the columns.
+// The rows of tables in content/tables/activities. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>An activity, in which players get prizes for doing something often enough.</summary>
 [Table("Activity")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/affairs. The .xml files there explain the columns.
+// The rows of tables in content/tables/affairs. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>An option that the player can choose in an affair.</summary>
 [Table("AffairsOption")]

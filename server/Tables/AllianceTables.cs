@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/alliance. The .xml files there explain the columns.
+// The rows of tables in content/tables/alliance. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The abilities of an alliance at each level.</summary>
 [Table("LevelConfig")]

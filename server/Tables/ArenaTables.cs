@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/arena. The .xml files there explain the columns.
+// The rows of tables in content/tables/arena. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The rules for a grade of the arena.</summary>
 [Table("arena_grade_conf")]
@@ -17,7 +17,7 @@ public sealed class ArenaGradeConf : PlainRow
     /// <summary>The soldiers that the arena lends each hero.</summary>
     public int HeroTroops => Int("HeroTroops");
 
-    /// <summary>The level that all heroes have in the arena.</summary>
+    /// <summary>The level that all heroes of players have in the arena.</summary>
     public int PlayLevel => Int("PlayLevel");
 
     /// <summary>The soldier card that refills an army. Its price is in arena points.</summary>

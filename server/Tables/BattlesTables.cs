@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/battles. The .xml files there explain the columns.
+// The rows of tables in content/tables/battles. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The look of a battlefield, by terrain.</summary>
 [Table("BattleTerrainType")]

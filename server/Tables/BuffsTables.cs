@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/buffs. The .xml files there explain the columns.
+// The rows of tables in content/tables/buffs. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The buffs of players, cities and heroes.</summary>
 [Table("Buffer")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/challenges. The .xml files there explain the columns.
+// The rows of tables in content/tables/challenges. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The challenges in the city, and from which castle level and era on they are open.</summary>
 [Table("ChallengeConf")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/city. The .xml files there explain the columns.
+// The rows of tables in content/tables/city. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The regions of the city.</summary>
 [Table("AreaInfoRec")]
@@ -63,7 +63,9 @@ public sealed class BuildSpeedUpConfig : PlainRow
     public bool Type => Bool("Type");
 }
 
-/// <summary>The route of an army from the castle to a guard, with the total time in milliseconds.</summary>
+/// <summary>
+/// The route of an army from the castle to a guard or challenge, with the total time in milliseconds.
+/// </summary>
 [Table("InnerArmyLine")]
 public sealed class InnerArmyLineConfig : PlainRow
 {

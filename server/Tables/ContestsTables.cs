@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/contests. The .xml files there explain the columns.
+// The rows of tables in content/tables/contests. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The contests of the eras, between alliances or between players.</summary>
 [Table("AllianceActivityMain")]

@@ -2,9 +2,9 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/createrole. The .xml files there explain the columns.
+// The rows of tables in content/tables/createrole. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The old nations and the provinces where their new players start.</summary>
+/// <summary>The provinces of the old nations and of the free folk.</summary>
 [Table("AncientCountry")]
 public sealed class AncientCountryConfig : PlainRow
 {

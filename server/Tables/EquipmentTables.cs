@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/equipment. The .xml files there explain the columns.
+// The rows of tables in content/tables/equipment. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The smith's recipes.</summary>
 [Table("EquItemComprise")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/eras. The .xml files there explain the columns.
+// The rows of tables in content/tables/eras. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The eras of the realm.</summary>
 [Table("WorldTrend")]

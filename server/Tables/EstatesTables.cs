@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/estates. The .xml files there explain the columns.
+// The rows of tables in content/tables/estates. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>
 /// How many buildings of a kind a player can have, and after how many levels and ranks there is one more.
@@ -22,7 +22,7 @@ public sealed class BuildCountConfig : PlainRow
     public IEnumerable<(string Name, long Value)> NewWorldAdd => Pairs("NewWorldAdd");
 }
 
-/// <summary>The buildings that players can build on their land.</summary>
+/// <summary>Buildings on the map, most of which players build on their land.</summary>
 [Table("PersonalBuild")]
 public sealed class PersonalBuildConfig : PlainRow
 {

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/formations. The .xml files there explain the columns.
+// The rows of tables in content/tables/formations. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>
 /// The formations into which experienced heroes can change another one of the same kind, and the price in copper.

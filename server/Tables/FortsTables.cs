@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/forts. The .xml files there explain the columns.
+// The rows of tables in content/tables/forts. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The buildings of alliances on the map.</summary>
 [Table("AllianceBuild")]

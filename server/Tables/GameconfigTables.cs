@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/gameconfig. The .xml files there explain the columns.
+// The rows of tables in content/tables/gameconfig. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The game's constants.</summary>
 [Table("GameConfig")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/guide. The .xml files there explain the columns.
+// The rows of tables in content/tables/guide. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The guides that lead new players through the game, with their steps.</summary>
 [Table("Guide")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/hall. The .xml files there explain the columns.
+// The rows of tables in content/tables/hall. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>
 /// The gifts of the partner's game hall. Those that end in "ForQQ" are for all its users, the others for paying

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/heroes. The .xml files there explain the columns.
+// The rows of tables in content/tables/heroes. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The cards that give heroes experience.</summary>
 [Table("CardExp")]
@@ -50,7 +50,7 @@ public sealed class HeroBondLevelConfig : PlainRow
     public int PackID => Int("PackID");
 }
 
-/// <summary>The heroes whose cards players can get by combining fragments.</summary>
+/// <summary>The cards that players can get by combining fragments.</summary>
 [Table("HeroCardFragment")]
 public sealed class HeroCardFragmentConfig : PlainRow
 {
@@ -91,7 +91,7 @@ public sealed class HeroConfig : PlainRow
     public string ID => this["ID"];
     public Card_Type ItemType => (Card_Type)Int("ItemType");
 
-    /// <summary>The talents that only this hero has.</summary>
+    /// <summary>The hero's inborn talents.</summary>
     public string[] LegalPoint => List("LegalPoint");
 
     /// <summary>The trust at which this hero joins the player in the pub.</summary>
@@ -227,7 +227,7 @@ public sealed class InteractiveTypeConfig : PlainRow
     public string[] SubInteractList => List("SubInteractList");
 }
 
-/// <summary>The highest values of heroes in each era.</summary>
+/// <summary>How much of an attribute a hero can learn from masters on the map in total, by era.</summary>
 [Table("PropTopLimit")]
 public sealed class PropTopLimitConfig : PlainRow
 {
@@ -249,7 +249,7 @@ public sealed class PubCardPackConf : PlainRow
     public int FreeCountCoolTime => Int("FreeCountCoolTime");
 }
 
-/// <summary>The price in silver of inviting a great hero who knows the player, by the hero's stars.</summary>
+/// <summary>The price in silver of inviting a great hero who knows the player, by the hero's quality.</summary>
 [Table("PubStarLevel")]
 public sealed class PubStarLevelConfig : PlainRow
 {

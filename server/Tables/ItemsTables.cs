@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/items. The .xml files there explain the columns.
+// The rows of tables in content/tables/items. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>How items can be used.</summary>
 [Table("ItemPropConfig")]

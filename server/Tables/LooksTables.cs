@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/looks. The .xml files there explain the columns.
+// The rows of tables in content/tables/looks. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The looks that players can choose.</summary>
 [Table("StyleConf")]

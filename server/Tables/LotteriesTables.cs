@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/lotteries. The .xml files there explain the columns.
+// The rows of tables in content/tables/lotteries. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The wheel for each kind of ticket, with its prizes in the order of the circle.</summary>
 [Table("DrawRollsKind")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/nations. The .xml files there explain the columns.
+// The rows of tables in content/tables/nations. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The treasure hunts that an alliance can pay for with orders, and how many famous cities it needs.</summary>
 [Table("GuildFindTre")]

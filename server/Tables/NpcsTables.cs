@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/npcs. The .xml files there explain the columns.
+// The rows of tables in content/tables/npcs. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The game's guards of cities, by kind and level.</summary>
 [Table("city_npc_random")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/officers. The .xml files there explain the columns.
+// The rows of tables in content/tables/officers. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The tasks of officers.</summary>
 [Table("AJEvent")]
@@ -10,7 +10,7 @@ public sealed class AJEventConfig : PlainRow
 {
     public int ID => Int("ID");
 
-    /// <summary>The mood that the player's cities need.</summary>
+    /// <summary>The prosperity that the player's cities need.</summary>
     public int NeedBoom => Int("NeedBoom");
 
     /// <summary>The price: items or currencies, and the amount of each.</summary>

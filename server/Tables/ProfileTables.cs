@@ -2,9 +2,9 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/profile. The .xml files there explain the columns.
+// The rows of tables in content/tables/profile. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The rewards for giving a medal to the alliance.</summary>
+/// <summary>The rewards for giving a medal or alliance orders to the alliance.</summary>
 [Table("DonateAward")]
 public sealed class DonateAwardConfig : PlainRow
 {

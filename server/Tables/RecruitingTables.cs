@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/recruiting. The .xml files there explain the columns.
+// The rows of tables in content/tables/recruiting. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The cost of a recruit.</summary>
 [Table("CorpsCost")]

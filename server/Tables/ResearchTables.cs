@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/research. The .xml files there explain the columns.
+// The rows of tables in content/tables/research. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The technologies of the academy, which are researched one after the other.</summary>
 [Table("ScieTech")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/resources. The .xml files there explain the columns.
+// The rows of tables in content/tables/resources. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The kinds in ResourcesBlock that are treasures, and whether they are guarded.</summary>
 [Table("DynamicResType")]
@@ -13,7 +13,7 @@ public sealed class DynamicResTypeConfig : PlainRow
     public int TypeEnd => Int("TypeEnd");
 }
 
-/// <summary>How much the four mills increase their resource, in hundredths of a percent.</summary>
+/// <summary>How much buildings such as the sawmill increase their resource, in hundredths of a percent.</summary>
 [Table("PercentBuild")]
 public sealed class PercentBuildConfig : PlainRow
 {

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/rewards. The .xml files there explain the columns.
+// The rows of tables in content/tables/rewards. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The item groups of a drop.</summary>
 [Table("DropGroupConf")]

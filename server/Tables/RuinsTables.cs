@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/ruins. The .xml files there explain the columns.
+// The rows of tables in content/tables/ruins. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The provinces in which players can fight for ruins, by era.</summary>
 [Table("EraRegion")]

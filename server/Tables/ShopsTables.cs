@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/shops. The .xml files there explain the columns.
+// The rows of tables in content/tables/shops. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The goods of the conquerors' shop.</summary>
 [Table("ConquerShop")]

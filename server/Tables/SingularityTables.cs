@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/singularity. The .xml files there explain the columns.
+// The rows of tables in content/tables/singularity. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The kinds and levels of singularities.</summary>
 [Table("base_config")]

@@ -2,9 +2,9 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/soldiers. The .xml files there explain the columns.
+// The rows of tables in content/tables/soldiers. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The promotions of soldiers at the highest level of their branch to another branch.</summary>
+/// <summary>The promotions of soldiers at level 7 of their branch to another branch.</summary>
 [Table("SoldierEvolution")]
 public sealed class SoldierEvolutionConfig : PlainRow
 {

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/talents. The .xml files there explain the columns.
+// The rows of tables in content/tables/talents. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>Numbers of talent points that a hero gets, for example for a new star.</summary>
 [Table("HeroPoint")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/tasks. The .xml files there explain the columns.
+// The rows of tables in content/tables/tasks. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The tasks of a player's first days.</summary>
 [Table("SevenLogin")]
@@ -12,7 +12,7 @@ public sealed class SevenLoginConfig : PlainRow
     public string[] Tasks => List("Tasks");
 }
 
-/// <summary>All tasks of players. Each is followed by the next row of its type.</summary>
+/// <summary>All tasks of players. In most types, they follow each other in the order of the rows.</summary>
 [Table("TaskMain")]
 public sealed class TaskMainConfig : PlainRow
 {

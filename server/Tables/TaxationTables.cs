@@ -3,7 +3,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/taxation. The .xml files there explain the columns.
+// The rows of tables in content/tables/taxation. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>Tax decrees for silver.</summary>
 [Table("CostTaxationConfig")]

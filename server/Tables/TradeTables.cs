@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/trade. The .xml files there explain the columns.
+// The rows of tables in content/tables/trade. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The levels of the shipyard.</summary>
 [Table("InnerSeaTrade")]
@@ -11,7 +11,7 @@ public sealed class InnerSeaTradeConfig : PlainRow
     /// <summary>How many goods a fleet can carry.</summary>
     public int Des => Int("Des");
 
-    /// <summary>By how many percent armies are faster on deep water.</summary>
+    /// <summary>By how many percent armies are faster on water.</summary>
     public int Faster => Int("Faster");
 }
 

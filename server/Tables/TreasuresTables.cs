@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/treasures. The .xml files there explain the columns.
+// The rows of tables in content/tables/treasures. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The era from which great treasures of each type appear.</summary>
 [Table("BigTreasure")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/war. The .xml files there explain the columns.
+// The rows of tables in content/tables/war. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The damage of a catapult to the walls of a city, by the catapult's level.</summary>
 [Table("Catapult")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/welfare. The .xml files there explain the columns.
+// The rows of tables in content/tables/welfare. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The exchanges of items for other items. Both sides are rows of the table "Reward".</summary>
 [Table("ExChangeInfo")]

@@ -2,7 +2,7 @@ using Common;
 
 namespace Server;
 
-// The rows of tables in content/tables/worldmap. The .xml files there explain the columns.
+// The rows of tables in content/tables/worldmap. Comments in the .xml files there explain the less obvious columns.
 
 /// <summary>The kinds of work of armies on the map: 1 collect, 2 search, 3 train, 4 salvage.</summary>
 [Table("CollectConfig")]

@@ -17,7 +17,7 @@ public sealed partial class DSerMgr
     /// <summary>Drops the cached tables, because another world can have other items.</summary>
     public static void Drop() => _ins = null;
 
-    /// <summary>Lookups for everything with an id, such as items, heroes and currencies.</summary>
+    /// <summary>Lookups for everything that players can own, such as items, heroes and currencies.</summary>
     public DSuperItemSer SuperItemSer => _superItemSer ??= new();
     public HeroSerializer? HeroSer => Tables.Get<HeroSerializer>();
     public FamousCityUpgradeSerializer? FamousCityUpgradeSer => Tables.Get<FamousCityUpgradeSerializer>();

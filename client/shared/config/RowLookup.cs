@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Lookups over the rows of a table. Find and FindLast build an index at the first call, which the table stores. If
-/// several rows match, the first one is returned, except by FindLast.
+/// Lookups over the rows of a table. Find and FindLast build an index at the first call, which the table stores. Of
+/// several matching rows, Find and First return the first one, and FindLast the last one.
 /// </summary>
 public static class RowLookup
 {

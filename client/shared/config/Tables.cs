@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
-/// The configuration tables. Their rows are in the files below content/tables, which also explain the columns. If a
-/// table has several versions, the one for the player's world is returned.
+/// The configuration tables. Their rows are in the files below content/tables. If a table has several versions, the one
+/// for the player's world is returned.
 /// </summary>
 public static class Tables
 {

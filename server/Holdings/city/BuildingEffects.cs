@@ -38,7 +38,7 @@ public static class BuildingEffects
     public static int ExtraSoldiers(Player player) =>
         Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: false)?.Int("HeroLeadership") ?? 0;
 
-    /// <summary>Returns how many armies the player can have in addition to those that the rank allows.</summary>
+    /// <summary>Returns how many armies the player can have in addition to those that their level allows.</summary>
     public static int ExtraArmies(Player player) =>
         (Level(player, BUILD_TYPE_DRILL_GROUND, "DrillGroundDetial")?.Int("ArmyCount") ?? 0)
         + Math.Max(

@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.Serializer;
 /// <summary>A column with several values in one text, such as an item and its count.</summary>
 public abstract class CustomItemInfo
 {
-    /// <summary>Fills the cell from its text. An empty or malformed text changes nothing.</summary>
+    /// <summary>Fills the cell from its text. An empty text changes nothing.</summary>
     public abstract void SetValue(string? strValue);
 
     /// <summary>Splits a text at its colon. Returns false if it has none.</summary>
@@ -30,10 +30,10 @@ public abstract class CustomItemInfo
 [MemoryPackable]
 public sealed partial class II_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The number before the colon, often a type of resource.</summary>
     public int ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The number after the colon, often an amount.</summary>
     public int ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -50,10 +50,10 @@ public sealed partial class II_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class IS_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The number before the colon.</summary>
     public int ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The text after the colon.</summary>
     public string? ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -70,10 +70,10 @@ public sealed partial class IS_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SI_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The text before the colon, often the id of an item.</summary>
     public string? ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The number after the colon, often an amount.</summary>
     public int ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -90,10 +90,10 @@ public sealed partial class SI_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SS_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The text before the colon.</summary>
     public string? ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The text after the colon.</summary>
     public string? ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -110,10 +110,10 @@ public sealed partial class SS_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class SF_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The text before the colon.</summary>
     public string? ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The number after the colon.</summary>
     public float ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)
@@ -130,10 +130,10 @@ public sealed partial class SF_ItemInfo : CustomItemInfo
 [MemoryPackable]
 public sealed partial class FF_ItemInfo : CustomItemInfo
 {
-    /// <summary>The first value, often the id of an item or currency.</summary>
+    /// <summary>The number before the colon.</summary>
     public float ItemName { get; set; }
 
-    /// <summary>The second value, often an amount.</summary>
+    /// <summary>The number after the colon.</summary>
     public float ItemVaule { get; set; }
 
     public override void SetValue(string? strValue)

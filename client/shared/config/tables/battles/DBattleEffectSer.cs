@@ -63,7 +63,7 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
             : parts;
     }
 
-    /// <summary>Whether the effect fades.</summary>
+    /// <summary>Whether the soldiers fade.</summary>
     public bool Alpha => alpha.Length == 3;
 
     /// <summary>How the soldiers fade: 0 once, 1 repeatedly, 2 back and forth.</summary>
@@ -75,7 +75,7 @@ public sealed class DBattleEffectInfo(XMLNode row) : DInfoBase
     /// <summary>How visible the soldiers are at the end, from 0 to 1.</summary>
     public float AlphaValue => Alpha ? Tolerant.Float(alpha[2]) : 0;
 
-    /// <summary>Whether the effect changes its colour.</summary>
+    /// <summary>Whether the soldiers change their colour.</summary>
     public bool Color => color.Length == 3;
 
     /// <summary>How the colour of the soldiers changes: 0 once, 1 repeatedly, 2 back and forth.</summary>

@@ -3,8 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The announcements at the top of the screen: how important each kind is, how often it is shown and for how many
-/// seconds.
+/// The announcements at the top of the screen: how important each kind is, how often it is shown, and for how long.
 /// </summary>
 public sealed class SystemBroadCastSerializer : Serializer<SystemBroadCastInfo>, ITableFile
 {
@@ -35,7 +34,7 @@ public sealed partial class SystemBroadCastInfo
     /// <summary>How often the announcement is shown.</summary>
     public int Count { get; set; }
 
-    /// <summary>The number of seconds for which the announcement is shown.</summary>
+    /// <summary>The number of seconds for which an announcement that doesn't scroll is shown.</summary>
     public int Timer { get; set; }
 
     [MemoryPackConstructor]

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
 /// The rewards of the formation challenge, by difficulty. A row with condition 0 is the reward for clearing the
-/// challenge. In the other rows, the condition is the highest number of beaten armies that still gives this reward.
+/// challenge. In the other rows, the condition is the number of beaten armies at which players get the reward.
 /// </summary>
 public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
@@ -15,7 +15,8 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
     /// <summary>
-    /// Returns the reward for a number of beaten armies. For higher numbers than listed, it is the last one.
+    /// Returns the first reward that needs at least this number of beaten armies. For higher numbers than listed, it is
+    /// the last one.
     /// </summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
     {
@@ -27,8 +28,8 @@ public sealed partial class DFormationChallengeRewardSer : XmlSerializer<DFormat
     }
 
     /// <summary>
-    /// Returns the lowest number of beaten armies that gives the same reward as this number, or 0 if the number is
-    /// higher than any in the table.
+    /// Returns the number of the first army that players beat on the way to this reward, or 0 if the number is higher
+    /// than any in the table.
     /// </summary>
     public int GetMinConditionNum(int difficult, int armyCount)
     {

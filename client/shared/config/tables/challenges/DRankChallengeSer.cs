@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The rounds of a ranked challenge. Each level bracket has its own file.</summary>
+/// <summary>The rounds of a ranked challenge. Each difficulty has its own file.</summary>
 public class DRankChallengeSer : XmlSerializer<DRankChallengeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("RankChallenge");
@@ -64,7 +64,7 @@ public sealed class DRankCha80Ser : DRankChallengeSer, ITableFile
     public static new string FileName => GetXMLName("RankChallenge80");
 }
 
-/// <summary>The level brackets of ranking challenges.</summary>
+/// <summary>The difficulties of the ranked challenge.</summary>
 public enum DRankChaLevel
 {
     None,

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The routes through the city on which an army walks from the castle to a guard.</summary>
+/// <summary>The routes through the city on which an army walks from the castle to a guard or challenge.</summary>
 public sealed class InnerArmyLineSerializer : Serializer<InnerArmyLineInfo>, ICityStyleFile
 {
     public static string FileName => "InnerArmyLine";

@@ -38,10 +38,10 @@ public sealed partial class InnerCityChunkInfo
     /// <summary>0 for a main city, 1 for a branch city.</summary>
     public int CityType { get; set; }
 
-    /// <summary>The building types allowed here. Empty for plots whose building exists from the start.</summary>
+    /// <summary>The building types allowed here. Empty if players can't build here.</summary>
     public List<int> BuildTypeList { get; set; } = [];
 
-    /// <summary>The kind of building that the plot has from the start; 0 for none.</summary>
+    /// <summary>The kind of building that stands here as soon as the region is open; 0 for none.</summary>
     public int UnlockDefault { get; set; }
 
     /// <summary>Not in use: the layer in which the plot is drawn.</summary>

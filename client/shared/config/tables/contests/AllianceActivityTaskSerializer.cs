@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The prizes of the contests between alliances.</summary>
+/// <summary>The prizes of the contests.</summary>
 public sealed class AllianceActivityTaskSerializer : XmlSerializer<AllianceActivityTaskInfo>, ITableFile
 {
     public static string FileName => "AllianceActivityTask";
@@ -13,7 +13,7 @@ public sealed class AllianceActivityTaskSerializer : XmlSerializer<AllianceActiv
         mArrays.FindLast(ref byID, ID, static row => row.ID);
 }
 
-/// <summary>A prize of a contest, with the scores that a player needs for it.</summary>
+/// <summary>A prize of a contest, with the scores that a player needs for it in a war.</summary>
 public sealed class AllianceActivityTaskInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The contests between alliances or players, with the eras in which each takes place.</summary>
+/// <summary>The contests between alliances or players, with their prizes.</summary>
 public sealed partial class DAllianceActivityMainSer : XmlSerializer<DAllianceActivityMainInfo>, ITableFile
 {
     public static string FileName => GetXMLName("AllianceActivityMain");
@@ -24,7 +24,7 @@ public sealed class DAllianceActivityMainInfo(XMLNode row) : DInfoBase
     public string ContentDesc { get; } = Text(row, "@ContentDesc");
 
     /// <summary>
-    /// The facts that the window shows about the player's own alliance, as numbers with commas between them.
+    /// The facts that the window shows about the player or their alliance, as numbers with commas between them.
     /// </summary>
     public string UIType { get; } = Text(row, "@UIType");
 

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The colour of each continent on the map on which new players choose a province.</summary>
+/// <summary>The continents on the map for new players, with the place that the map shows first.</summary>
 public sealed partial class CreateRole_ContinentSerializer : Serializer<CreateRole_ContinentInfo>, ITableFile
 {
     public static string FileName => "CreateRole_Continent";

@@ -25,6 +25,8 @@ public sealed class DServerKindInfo(XMLNode row) : DInfoBase
     /// </summary>
     public string Tag { get; } = Text(row, "@Tag");
 
-    /// <summary>0 if the group exists in all languages, as all groups do. Others exist only in Chinese.</summary>
+    /// <summary>
+    /// 0 for groups in all languages. Groups with other numbers only exist in Chinese. The table has no such column.
+    /// </summary>
     public int Channel { get; } = Int(row, "@Channel");
 }

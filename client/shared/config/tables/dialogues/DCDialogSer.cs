@@ -49,7 +49,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of the speaker's name.</summary>
     public string NPCName { get; set; } = Text(row, "@NPCName");
 
-    /// <summary>The picture of the speaker. A name without a folder is a background picture.</summary>
+    /// <summary>The picture of the speaker. A name without a folder is in the folder of background pictures.</summary>
     public string NPCImg { get; set; } = Text(row, "@NPCImg");
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
         TradeTreasure = -100,
     }
 
-    /// <summary>Whether the player can continue from this step to another one.</summary>
+    /// <summary>Whether the step has any options. An option can also end the dialogue.</summary>
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
 
     /// <summary>Not in use. Whether the player has several answers.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The buildings that players can construct on the world map.</summary>
+/// <summary>Buildings on the map, most of which players construct on their land.</summary>
 public sealed class DPersonalBuildInfoSer : XmlSerializer<DPersonalBuildInfo>, ITableFile
 {
     public static string FileName => "PersonalBuild";

@@ -91,7 +91,7 @@ public sealed class DAllianceBuildInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public int HideBuild { get; } = Int(row, "@HideBuild");
 
-    /// <summary>1 if armies can be stationed in the building. It then has a stock of resources, too.</summary>
+    /// <summary>1 if armies can be stationed in the building. It then also stores crop and reserves.</summary>
     public int TransSoldier { get; } = Int(row, "@TransSoldier");
 
     /// <summary>1 if the building stands in the sea.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The heroes that portrait pieces can turn into.</summary>
+/// <summary>The cards that fragments can turn into.</summary>
 public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>, ITableFile
 {
     public static string FileName => GetXMLName("HeroCardFragment");
@@ -20,7 +20,7 @@ public sealed class DHeroCardFragmentSer : XmlSerializer<DHeroCardFragmentInfo>,
 
 public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
 {
-    /// <summary>The id of the portrait pieces.</summary>
+    /// <summary>The id of the fragments.</summary>
     public string FragmentID { get; } = Text(row, "@FragmentID");
 
     /// <summary>Not in use: the table has no such column.</summary>
@@ -29,7 +29,7 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the table has no such column.</summary>
     public string SkillCardID { get; } = Text(row, "@SkillCardID");
 
-    /// <summary>The groups of heroes. A later group counts if the player has no use for the earlier ones.</summary>
+    /// <summary>The groups of cards. A later group counts if the player has no use for the earlier ones.</summary>
     public GroupInfo[] Arrays { get; } = Children(row, "Group", group => new GroupInfo(group));
 
     public List<ItemInfo>? GetAllItemInfosByGroupID(string groupID) =>
@@ -43,16 +43,16 @@ public sealed class DHeroCardFragmentInfo(XMLNode row) : DInfoBase
         /// <summary>Not in use: the table has no such column.</summary>
         public string desc { get; } = Text(row, "@desc");
 
-        /// <summary>The heroes of the group.</summary>
+        /// <summary>The cards of the group.</summary>
         public ItemInfo[] Arrays { get; } = Children(row, "Item", item => new ItemInfo(item));
     }
 
     public sealed class ItemInfo(XMLNode row) : DInfoBase
     {
-        /// <summary>The hero's id.</summary>
+        /// <summary>The card's id.</summary>
         public string ID { get; } = Text(row, "@ID");
 
-        /// <summary>How likely the hero is, relative to others of the group.</summary>
+        /// <summary>How likely the card is, relative to others of the group.</summary>
         public int Weight { get; } = Int(row, "@Weight");
     }
 

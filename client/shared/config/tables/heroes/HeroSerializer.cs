@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Hero cards and everything else in their table: materials, packs, looks and currencies.</summary>
+/// <summary>Everything that players can own, such as heroes, items and currencies.</summary>
 public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 {
     public static string FileName => "Hero";
@@ -20,7 +20,7 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     /// <summary>All rows of the table: heroes and other items.</summary>
     public HeroInfo[]? mHeros => mArrays;
 
-    /// <summary>Returns the card that upgrades the skills of heroes of this quality.</summary>
+    /// <summary>Returns the skill card of this quality.</summary>
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         mArrays.First(heroColor, static (row, color) => row.ItemType == (int)Card_Type.SkillUp && row.Color == color);
 

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The highest value to which masters on the map can raise an attribute of a hero, by era.</summary>
+/// <summary>How much of an attribute a hero can learn from masters on the map in total, by era.</summary>
 public sealed class PropTopLimitSerializer : Serializer<PropTopLimitInfo>, ITableFile
 {
     public static string FileName => "PropTopLimit";

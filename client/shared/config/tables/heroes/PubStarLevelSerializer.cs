@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The price in silver of inviting a great hero who knows the player, by the hero's stars.</summary>
+/// <summary>The price in silver of inviting a great hero who knows the player, by the hero's quality.</summary>
 public sealed class PubStarLevelSerializer : Serializer<PubStarLevelInfo>, ITableFile
 {
     public static string FileName => "PubStarLevel";

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>How items can be used and where players get them.</summary>
+/// <summary>The descriptions of items, and how they can be used.</summary>
 public sealed class DItemPropInfoSer : XmlSerializer<DItemPropInfo>, ITableFile
 {
     public static string FileName => "ItemPropConfig";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The languages of the client. Some have their own reward table.</summary>
+/// <summary>The languages of the client. A language can have reward tables of its own.</summary>
 public sealed partial class DlanguageSer : XmlSerializer<DlanguageInfo>, ITableFile
 {
     public static string FileName => GetXMLName("language");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>How many goods a nation's shop sells, by the number of famous cities that the nation holds.</summary>
+/// <summary>The additional goods of a nation's shop, by the number of famous cities that the nation holds.</summary>
 public sealed partial class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, ITableFile
 {
     public static string FileName => GetXMLName("ShopWaresUnlock");

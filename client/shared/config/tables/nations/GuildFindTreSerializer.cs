@@ -11,7 +11,9 @@ public sealed class GuildFindTreSerializer : XmlSerializer<GuildFindTreInfo>, IW
 
     protected override GuildFindTreInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the available sites. Those in new land are left out until new land is switched on.</summary>
+    /// <summary>
+    /// Returns the available treasure hunts. Those in new land are left out until new land is switched on.
+    /// </summary>
     public List<GuildFindTreInfo> GetDataByType() =>
         mArrays.All(
             API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),

@@ -61,7 +61,7 @@ public sealed partial class GuildStateConfInfo
     public II_ItemInfo? FamousLevelLimit { get; set; }
 }
 
-/// <summary>How many alliances of which level must be defeated, written as level:count;level:count.</summary>
+/// <summary>How many alliances of which stage must be defeated, written as stage:count;stage:count.</summary>
 [MemoryPackable]
 public sealed partial class UpgradeAttckGuild : CustomItemInfo
 {

@@ -66,7 +66,7 @@ public sealed partial class NpcInfo
     /// <summary>The role of the person in the city: one of the NPCTYPE constants, such as "TaskNpc".</summary>
     public string Script { get; set; } = "";
 
-    /// <summary>The kind of daily affairs that the person can have for the player.</summary>
+    /// <summary>The person's job. It decides which daily affairs they have for the player.</summary>
     public int Job { get; set; }
 
     /// <summary>The hero whose portrait the person has.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The rewards for giving a medal to the alliance.</summary>
+/// <summary>The rewards for giving a medal or alliance orders to the alliance.</summary>
 public sealed partial class DDonateAwardSer : XmlSerializer<DDonateAwardInfo>, ITableFile
 {
     public static string FileName => GetXMLName("DonateAward");

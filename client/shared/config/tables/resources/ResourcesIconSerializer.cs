@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The names and icons of the resources.</summary>
+/// <summary>The names and icons of resources and other kinds of land.</summary>
 public sealed class ResourcesIconSerializer : Serializer<ResourcesIconInfo>, ITableFile
 {
     public static string FileName => "ResourcesIcon";

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The rewards that many other tables refer to by id: currencies, resources and items.</summary>
+/// <summary>The rewards that many other tables refer to by id, such as currencies, resources and items.</summary>
 public sealed class RewardSerializer : Serializer<RewardInfo>, ITableFile
 {
     public static string FileName => "Reward";

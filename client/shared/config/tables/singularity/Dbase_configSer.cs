@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The points of interest on the world map by type and level.</summary>
+/// <summary>The singularities on the world map by kind and level.</summary>
 public sealed partial class Dbase_configSer : XmlSerializer<Dbase_configInfo>, ITableFile
 {
     public static string FileName => GetXMLName("base_config");

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The expeditions of explorers, by skill level: how many tiles they search or secrets they find.</summary>
+/// <summary>The expeditions of explorers, by skill level: how far they search, or how many secrets they find.</summary>
 public sealed partial class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, ITableFile
 {
     public static string FileName => GetXMLName("skill_march");
@@ -8,7 +8,7 @@ public sealed partial class Dskill_marchSer : XmlSerializer<Dskill_marchInfo>, I
     protected override Dskill_marchInfo Read(XMLNode row) => new(row);
 
     /// <summary>
-    /// Returns how many tiles explorers search, or how many secrets they find, at a level of their skill.
+    /// Returns how far explorers search, in tiles, or how many secrets they find, at a level of their skill.
     /// </summary>
     public int GetRangeBySkillidAndSkillLv(int skillid, int skillLv) =>
         skillLv < 1
@@ -29,7 +29,7 @@ public sealed class Dskill_marchInfo(XMLNode row) : DInfoBase
     /// <summary>Not in use: the stamina cost is in the table GameConfig.</summary>
     public int Stamina { get; } = Int(row, "@Stamina");
 
-    /// <summary>For each skill level, how many tiles are searched or how many secrets are found.</summary>
+    /// <summary>For each skill level, the distance of the search in tiles, or how many secrets are found.</summary>
     public List<int> Range { get; } = ParseInt32List(Text(row, "@Range"), ',');
 
     /// <summary>The drop group of each secret that is found.</summary>

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The skills of heroes, with their texts, pictures and sounds.</summary>
+/// <summary>The skills of heroes and soldiers, with their texts, pictures and sounds.</summary>
 public sealed class SkillInfoSerializer : Serializer<SkillInfo>, ITableFile
 {
     public static string FileName => "SkillInfo";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The soldier types that soldiers at the highest level can be promoted to.</summary>
+/// <summary>The soldier types that soldiers at level 7 can be promoted to.</summary>
 public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
 {
     public static string FileName => GetXMLName("SoldierEvolution");

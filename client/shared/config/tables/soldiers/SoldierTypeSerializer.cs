@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The soldier line with which each type of soldier begins.</summary>
+/// <summary>The soldier line with which each type of soldier begins.</summary>
 public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableFile
 {
     public static string FileName => "SoldierType";

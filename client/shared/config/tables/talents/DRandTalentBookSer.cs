@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The books of loose pages, each of which turns into a random talent book when it is bound.</summary>
+/// <summary>The loose pages that turn into a random talent book when they are bound.</summary>
 public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFile
 {
     public static string FileName => GetXMLName("RandTalentBook");
@@ -20,7 +20,7 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
 }
 
 /// <summary>
-/// A talent book that turns into another, random book. First the colour of that book is drawn, then the book itself.
+/// Loose pages that turn into a random talent book. First its quality is drawn, then the book itself.
 /// </summary>
 public sealed class DRandBookNode(XMLNode row) : DInfoBase
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The shipyard by level: the capacity of a trading fleet, and the speed of armies at sea.</summary>
+/// <summary>The shipyard by level: the capacity of a trading fleet, and how much faster armies are on water.</summary>
 public sealed class DInnerSeaTradeSer : XmlSerializer<DInnerSeaTradeInfo>, ITableFile
 {
     public static string FileName => GetXMLName("InnerSeaTrade");
@@ -25,6 +25,6 @@ public sealed class DInnerSeaTradeInfo(XMLNode row) : DInfoBase
     /// <summary>The capacity of a trading fleet.</summary>
     public string Des { get; } = Text(row, "@Des");
 
-    /// <summary>How many percent faster armies are at sea.</summary>
+    /// <summary>How many percent faster armies are on water.</summary>
     public string Faster { get; } = Text(row, "@Faster");
 }

@@ -36,6 +36,6 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
     public int Hours { get; } = Int(row, "@Hours");
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The damage to walls in percent, or 0 if the stratagem doesn't damage them.</summary>
+    /// <summary>The damage to walls in percent of the usual damage; 0 if the stratagem doesn't change it.</summary>
     public int Walls { get; } = Int(row, "@Walls");
 }

@@ -23,7 +23,7 @@ public sealed class DWaitForCleanMapInfo(XMLNode row) : DInfoBase
     /// <summary>The text key of what players read.</summary>
     public string Desc { get; } = Text(row, "@Desc");
 
-    /// <summary>The ids of the activities for alliances after the waiting period.</summary>
+    /// <summary>The ids of the contests after the waiting period.</summary>
     public List<string> NextActivityID { get; } = ParseStringList(Text(row, "@NextActivityID"), ',');
 
     /// <summary>The picture behind the text.</summary>

@@ -47,7 +47,7 @@ public sealed class DCollectConfigInfo(XMLNode row) : DInfoBase
     /// <summary>The additional experience in one round of training for each further level of the land.</summary>
     public int ExpAdd { get; } = Int(row, "@ExpAdd");
 
-    /// <summary>The collected amount, as a multiple of the field's hourly yield.</summary>
+    /// <summary>The least amount that an army collects, as a multiple of the field's hourly yield.</summary>
     public float ResMul { get; } = Float(row, "@ResMul");
 
     /// <summary>The number of soldiers that doubles the result.</summary>
