@@ -238,7 +238,7 @@ public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
     }
 }
 
-/// <summary>One line about an upgrade of a building on the map.</summary>
+/// <summary>One current effect of a building on the map.</summary>
 [Layout("BuildEffectCell")]
 public sealed class BuildEffectCell : ScrollCellBase
 {

@@ -52,7 +52,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     /// <summary>Opens the list of the trained soldiers who have no army yet.</summary>
     public const int FUNC_REDIFSOURCE = 17;
 
-    /// <summary>Opens the officers' hall, when an officer has brought a gift.</summary>
+    /// <summary>Opens the officers' hall. Its icon is shown there when an officer has brought a gift.</summary>
     public const int FUNC_HEROASSIST_GIFT = 18;
     public const int FUNC_HEROASSIST_APPOINT = 19;
     public const int FUNC_HEROASSIST_SEABORNE_TRADE = 20;
@@ -72,8 +72,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public SWITCH_FUNCTION Switch { get; init; }
 
         /// <summary>
-        /// The condition for showing the button, which depends on the building's current state. Null means that it is
-        /// always shown.
+        /// The condition for showing the button, which depends on the building's current state. Null means that there
+        /// is none.
         /// </summary>
         public Func<BuildUnit, bool>? IsAvailable { get; init; }
 

@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 /// <param name="End">The time at which the work will be finished, in server time.</param>
 public sealed record BuildingWork(string Name, int Level, long End, int TotalSeconds, int Plot);
 
-/// <summary>The window that shows how long the work on a building still takes, and all ways to shorten it.</summary>
+/// <summary>
+/// The window that shows how long the work on a building still takes, and lets the player shorten it.
+/// </summary>
 [Layout("BuildSpeedUpPanel")]
 public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
 {

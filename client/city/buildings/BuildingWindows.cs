@@ -9,7 +9,7 @@ public sealed record BuildingOnPlot(int Kind, int Plot);
 /// <summary>Functions for everything that opens a building's windows.</summary>
 public static class BuildingWindows
 {
-    /// <summary>How many seconds before its end any work can be finished for free.</summary>
+    /// <summary>How many seconds before its end the work on a building can be finished for free.</summary>
     public static long FreeTime => Tolerant.Long(API.Text.GetGameConfigString("FreeTime"));
 
     /// <summary>

@@ -30,7 +30,9 @@ public sealed partial class MainCityDataService
 
     const int BranchCity = 1;
 
-    /// <summary>0 while a main city is shown, 1 for a branch city. Each has its own plots and regions.</summary>
+    /// <summary>
+    /// 0 while a main city is shown, 1 for a branch city. Their plots and regions have different places.
+    /// </summary>
     int CityType => mCityObject?.MainCity() == false ? BranchCity : 0;
 
     /// <summary>

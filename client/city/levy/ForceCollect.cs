@@ -6,7 +6,7 @@ public enum ForceCollectState
     /// <summary>The next levy is free.</summary>
     Free = 1,
 
-    /// <summary>The next levy costs silver, because the waiting time after the last free one isn't over.</summary>
+    /// <summary>The next levy costs silver, because the waiting time after the last one isn't over.</summary>
     Hurried = 2,
 
     /// <summary>The next levy costs silver, because there are no free ones left today.</summary>
@@ -107,7 +107,7 @@ public static class ForceCollect
             : ForcedCollection.Paid(gain, Next.Rate);
 
     /// <summary>
-    /// Returns how much of a resource a city and its land produce per hour, and how much a free levy brings.
+    /// Returns how much of a resource a city and the player's land produce per hour, and how much a free levy brings.
     /// </summary>
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {

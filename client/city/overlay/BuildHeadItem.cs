@@ -6,7 +6,7 @@ public delegate void OnClickFreeCallBack(int BlankID);
 /// <param name="Name">The text key for the building's name.</param>
 /// <param name="SecondsLeft">0 if the building isn't busy.</param>
 /// <param name="TotalSeconds">The duration of the whole work.</param>
-/// <param name="CanLevelUp">Whether the building can be upgraded now.</param>
+/// <param name="CanLevelUp">Whether the building can be upgraded now, apart from missing resources.</param>
 public sealed record BuildingSign(
     string Name,
     int Level,

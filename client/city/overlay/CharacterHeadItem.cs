@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 public delegate void OnCharacterHeadlick(CharacterType characterType, int NpcID);
 
 /// <summary>The content of the sign above a person in the city.</summary>
-/// <param name="Hero">The name of the hero if the person leads an army. Otherwise null.</param>
+/// <param name="Hero">The name above an army: that of its hero, or of the player who sent it. Null for other
+/// people.</param>
 /// <param name="HeroPicture">The path of the hero's picture.</param>
 public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroPicture);
 
@@ -56,8 +57,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override RedPointType WaitingRedPoint => waitingRedPoint;
 
     /// <summary>
-    /// Returns whether to hide the sign: while the menu of a building is open, if the person can't do anything for the
-    /// player yet, or if just a name would cover the timer of a building or a hint.
+    /// Returns whether to hide the sign: while the menu of a building is open, if the person isn't introduced yet, or
+    /// if just a name would cover the timer of a building or a hint.
     /// </summary>
     protected override bool ShouldHide(Rect area) =>
         !isIntroduced

@@ -92,7 +92,7 @@ public sealed class HeadInfoPanel : IPanel
     }
 
     /// <summary>Shows the sign above a person, or updates it.</summary>
-    /// <param name="heroName">The name of the hero if the person leads an army. Otherwise null.</param>
+    /// <param name="heroName">The name above an army, or null for other people.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
         var content = VarStores.Of(new PersonSign(walker, heroName, heroPic));

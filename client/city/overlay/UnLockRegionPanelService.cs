@@ -94,9 +94,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
 
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(FindObstacle());
 
-    /// <summary>
-    /// Returns the first building that stands in the region, to be shown as a reward, or null if there is none.
-    /// </summary>
+    /// <summary>Returns the first building that the player gets with the region, or null if there is none.</summary>
     static AwardItemCellData? GetBuildingReward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);

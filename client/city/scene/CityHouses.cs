@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The surroundings of the player's buildings: houses, gardens and the city wall. When the castle gets a new level,
-/// there are more of them, and at some levels they also look richer. They can't be clicked.
+/// The surroundings of the player's buildings: houses, trees and the city wall. When the castle gets a new level, there
+/// are more of them, and at some levels they also look richer. They can't be clicked.
 /// </summary>
 public sealed class CityHouses
 {

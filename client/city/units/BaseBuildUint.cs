@@ -12,7 +12,7 @@ public enum BuildUintType
     /// <summary>A part of the city that the player has to unlock.</summary>
     Region,
 
-    /// <summary>A person in the city.</summary>
+    /// <summary>A person or an army in the city.</summary>
     Character,
 }
 

@@ -10,8 +10,8 @@ public sealed class CityModels : IAssetSource
     const string GroundPath = "Textures/Background/";
 
     /// <summary>
-    /// The corners of the ground that a building covers in its picture, from (0, 0) at the lower left of the picture to
-    /// (1, 1) at the upper right.
+    /// The corners of the part of a building's picture that can be clicked, from (0, 0) at the lower left of the
+    /// picture to (1, 1) at the upper right.
     /// </summary>
     static readonly Vector2[] outline =
     [

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>An army that stands in the city's yard, with the name of its hero.</summary>
+/// <summary>An army that stands in the city's yard, with a sign above it.</summary>
 public abstract class AssembleObject : PathingObject
 {
     const float PixelsPerUnit = 100;
@@ -86,7 +86,7 @@ public sealed class FormationObject : AssembleObject
     protected override void Read(object? army) => row = army as CityArmyData ?? row;
 }
 
-/// <summary>The army of another player who helps to defend the city.</summary>
+/// <summary>An army that guards the city but lives elsewhere.</summary>
 public sealed class TransferObject : AssembleObject
 {
     public TransferArmyData? armyData { get; private set; }

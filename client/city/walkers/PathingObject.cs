@@ -41,7 +41,7 @@ public enum CharacterType
     /// <summary>One of the player's own armies that is in the city.</summary>
     Formation,
 
-    /// <summary>The army of another player who helps to defend the city.</summary>
+    /// <summary>An army that guards the city but lives elsewhere.</summary>
     Transfer,
 
     /// <summary>A person who just walks through the city.</summary>

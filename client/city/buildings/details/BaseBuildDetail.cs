@@ -165,8 +165,8 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
 }
 
 /// <summary>
-/// Details of a building that recruits reserves: how long this takes, and how many recruits can wait in the building.
-/// The list of current effects also shows the city's bonuses on both.
+/// Details of a building that trains reserves: how many per minute, and for how many it has room. The list of current
+/// effects also shows the city's bonuses on both.
 /// </summary>
 public abstract class RecruitBuildDetail<TTable, TRow>(
     Func<TRow, int> level,
