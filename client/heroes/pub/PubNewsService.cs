@@ -46,7 +46,10 @@ public sealed class PubNewsService : BaseService
                 API.Text.GetNameString(news.Gift)
             );
 
-    static string? Describe(GuestJoins news) =>
-        // "{0} joins you!"
-        FindCard(news.Guest) is null ? null : API.Text.GetUIString("UIRecruit035", API.Text.GetNameString(news.Guest));
+    static string? Describe(GuestJoins news)
+    {
+        if (FindCard(news.Guest) is null)
+            return null;
+        return API.Text.GetUIString("UIRecruit035", API.Text.GetNameString(news.Guest)); // "{0} joins you!"
+    }
 }
