@@ -6,7 +6,7 @@ public sealed class OtherPersonalBuildData(VarStore args)
     /// <summary>The number of values that the message contains for each building.</summary>
     internal const int ValueCount = 18;
 
-    /// <summary>Whether a building is still under construction.</summary>
+    /// <summary>Not in use: whether a building is still under construction.</summary>
     public enum BuildState
     {
         /// <summary>The building is being built.</summary>

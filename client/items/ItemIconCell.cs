@@ -34,6 +34,7 @@ public abstract class ItemIconCell : ScrollCellBase
 
 // The cells of several lists. They look the same, but each list has a class of its own.
 
+/// <summary>Not in use: an item in a list.</summary>
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;
 

@@ -31,15 +31,17 @@ public sealed partial class ItemUsePanel : IPanel
         /// <summary>The player chooses how many of the item they use.</summary>
         Multie = 2,
 
-        /// <summary>The player uses one item at a time, but only while the page of a hero is open.</summary>
+        /// <summary>
+        /// Not in use: the player uses one item at a time, but only while the page of a hero is open.
+        /// </summary>
         HeroOnlyOne = 3,
 
         /// <summary>
-        /// The player chooses how many of the item they use, but only while the page of a hero is open.
+        /// Not in use: the player chooses how many of the item they use, but only while the page of a hero is open.
         /// </summary>
         HeroMultie = 4,
 
-        /// <summary>The player uses one or ten of the item.</summary>
+        /// <summary>Not in use: the player uses one or ten of the item.</summary>
         UseTen = 5,
     }
 

@@ -12,6 +12,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     {
         public Color clr = new Color(1, 1, 1);
         public int id;
+
+        /// <summary>Not in use: whether the colour can't be chosen, because another nation has it.</summary>
         public bool used;
 
         object IRowAbout.About => id;

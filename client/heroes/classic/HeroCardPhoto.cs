@@ -22,7 +22,7 @@ public sealed partial class HeroCardPhoto : Component
         /// <summary>A card that is only shown, such as in a reward.</summary>
         NPCCARD = 3,
 
-        /// <summary>An item instead of a hero. Nothing passes this value yet.</summary>
+        /// <summary>Not in use: an item instead of a hero.</summary>
         EQUIP = 4,
 
         /// <summary>The list of the soldiers that a hero can learn to lead.</summary>

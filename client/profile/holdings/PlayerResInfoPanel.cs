@@ -16,7 +16,10 @@ public sealed partial class PlayerResInfoPanel : IPanel
         /// <summary>The list of the player's holdings.</summary>
         ShowLandInfo = 0,
 
-        /// <summary>The income and consumption of each resource.</summary>
+        /// <summary>
+        /// The income and consumption of each resource. Players can open this tab, but no button opens the window with
+        /// it.
+        /// </summary>
         ShowHarvestInfo = 1,
     }
 

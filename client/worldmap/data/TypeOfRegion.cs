@@ -8,9 +8,13 @@ public enum TypeOfRegion
     /// <summary>Land.</summary>
     Normal,
 
-    /// <summary>Land that isn't explored yet.</summary>
+    /// <summary>Not in use: land that isn't explored yet.</summary>
     Unknown,
+
+    /// <summary>Not in use: an island. The generated world counts it as <see cref="Normal"/>.</summary>
     Island,
     Ocean,
+
+    /// <summary>Not in use: a lake.</summary>
     Lake,
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Areas as the server sent them.</summary>
+/// <summary>Not in use: areas as the server sent them, for saving them on the computer.</summary>
 public struct LocalRegion
 {
     /// <summary>The number of areas in <see cref="bytes"/>.</summary>

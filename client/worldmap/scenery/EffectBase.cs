@@ -10,7 +10,7 @@ public abstract class EffectBase(string name) : EventDispatcher
     public SceneObject gameObject { get; } = new(name) { Layer = Regin.UILayer };
     public string EffectSortLayer { get; init; } = "Default";
 
-    /// <summary>Whether the effect counts as visible wherever it is.</summary>
+    /// <summary>Not in use: whether the effect counts as visible wherever it is.</summary>
     public bool AnyActive { get; init; }
 
     protected bool actived { get; set; }

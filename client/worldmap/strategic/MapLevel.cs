@@ -8,11 +8,15 @@ public enum MapLevel
 
     /// <summary>The provinces that nations hold, in the nations' colours.</summary>
     PROVINCE,
+
+    /// <summary>Not in use.</summary>
     CITY,
 
     /// <summary>All held areas, coloured by their holder.</summary>
     COUNTY,
     FOG,
+
+    /// <summary>Not in use: the fog over the whole world.</summary>
     WORLDFOG,
 
     /// <summary>Not in use: a pale tint over held areas that the player has explored.</summary>
@@ -20,5 +24,7 @@ public enum MapLevel
 
     /// <summary>The provinces from which a new player chooses.</summary>
     CreateRole_ChooseProvince = 501,
+
+    /// <summary>Not in use: pictures that are loaded in advance.</summary>
     PreLoadTexture,
 }

@@ -29,7 +29,7 @@ public sealed class ResIDMaperPair
 
     public int FrameRate = 3;
 
-    /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
+    /// <summary>Not in use: the offset in 400ths of a tile. X counts to the left.</summary>
     public Vector3 Offset;
 
     /// <summary>The size in units of the map. Y is half the height.</summary>
@@ -46,7 +46,7 @@ public sealed class ResIDMaperPair
     /// <summary>The id of the sound for a click; empty for the usual sound.</summary>
     public string soundPath = "";
 
-    /// <summary>The province for which the picture is meant.</summary>
+    /// <summary>Not in use: the province for which the picture is meant.</summary>
     public int subRegionID;
 
     /// <summary>The style for which the picture is meant.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>The usual distances of the camera from the map.</summary>
 public enum RtsCameraDistance
 {
+    /// <summary>Not in use.</summary>
     Far,
     Normal,
     Near,
@@ -56,7 +57,10 @@ public sealed partial class RtsCamera : Component
     /// </summary>
     public Func<Vector3, Vector3>? LimitPosition;
 
+    /// <summary>Not in use: called when the camera begins to follow an object.</summary>
     public Action<Transform>? OnBeginFollow;
+
+    /// <summary>Not in use: called when the camera stops following an object.</summary>
     public Action<Transform>? OnEndFollow;
 
     SceneObject? _target;

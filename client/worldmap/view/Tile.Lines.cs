@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // towards the sea and rivers, and between two such areas only one of them draws the border.
 public sealed partial class Tile
 {
-    /// <summary>A corner of a tile.</summary>
+    /// <summary>Not in use: a corner of a tile.</summary>
     public enum TileCornerDir
     {
         Top_Left,

@@ -9,6 +9,7 @@ public sealed partial class Tile
     /// <summary>The colours of marks.</summary>
     public enum AdsSpriteColorType
     {
+        /// <summary>Not in use: the tile has no mark.</summary>
         None = -2,
         white = -1,
         green,
@@ -23,6 +24,8 @@ public sealed partial class Tile
 
         /// <summary>Not in use: a light yellow.</summary>
         BIGYELLOW,
+
+        /// <summary>Not in use.</summary>
         gray,
     }
 
@@ -74,6 +77,8 @@ public sealed partial class Tile
 
     /// <summary>The id of the area for border lines; 0 where no border is drawn.</summary>
     public ushort filterAreaID;
+
+    /// <summary>Not in use: the variant of the resource's picture. Always 0.</summary>
     public ushort resSubType;
 
     /// <summary>The tile's area, or null for rivers.</summary>
@@ -91,6 +96,8 @@ public sealed partial class Tile
     public int resId;
     public int resLevel;
     public int resClimate;
+
+    /// <summary>Not in use: the style of the resource's picture. Always 0.</summary>
     public int resStyle;
 
     /// <summary>The key of the picture, made of resource, level and climate.</summary>

@@ -8,7 +8,8 @@ public delegate void OnResourceLoadCallBack(
 );
 
 /// <summary>
-/// The loading of assets that aren't urgent, one per frame in the order of the requests, to avoid visible stutter.
+/// Not in use: the loading of assets that aren't urgent, one per frame in the order of the requests, to avoid visible
+/// stutter.
 /// </summary>
 public sealed class ResourceLoadSync : Component
 {

@@ -1,8 +1,9 @@
 namespace Ordovan.Core.Pools;
 
 /// <summary>
-/// Pools for copies of any object. Returned copies are parked below an inactive object and destroyed when they
-/// haven't been needed for a while. Returning an object first returns all pooled objects below it to their own pools.
+/// Not in use: pools for copies of any object. Returned copies are parked below an inactive object and destroyed when
+/// they haven't been needed for a while. Returning an object first returns all pooled objects below it to their own
+/// pools.
 /// </summary>
 public sealed class CacheSystem : ISystem
 {
@@ -17,6 +18,7 @@ public sealed class CacheSystem : ISystem
     SceneObject? root;
     float lastCheck;
 
+    /// <summary>Whether copies are kept although they haven't been needed for a while.</summary>
     public bool Paused { get; set; }
 
     public override void OnSystemCreate() => SetPrior(SystemPrior.PRIOR_MIDDLE);

@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The parts of the world for which an edition is made.</summary>
+/// <summary>Not in use: the parts of the world for which an edition is made.</summary>
 public enum EnumArea
 {
     None,

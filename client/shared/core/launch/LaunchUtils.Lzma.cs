@@ -1,5 +1,6 @@
 namespace Ordovan.Lanuch.Utils;
 
+// Not in use: functions that unpack files of the type .lzma.
 public static partial class LaunchUtils
 {
     /// <summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// A decoder for one LZMA stream, which consists of single bytes and copies of earlier data. The bits are range-coded:
-/// the more likely a bit is, the less space it takes. The probabilities are adjusted after every bit.
+/// Not in use: a decoder for one LZMA stream, which consists of single bytes and copies of earlier data. The bits are
+/// range-coded: the more likely a bit is, the less space it takes. The probabilities are adjusted after every bit.
 /// </summary>
 sealed class LzmaReader
 {

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Ordovan.Lanuch.Utils;
 
-/// <summary>A decoder for .lzma streams, because not every system has one.</summary>
+/// <summary>Not in use: a decoder for .lzma streams, because not every system has one.</summary>
 public static class StreamZip
 {
     const int PropertyBytes = 5;

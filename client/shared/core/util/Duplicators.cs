@@ -1,6 +1,6 @@
 namespace PaintHelper.Duplicator;
 
-/// <summary>Whether all objects are created in one step, or one object in each step.</summary>
+/// <summary>Not in use: whether all objects are created in one step, or one object in each step.</summary>
 public enum DuplicationStrategyType
 {
     /// <summary>All objects are created in one step.</summary>
@@ -11,8 +11,8 @@ public enum DuplicationStrategyType
 }
 
 /// <summary>
-/// The base of classes that fill a list with objects from a function, in one or more steps. If the function returns
-/// null, the step ends, and the next step tries again.
+/// Not in use: the base of classes that fill a list with objects from a function, in one or more steps. If the function
+/// returns null, the step ends, and the next step tries again.
 /// </summary>
 public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     where T : class

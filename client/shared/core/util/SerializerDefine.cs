@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>The file names of configuration tables.</summary>
+/// <summary>Not in use: the file names of configuration tables. Each table's class names its file itself.</summary>
 public static class SerializerDefine
 {
     public const string Hero = "Hero";

@@ -38,7 +38,7 @@ public sealed class SocketRevMsgHandle
     /// <summary>Whether the server sends its most frequent messages in a short form.</summary>
     public bool SimpleProtocal { get; set; }
 
-    /// <summary>Whether messages that arrived as datagrams are handled.</summary>
+    /// <summary>Not in use: whether messages that arrived as datagrams are handled.</summary>
     public bool UDPSpeedUpState { get; set; }
 
     /// <summary>Sets the decoder for the messages with this id.</summary>

@@ -1,6 +1,8 @@
 namespace ClientNet;
 
-/// <summary>Small functions for comparing numbers, skipping values of a message and formatting durations.</summary>
+/// <summary>
+/// Not in use: small functions for comparing numbers, skipping values of a message and formatting durations.
+/// </summary>
 public static partial class Tools
 {
     public const float FLT_EPSILON = 1.1920928955078125e-07f;

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The receiver of answers from the native kit on iOS. Each is passed to the handler for its key.</summary>
+/// <summary>
+/// Not in use: the receiver of answers from the native kit on iOS. Each is passed to the handler for its key.
+/// </summary>
 public sealed class IOSCallBack : PlatformCallBack
 {
     const int ZipSize = 50;

@@ -1,8 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The old interface of the platform kit. All its functions are placeholders, and only the uploads of logs are still
-/// called.
+/// Not in use: the old interface of the platform kit. Nearly all its functions are placeholders.
 /// </summary>
 public sealed class QuorlMobileInterface : Component
 {

@@ -94,6 +94,8 @@ public sealed class iOSQuorlUnikit
     public static void ShowStoreReview() => PhoneKit.Run(QuorlUnikitDllImport.ShowStoreReview);
 
     Action<string, string>? bindStatusHandler;
+
+    /// <summary>Not in use: called when the platform kit has answered about the player's phone number.</summary>
     Action? bindMobileHandler;
 
     public void iOSGetBindMobileOrEmailStatus(Action<string, string> handler)

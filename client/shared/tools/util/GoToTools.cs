@@ -15,7 +15,7 @@ public sealed class GoToTools
     {
         public int taskID;
 
-        /// <summary>The tile to use instead of the player's city.</summary>
+        /// <summary>Not in use: the tile to use instead of the player's city.</summary>
         public Vector2 defaultGotoPos;
     }
 

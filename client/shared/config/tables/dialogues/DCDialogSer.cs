@@ -128,6 +128,8 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
 public enum NodeType
 {
     ActiveSelectorNode = 0,
+
+    /// <summary>Not in use: the conversation goes on with one of several steps, chosen at random.</summary>
     RandomNode = 1,
     TradeSelectorNode = 101,
     AutoSelectorHaveTradeNode = 201,

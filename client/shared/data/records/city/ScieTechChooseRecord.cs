@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A technology that the player can choose.</summary>
+/// <summary>Not in use: a technology that the player can choose.</summary>
 public sealed class ScieTechChooseData : IRecordRow
 {
     public int ScieTechID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An investment in technology.</summary>
+/// <summary>Not in use: an investment in technology.</summary>
 public sealed class ScieTechInvestData : IRecordRow
 {
     public int InvestID { get; set; }

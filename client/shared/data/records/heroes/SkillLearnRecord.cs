@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A talent that one of the player's heroes has learned from a book.</summary>
+/// <summary>Not in use: a talent that one of the player's heroes has learned from a book.</summary>
 public sealed class SkillLearn : IRecordRow
 {
     /// <summary>The item id of the talent book.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A row of the unused record of the player's progress towards a skill.</summary>
+/// <summary>Not in use: the player's progress towards a skill.</summary>
 public sealed class SkillStorage : IRecordRow
 {
     public int nSkillProc { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A guide that can start.</summary>
+/// <summary>Not in use: a guide that can start.</summary>
 public sealed class GuideCanData : IRecordRow
 {
     public int GuideID { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A task whose reward the player has taken.</summary>
+/// <summary>Not in use: a task whose reward the player has taken.</summary>
 public sealed class TaskRewardData : IRecordRow
 {
     public int TaskID { get; set; }

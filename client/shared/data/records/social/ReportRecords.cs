@@ -89,7 +89,7 @@ public class BaseReportData : IRecordRow
     }
 }
 
-/// <summary>A battle that is grouped under another one.</summary>
+/// <summary>Not in use: a battle that is grouped under another one.</summary>
 public sealed class SubReportData : BaseReportData
 {
     public override bool isSubItem => true;

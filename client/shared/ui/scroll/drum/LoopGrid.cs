@@ -116,14 +116,15 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>Called when the drum has stopped after a drag.</summary>
     public StopLoopGridCall? DragRollStopCall { get; set; }
 
-    /// <summary>Called when the drum starts to glide after a drag.</summary>
+    /// <summary>Not in use: called when the drum starts to glide after a drag.</summary>
     public StopLoopGridCall? DragRollStartCall { get; set; }
 
     /// <summary>Called when an item has moved to the middle, for example after a click.</summary>
     public StopLoopGridCall? ClickMoveStopCall { get; set; }
 
-    /// <summary>Called when an item starts to move to the middle, for example after a click.</summary>
+    /// <summary>Not in use: called when an item starts to move to the middle, for example after a click.</summary>
     public StopLoopGridCall? ClickMoveStarCall { get; set; }
+
     UpdateLoopGridCall? updateDataCall;
 
     /// <summary>The item in the middle. While the drum moves, this is still the previous one.</summary>

@@ -15,7 +15,11 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
     public int Index { get; set; } = -1;
     public bool CanClick { get; set; } = true;
     public VoidDelegate? onClick { get; set; }
+
+    /// <summary>Not in use: called when the pointer enters the item.</summary>
     public VoidDelegate? onEnter { get; set; }
+
+    /// <summary>Not in use: called when the pointer leaves the item.</summary>
     public VoidDelegate? onExit { get; set; }
 
     public void OnPointerClick(PointerData e)

@@ -5,7 +5,7 @@ public sealed class DragImage : CImage, IDrag, IDragEnd
 {
     public delegate void OnDragOverHandler(Vector2 pos);
 
-    /// <summary>Called with the position in screen pixels.</summary>
+    /// <summary>Not in use: called with the position in screen pixels.</summary>
     public OnDragOverHandler? SetOnDragOverHandler { get; set; }
 
     public void OnDrag(PointerData e) => SetOnDragOverHandler?.Invoke(e.Position);

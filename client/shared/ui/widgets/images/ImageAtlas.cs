@@ -5,9 +5,10 @@ public sealed class ImageAtlas : BaseAtlas
 {
     Dictionary<string, Sprite>? spriteMap;
 
+    /// <summary>How the atlas stores colour and alpha. All atlases have the plain layout.</summary>
     public AtlasLayout layout { get; set; }
 
-    /// <summary>The texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
+    /// <summary>Not in use: the texture with the alpha values, for <see cref="AtlasLayout.SplitTwo"/>.</summary>
     public Texture? alphaTexture { get; set; }
 
     public SpriteInfo[] spriteInfo { get; set; } = [];
@@ -64,7 +65,13 @@ public readonly record struct SpriteInfo(string SpriteName, Sprite spriteObj);
 public enum AtlasLayout
 {
     Origin,
+
+    /// <summary>Not in use: the alpha values are in a second texture.</summary>
     SplitTwo,
+
+    /// <summary>Not in use: the alpha values are beside the colours.</summary>
     HorizontalCombine,
+
+    /// <summary>Not in use: the alpha values are below the colours.</summary>
     VerticalCombine,
 }
