@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The hero challenge: a ladder of stages, each held by a stronger army than the one before. The level of the castle
-/// limits how many stages are open.
+/// The hero challenge: a ladder of stages, each held by an army. The level of the castle limits how many stages are
+/// open.
 /// </summary>
 sealed class HeroChallengeFeature(LocalServer server)
     : StagedDrill(server, ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The shops of nations. Each sells new goods to its members every day, and more of them with each famous city. The
-/// stock is shared, so what one member buys is gone for the others.
+/// The shops of nations. Each sells new goods to its members every day, and more of them if the nation holds many
+/// famous cities. The stock is shared, so what one member buys is gone for the others.
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
@@ -38,7 +38,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always on sale. If
-    /// the nation takes a city during the day, the good for that city is added immediately.
+    /// the nation takes a city during the day, any goods for it are added immediately.
     /// </summary>
     void Fill(Alliance alliance)
     {

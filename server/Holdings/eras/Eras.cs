@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The eras of the world. Each raises the highest level of players and heroes, and unlocks more of the game.
+/// The eras of the world. Each new one raises the highest level of players and heroes, and unlocks more of the game.
 /// </summary>
 public static class Eras
 {
@@ -15,7 +15,7 @@ public static class Eras
 
     public static int Now(GameWorld world) => world.Only<Calendar>().Era;
 
-    /// <summary>Returns whether the world is in its first era, in which players can't attack each other.</summary>
+    /// <summary>Returns whether the world is in its first era, in which alliances can't declare war.</summary>
     public static bool IsPeace(GameWorld world) => Now(world) == 0;
 
     public static long StartOf(GameWorld world) => world.Only<Calendar>().EraBegan;

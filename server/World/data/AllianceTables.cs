@@ -3,8 +3,7 @@ namespace Server.World;
 // The rows of tables. The .tsv files say which columns they have, see Things.cs.
 
 /// <summary>
-/// How many nations of one rank the alliance has beaten. A nation is beaten when it loses the rank because the alliance
-/// has taken one of its famous cities.
+/// How often the alliance has beaten others of one rank, see <see cref="Common.NationProgress.Beaten"/>.
 /// </summary>
 [Rows("alliance", "beaten", "BeatenNations")]
 public sealed partial class BeatenNation;

@@ -44,7 +44,7 @@ public sealed partial class CityReservesRow;
 [Rows("city", "transfer_army_rec", "GuestArmies")]
 public sealed partial class GuestArmy;
 
-/// <summary>A slot in a shop that offers other goods every day, such as the market.</summary>
+/// <summary>A slot in a shop whose goods change regularly, such as the market.</summary>
 [Rows("city", "MarketRec", "MarketSlots")]
 [Rows("player", "ArenaShopRec", "ArenaShopSlots")]
 [Rows("player", "ExploitShopRec", "ExploitShopSlots")]
