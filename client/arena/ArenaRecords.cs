@@ -2,7 +2,8 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>A player or NPC in a grade's ranking list.</summary>
 /// <param name="PlayerName">The name; for an NPC the text key of the name.</param>
-/// <param name="DeltaRank">How many ranks they have risen since yesterday; negative when they have fallen.</param>
+/// <param name="DeltaRank">How many ranks they have risen since the last day on which they fought; negative when they
+/// have fallen.</param>
 public sealed record ArenaPlayerData(
     int ArenaGrade,
     int Rank,

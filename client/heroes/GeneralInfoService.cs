@@ -176,7 +176,7 @@ public sealed partial class GeneralInfoService : BaseService
                 ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
                 is { Count: > 0 };
 
-    /// <summary>The player's card history at the time of the last check. Cards that were added later are new.</summary>
+    /// <summary>Not in use. The player's card history at the time of the last check.</summary>
     public List<HistoryHeroCardID>? OldHistoryIDList { get; set; }
 
     /// <summary>Returns the hero or card with this ID, at level 1 and for display only.</summary>

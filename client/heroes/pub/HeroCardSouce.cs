@@ -11,7 +11,7 @@ public enum HeroCardSouce
     /// <summary>The hero was part of a reward.</summary>
     RewardGet = 2,
 
-    /// <summary>The hero came with a letter.</summary>
+    /// <summary>The hero came with a mail.</summary>
     MailGet = 3,
 
     /// <summary>The hero or card was put together from fragments.</summary>

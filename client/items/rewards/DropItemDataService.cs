@@ -222,7 +222,8 @@ public sealed class DropItemDataService : BaseService
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>
-    /// Goes to the main city after the player has used a scroll, because the scroll works on the land around the city.
+    /// Shows the main city on the map after the player has used a scroll, because the scroll works on the land around
+    /// the city.
     /// </summary>
     static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

@@ -15,7 +15,7 @@ public sealed record FullRewardClass
 
     public List<ItemData> items { get; init; } = [];
 
-    /// <summary>The heroes whom the player has received.</summary>
+    /// <summary>The player's heroes who have gained something.</summary>
     public List<General> generalList { get; init; } = [];
 
     public List<GeneralExp> generalExpList { get; init; } = [];
