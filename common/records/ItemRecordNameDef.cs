@@ -5,10 +5,10 @@ public static class ItemRecordNameDef
 {
     public const string HeroSkillRec = "skill_rec";
 
-    /// <summary>The skills that a hero has as an officer.</summary>
+    /// <summary>The skills that a hero has in their profession.</summary>
     public const string AssistSkillRec = "AssistSkillRec";
 
-    /// <summary>The work that an officer is doing.</summary>
+    /// <summary>The work that the player can give to an officer.</summary>
     public const string AssistEventRec = "EventRec";
     public const string HeroEquipRec = "equipment_rec";
     public const string TalentTreeRec = "TalentTreeRec";

@@ -47,7 +47,7 @@ public static class RecordNameDefine
     /// <summary>The armies on the way to the guards of a city's regions.</summary>
     public const string RECORDNAME_UNLOCKLINEREC = "UnlockLineRec";
 
-    /// <summary>The plots that the player can build on.</summary>
+    /// <summary>The plots in regions of the city that the player has freed from their guards.</summary>
     public const string RECORDNAME_UNLOCK_CHUNK = "UnlockChunkRec";
     public const string RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE = "BuildingIndexRec";
     public const string RECORDNAME_BUILD_QUEUE = "BuildingQueueRec";

@@ -91,10 +91,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public const string LOSTRESINFO = "LostResInfo";
 
-    /// <summary>The x coordinate of the great treasure that the player has taken today, or 0.</summary>
+    /// <summary>The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
     public const string FLTPOSX = "fltPosX";
 
-    /// <summary>The y coordinate of the great treasure that the player has taken today, or 0.</summary>
+    /// <summary>The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
     public const string FLTPOSZ = "fltPosZ";
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>
@@ -110,7 +110,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string WANDER_CD = "WanderCD";
 
-    /// <summary>The name of the player who conquered the main city, or empty.</summary>
+    /// <summary>The name of the player who last conquered the main city, or empty.</summary>
     public const string OCCUPYMAINCITY = "OccupyMainCity";
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";
 
@@ -161,7 +161,7 @@ public sealed partial class RolePropertyManager
     public const string EXTRACITYMAXCOUNTS = "ExtraCityMaxCounts";
     public const string PLAYERCITYCOUNTS = "PlayerCityCounts";
 
-    /// <summary>The number of tiles that the player owns.</summary>
+    /// <summary>The number of fields that the player holds.</summary>
     public const string GRIDAMOUNT = "GridAmount";
     public const string GRIDMAXAMOUNT = "GridMaxAmount";
 
@@ -308,7 +308,7 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
     public const string CS_CURBUYCOUNT = "CS_CurBuyCount";
 
-    /// <summary>The points that the player has gained with treasures.</summary>
+    /// <summary>The points that the player has gained with great treasures.</summary>
     public const string TRE_UNITESCORE = "Tre_UnitScore";
 
     /// <summary>

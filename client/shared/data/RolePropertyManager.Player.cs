@@ -42,7 +42,7 @@ public sealed partial class RolePropertyManager
     /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
     public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
 
-    /// <summary>Whether the player's account is linked to a phone number.</summary>
+    /// <summary>Whether the player has got the reward for a confirmed phone number.</summary>
     public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
 
     /// <summary>
@@ -137,10 +137,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
 
-    /// <summary>The x coordinate of the great treasure that the player has taken today, or 0.</summary>
+    /// <summary>The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
     public int fltPosX => Int(FLTPOSX);
 
-    /// <summary>The y coordinate of the great treasure that the player has taken today, or 0.</summary>
+    /// <summary>The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
     public int fltPosZ => Int(FLTPOSZ);
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>
@@ -161,10 +161,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public long VagrantTime => Int64(WANDER_CD);
 
-    /// <summary>The name of the player who conquered the main city, or empty.</summary>
+    /// <summary>The name of the player who last conquered the main city, or empty.</summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
 
-    /// <summary>The server time until which the player is protected after the loss of the main city.</summary>
+    /// <summary>The server time until which the player is protected after the loss or sacking of a city.</summary>
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
 
     /// <summary>Whether the player can use the chat channel that several worlds share.</summary>
@@ -224,10 +224,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of all of the player's cities, including the outposts.</summary>
     public int PlayerCityCounts => Int(PLAYERCITYCOUNTS, 1);
 
-    /// <summary>The number of tiles that the player owns.</summary>
+    /// <summary>The number of fields that the player holds.</summary>
     public int GridAmount => Int(GRIDAMOUNT, 1);
 
-    /// <summary>The maximum number of tiles that the player can own.</summary>
+    /// <summary>The maximum number of fields that the player can hold.</summary>
     public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The number of letters that the player has sent from the pub to the whole realm today.</summary>
     public int DailyWorldCount => Int(DAILYWORLDCOUNT);
 
-    /// <summary>The number of searches that the player's explorers have made today.</summary>
+    /// <summary>The number of searches that the player's explorers have begun today.</summary>
     public int SingularityCount => Int(SINGULARITY_COUNT);
 
     /// <summary>The number of springs that have refreshed the player's heroes today.</summary>
@@ -69,16 +69,20 @@ public sealed partial class RolePropertyManager
     /// <summary>How often the player has trained heroes today.</summary>
     public int HeroLvTrainCount => Int(HERO_TRAIN_COUNT);
 
-    /// <summary>The number of treasures whose contents are still doubled today, or -1 outside of the game.</summary>
+    /// <summary>
+    /// The number of small treasures whose contents are still doubled today, or -1 outside of the game.
+    /// </summary>
     public int DoubleSilverLeftCount => RemainingDoubles(DOUBLESILVERLEFTCOUNT);
 
-    /// <summary>How often experience is still doubled today, or -1 outside of the game.</summary>
+    /// <summary>
+    /// How often fights for small treasures still give double experience today, or -1 outside of the game.
+    /// </summary>
     public int DoubleExpLeftCount => RemainingDoubles(DOUBLEEXPLEFTCOUNT);
 
     /// <summary>How often the player has bought something in the conquerors' shop today.</summary>
     public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, withoutPlayer: -1);
 
-    /// <summary>The points that the player has gained with treasures.</summary>
+    /// <summary>The points that the player has gained with great treasures.</summary>
     public int TreUniteScore => Int(TRE_UNITESCORE);
 
     /// <summary>
@@ -136,10 +140,12 @@ public sealed partial class RolePropertyManager
     /// <summary>The player's grade in the arena, from 1, or 0 outside of the game.</summary>
     public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, 1));
 
-    /// <summary>Whether the player has signed up for today, as a number of <see cref="BattleState"/>.</summary>
+    /// <summary>
+    /// Whether the player has signed up for the arena today, or is done already, as a number of <see cref="BattleState"/>.
+    /// </summary>
     public int ArenaTodayState => Int(ArenaTodayStatus);
 
-    /// <summary>Whether the player has signed up for tomorrow, as a number of <see cref="BattleState"/>.</summary>
+    /// <summary>Whether the player has signed up for the arena tomorrow, as a number of <see cref="BattleState"/>.</summary>
     public int ArenaTomorrowState => Int(ArenaTomorrowStatus);
     public int ArenaTodayVictoryCount => Int(ARENATODAYVICTORY);
     public int ArenaTodayDrawCount => Int(ARENATODAYDRAW);

@@ -113,16 +113,16 @@ public sealed class VirtualCityObject : VirtualObject
         return value;
     }
 
-    /// <summary>The number of trained infantry soldiers who have no army yet.</summary>
+    /// <summary>The number of infantry soldiers in the city who have no army.</summary>
     public long RedifInfantry => GetCityResourceRecord?.RedifInfantry ?? 0;
 
-    /// <summary>The number of trained archers who have no army yet.</summary>
+    /// <summary>The number of archers in the city who have no army.</summary>
     public long RedifArcher => GetCityResourceRecord?.RedifArcher ?? 0;
 
-    /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
+    /// <summary>The number of cavalry soldiers in the city who have no army.</summary>
     public long RedifCavalry => GetCityResourceRecord?.RedifCavalry ?? 0;
 
-    /// <summary>Returns how many trained soldiers of a class have no army yet.</summary>
+    /// <summary>Returns how many soldiers of a class in the city have no army.</summary>
     public long CountReserves(SoldierClass soldierClass) =>
         soldierClass switch
         {

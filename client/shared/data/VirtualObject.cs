@@ -15,7 +15,7 @@ public abstract class VirtualObject(string uid) : PropertyHolder
     /// <summary>Returns the server's name for this type of object.</summary>
     public abstract string GetObjectType();
 
-    /// <summary>Called when all tables of the object have arrived.</summary>
+    /// <summary>Called once, when the object has arrived with its tables.</summary>
     public virtual void Create() { }
 
     public virtual void OnDestroy()

@@ -135,7 +135,7 @@ public sealed class ArmyInfo
     /// <summary>The configuration id of the hero who leads the army.</summary>
     public string Config => _Config;
 
-    /// <summary>The name of the city where the army is, in the player's language.</summary>
+    /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 
     /// <summary>Returns what the army is doing. An army that unlocks an area of the city counts as marching.</summary>

@@ -227,19 +227,19 @@ public partial class General : IRowAbout
 
     // ---------- work as an officer of the city
 
-    /// <summary>The hero's level as an officer.</summary>
+    /// <summary>The hero's level in their profession.</summary>
     public int AJLevel;
 
     /// <summary>The id of the work that the hero is doing, or 0.</summary>
     public int CurEventID;
 
-    /// <summary>The hero's experience as an officer.</summary>
+    /// <summary>The hero's experience in their profession.</summary>
     public long AJExp;
 
     /// <summary>The server time at which the hero's work ends, or 0.</summary>
     public long EndEventTime;
 
-    /// <summary>The hero's job as an officer of the city.</summary>
+    /// <summary>The hero's profession, such as officer or merchant.</summary>
     public HeroAssistDef.AssistJobType AssistJob;
 
     /// <summary>Whether the hero holds an office.</summary>
@@ -257,7 +257,7 @@ public partial class General : IRowAbout
     /// <summary>The text key of what the hero says after the work, or empty for the usual report.</summary>
     public string AJEndInfo = "";
 
-    /// <summary>The experience as an officer that the hero gained with the last work.</summary>
+    /// <summary>The experience in their profession that the hero gained with the last work.</summary>
     public int AJAddAJExp;
 
     /// <summary>The experience that the hero gained with the last work.</summary>

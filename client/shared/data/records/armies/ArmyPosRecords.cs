@@ -7,7 +7,7 @@ public class ArmyPosBase
     public int nPosX { get; protected set; }
     public int nPosY { get; protected set; }
 
-    /// <summary>Whether the army has arrived for a battle that isn't decided yet.</summary>
+    /// <summary>Whether the army is waiting for another fight after a draw.</summary>
     public bool bHighlight { get; protected set; }
 
     /// <summary>The activity of the army on the tile.</summary>

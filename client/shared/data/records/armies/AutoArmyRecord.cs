@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>
-/// The standing order of an army, such as to guard a tile. The army carries it out until the player cancels it.
-/// </summary>
+/// <summary>The standing order of an army, such as to guard a tile. The army carries it out again and again.</summary>
 public sealed class AutoArmyData : IRecordRow
 {
     public string armyUID { get; set; } = "";

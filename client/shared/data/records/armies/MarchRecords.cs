@@ -58,7 +58,7 @@ public sealed class OtherMarchingRecord() : MarchRecord(RecordNameDefine.RECORDN
         item.allianceName = vStore.GetWideStr();
         ReadEnd(item, vStore);
 
-        // An army on its way to a hidden place in the ruins always counts as an enemy.
+        // An army on its way to the island always counts as an enemy.
         var ruins = API.DataService.Get<RuinsBattleDataService>();
         if (ruins?.InvisiblePosInfo((int)item.endDataPos.X, (int)item.endDataPos.Y) == true)
             item.relation = MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;

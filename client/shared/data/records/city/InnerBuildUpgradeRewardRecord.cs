@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The level up to which the player has taken the rewards of a building.</summary>
+/// <summary>The level up to which the player has taken the rewards for a kind of building.</summary>
 public sealed class InnerBuildUpgradeRewardData : IRecordRow
 {
     public int BuildType { get; set; }
 
-    /// <summary>The highest level of the building for which the player has taken the reward.</summary>
+    /// <summary>The highest level that the taken rewards cover. The building may still be below it.</summary>
     public int ObtainedLv { get; set; }
 
     public void SetData(VarStore vStore, int row)

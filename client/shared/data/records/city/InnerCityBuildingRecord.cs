@@ -48,8 +48,8 @@ public sealed class SBuildingInfo : IRecordRow
     }
 
     /// <summary>
-    /// Returns how long the next upgrade takes in seconds. The displayed time is never longer, even if the device's
-    /// clock is wrong.
+    /// Returns how long the next upgrade takes without bonuses, in seconds. The displayed time is never longer, even if
+    /// the device's clock is wrong.
     /// </summary>
     public int MaxTime(int defaultTime) =>
         API.DataService.StateRunning<MainCityDataService>()

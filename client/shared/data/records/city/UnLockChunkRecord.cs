@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A plot that the player can build on.</summary>
+/// <summary>A plot in a region of the city that the player has freed from its guards.</summary>
 public sealed class UnLockChunkData : IRecordRow
 {
     /// <summary>The id of the plot.</summary>
@@ -9,5 +9,7 @@ public sealed class UnLockChunkData : IRecordRow
     public void SetData(VarStore vStore, int row) => ChunkID = vStore.GetInt();
 }
 
-/// <summary>The record of the plots that the player can build on.</summary>
+/// <summary>
+/// The record of the plots in regions that the player has freed. Plots in regions without guards are not in it.
+/// </summary>
 public sealed class UnLockChunkRecord() : Record<UnLockChunkData>(RecordNameDefine.RECORDNAME_UNLOCK_CHUNK);

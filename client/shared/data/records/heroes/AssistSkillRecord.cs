@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A skill that a hero has as an officer of the city.</summary>
+/// <summary>A skill that a hero has in their profession, such as officer or merchant.</summary>
 public sealed class AssistSkillRecordInfo : IRecordRow
 {
     public int skillId { get; set; }
@@ -13,7 +13,7 @@ public sealed class AssistSkillRecordInfo : IRecordRow
     }
 }
 
-/// <summary>The record of the skills that a hero has as an officer of the city.</summary>
+/// <summary>The record of the skills that a hero has in their profession.</summary>
 public sealed class AssistSkillRecord(int serial)
     : HeroRecord<AssistSkillRecordInfo>(serial, ItemRecordNameDef.AssistSkillRec)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How much a hero in the pub likes the player.</summary>
+/// <summary>How much a hero from the pub likes the player.</summary>
 public sealed class CardFavor : IRecordRow
 {
     /// <summary>The hero's configuration id.</summary>
@@ -22,7 +22,7 @@ public sealed class CardFavor : IRecordRow
     }
 }
 
-/// <summary>The record of how much each hero in the pub likes the player.</summary>
+/// <summary>The record of how much heroes from the pub like the player.</summary>
 public sealed class PubFavorRecord : Record<CardFavor>
 {
     public PubFavorRecord()

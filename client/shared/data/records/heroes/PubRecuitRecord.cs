@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A hero who can be recruited in the pub.</summary>
+/// <summary>A guest of the pub, or one who has already left it.</summary>
 public sealed class PubRecuitCard : IRecordRow
 {
     /// <summary>The guest's seat in the pub.</summary>
@@ -26,7 +26,7 @@ public sealed class PubRecuitCard : IRecordRow
     }
 }
 
-/// <summary>The record of the heroes who can be recruited in the pub.</summary>
+/// <summary>The record of the pub's guests. Guests who have left stay in it until the next ones come.</summary>
 public sealed class PubRecuitRecord() : Record<PubRecuitCard>(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
 {
     /// <summary>Returns the guest in a seat of the pub, or null if the record has no row for the seat.</summary>

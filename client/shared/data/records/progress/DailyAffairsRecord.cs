@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An affair that the player can decide today.</summary>
+/// <summary>One of the player's current affairs, which they may have decided already.</summary>
 public sealed class DailyAffairsData : IRecordRow
 {
     public int DailyAffairsID { get; set; }
@@ -16,7 +16,7 @@ public sealed class DailyAffairsData : IRecordRow
         CanChoose = (AffairsChooseState)vStore.GetShort();
     }
 
-    /// <summary>Whether the player can still answer the affair today.</summary>
+    /// <summary>Whether the player can still decide something in the affair.</summary>
     public AffairsChooseState CanChoose { get; set; }
 
     /// <summary>The ids of the answers that the player has already given in this affair.</summary>
@@ -32,5 +32,5 @@ public sealed class DailyAffairsData : IRecordRow
         ];
 }
 
-/// <summary>The record of the affairs that the player can decide today.</summary>
+/// <summary>The record of the player's current affairs.</summary>
 public sealed class DailyAffairsRecord() : Record<DailyAffairsData>(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);

@@ -99,26 +99,26 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
     }
 }
 
-/// <summary>The reserves of a city: the trained soldiers who have no army yet.</summary>
+/// <summary>The reserves of a city: the soldiers who wait there until an army needs them.</summary>
 public sealed class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
-    /// <summary>The number of trained infantry soldiers who have no army yet.</summary>
+    /// <summary>The number of infantry soldiers without an army.</summary>
     public long RedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lNum ?? 0;
 
-    /// <summary>The largest number of infantry soldiers without an army, before buffs.</summary>
+    /// <summary>The number of infantry soldiers for whom the city's camps have room, before buffs.</summary>
     public long MaxRedifInfantry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY)?.lMaxNum ?? 0;
 
-    /// <summary>The number of trained cavalry soldiers who have no army yet.</summary>
+    /// <summary>The number of cavalry soldiers without an army.</summary>
     public long RedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lNum ?? 0;
 
-    /// <summary>The largest number of cavalry soldiers without an army, before buffs.</summary>
+    /// <summary>The number of cavalry soldiers for whom the city's camps have room, before buffs.</summary>
     public long MaxRedifCavalry => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_CAVALRY)?.lMaxNum ?? 0;
 
-    /// <summary>The number of trained archers who have no army yet.</summary>
+    /// <summary>The number of archers without an army.</summary>
     public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
 
-    /// <summary>The largest number of archers without an army, before buffs.</summary>
+    /// <summary>The number of archers for whom the city's camps have room, before buffs.</summary>
     public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
     /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>

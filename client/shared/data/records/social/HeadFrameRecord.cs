@@ -8,5 +8,7 @@ public sealed class HeadFrameData : IRecordRow
     public void SetData(VarStore vStore, int row) => nID = vStore.GetShort();
 }
 
-/// <summary>The record of the player's portrait frames.</summary>
+/// <summary>
+/// The record of the portrait frames that the player has gained. Frames that every player has are not in it.
+/// </summary>
 public sealed class HeadFrameRecord() : Record<HeadFrameData>(RecordNameDefine.RECORDNAME_HEADFRAME);

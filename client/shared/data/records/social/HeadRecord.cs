@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A portrait that the player owns.</summary>
+/// <summary>A picture that the player has for a portrait, such as that of a hero who has evolved.</summary>
 public sealed class HeadRecordData : IRecordRow
 {
     public int headID { get; set; }
@@ -15,5 +15,7 @@ public sealed class HeadRecordData : IRecordRow
     }
 }
 
-/// <summary>The record of the player's portraits.</summary>
+/// <summary>
+/// The record of the player's own pictures for portraits. Most portraits that they can choose are not in it.
+/// </summary>
 public sealed class HeadRecord() : Record<HeadRecordData>(RecordNameDefine.RECORDNAME_HEAD);

@@ -22,13 +22,13 @@ public sealed class MailData : IRecordRow, IRowAbout
     /// <summary>The content as the server sends it. <see cref="strProcessMailContent"/> is the text to show.</summary>
     public string strMailContent { get; set; } = "";
 
-    /// <summary>The attached items and their numbers, or empty.</summary>
+    /// <summary>The attached gifts as JSON, or empty.</summary>
     public string strItem { get; set; } = "";
 
     /// <summary>Whether the player has read the mail.</summary>
     public bool bReadFlag { get; set; }
 
-    /// <summary>Whether the player has taken the attached items.</summary>
+    /// <summary>Whether the player has taken the attached gifts.</summary>
     public bool bPickFlag { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -52,17 +52,17 @@ public sealed class MailData : IRecordRow, IRowAbout
         storedType == SYETEM_MAIL_TYPE.MAIL_TYPE_BACKSTAGE ? SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM : storedType;
 
     /// <summary>
-    /// Whether a player wrote this mail. Only system mails have a title, and their sender is a text key.
+    /// Whether a player wrote this mail. Mails from the game have a title, and their sender is a text key.
     /// </summary>
     public bool FromPlayer => eMailType != SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM && strMailTitle.Length == 0;
 
     /// <summary>The sender's name as the player sees it.</summary>
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
-    /// <summary>Whether the mail has items that the player hasn't taken yet.</summary>
+    /// <summary>Whether the mail has gifts that the player hasn't taken yet.</summary>
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
 
-    /// <summary>Whether the player has read the mail and taken its items.</summary>
+    /// <summary>Whether the player has read the mail and taken its gifts, if it has any.</summary>
     public bool IsDone => bReadFlag && !HoldsGifts;
 
     /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>

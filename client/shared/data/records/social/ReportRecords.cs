@@ -115,7 +115,7 @@ public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(re
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 }
 
-/// <summary>The reports of the player's own battles.</summary>
+/// <summary>The player's battle reports.</summary>
 public sealed class ReportPersonallyRec() : ReportRecBase<BaseReportData>(RecordNameDefine.REPORT_PERSONALL);
 
 /// <summary>Not in use. The reports that the player has saved.</summary>

@@ -60,7 +60,9 @@ public sealed class TradeHouseTaskData : IRecordRow
     /// <summary>The reward for each entry of <see cref="TaskIndexList"/>: an item and its count.</summary>
     public Dictionary<int, (string Item, int Count)> ItemGroupDic { get; } = [];
 
-    /// <summary>Whether the fleet waits in a harbour until the player pays or collects the rewards.</summary>
+    /// <summary>
+    /// Whether the fleet waits in a harbour for the player, for example until they can pay for the goods.
+    /// </summary>
     public bool NeedsPlayer =>
         TaskState
             is TaskState.TH_TASK_STATE_NO_MONEY

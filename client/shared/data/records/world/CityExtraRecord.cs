@@ -30,8 +30,8 @@ public sealed class ExtraCity : IRecordRow
     const string Marker = "EXTRA_CITY";
 
     /// <summary>
-    /// Returns the city's name in the player's language. For some cities the server sends a placeholder with a number.
-    /// Its word is then translated.
+    /// Returns the city's name in the player's language. If the name is a placeholder with a number, the placeholder is
+    /// translated.
     /// </summary>
     public static string GetServerCityName(string name) =>
         name.Length > Marker.Length && name.Contains(Marker)

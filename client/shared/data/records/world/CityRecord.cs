@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>One of the player's cities.</summary>
+/// <summary>One of the player's cities. Outposts are an <see cref="ExtraCity"/>.</summary>
 public sealed class City : IRecordRow
 {
     public int nPosX { get; set; }
@@ -29,5 +29,5 @@ public sealed class City : IRecordRow
     }
 }
 
-/// <summary>The record of the player's cities.</summary>
+/// <summary>The record of the player's cities, without outposts.</summary>
 public sealed class CityRecord() : Record<City>(RecordNameDefine.RECORDNAME_CITY);

@@ -18,7 +18,7 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>Always 0, because players can't choose a look for these buildings.</summary>
     public int BuildingStyle { get; set; }
 
-    /// <summary>Whether the building is under construction, as a number of <see cref="BuildingState"/>.</summary>
+    /// <summary>Whether the building is being built or upgraded, as a number of <see cref="BuildingState"/>.</summary>
     public int BuildState { get; set; }
 
     /// <summary>The server time at which the construction ends, or 0 if the building is finished.</summary>
@@ -27,16 +27,16 @@ public sealed class PersonalBuildRecordData : IRecordRow
     /// <summary>The server time at which the current upgrade ends, or 0 if there is none.</summary>
     public long lUpgradeTime { get; set; }
 
-    /// <summary>The maximum number of armies that can help with the construction.</summary>
+    /// <summary>The maximum number of armies that can help to build or upgrade the building.</summary>
     public int nBuildMaxArmyCount { get; set; }
 
-    /// <summary>The number of armies that are helping with the construction.</summary>
+    /// <summary>The number of armies that are helping to build or upgrade the building.</summary>
     public int nBuildCurArmyCount { get; set; }
 
     /// <summary>The server time at which the building disappears because the player has given it up, or 0.</summary>
     public long lAbandonTime { get; set; }
 
-    /// <summary>The server time at which the building will be demolished, despite the name, or 0.</summary>
+    /// <summary>Not in use: the server time at which the building will be demolished, despite the name.</summary>
     public long PersonalBuildingRec { get; set; }
 
     /// <summary>The server time at which the player conquered the building, or 0 if they built it.</summary>

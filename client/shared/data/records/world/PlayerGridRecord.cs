@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A tile that the player owns.</summary>
+/// <summary>A field that the player holds.</summary>
 public sealed class PlayerGridInfo : IRecordRow
 {
     const int LastCommonResource = 8;
@@ -58,11 +58,13 @@ public sealed class PlayerGridInfo : IRecordRow
     public int GetSumYield() =>
         mBaseOutput == 0 ? 0 : mBaseOutput + mAddOutput + (int)((long)mBaseOutput * mAddPercentOutput / 100);
 
-    /// <summary>Whether the tile yields a special resource. Gold mines count as common land.</summary>
+    /// <summary>
+    /// Whether the field is rare land, which brings bonuses instead of resources. Gold mines don't count.
+    /// </summary>
     public bool HasSpecialResource => mResType > LastCommonResource && mResType != (int)ResType.RESOURCE_TYPE_FISH;
 
     public bool EqualCoord(int x, int y) => mX == x && mY == y;
 }
 
-/// <summary>The record of the tiles that the player owns.</summary>
+/// <summary>The record of the fields that the player holds.</summary>
 public sealed class PlayerGridRecord() : Record<PlayerGridInfo>(RecordNameDefine.RECORDNAME_PLAYER_GRID);
