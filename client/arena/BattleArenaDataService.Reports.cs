@@ -69,7 +69,7 @@ public sealed partial class BattleArenaDataService
             playerID = player,
             mBrrColDate = arenaReport.Time,
             mstrBrrColUid = arenaReport.FightId,
-            mBrrColSubType = (ShowAttack)arenaReport.Kind,
+            mBrrColSubType = arenaReport.Kind,
             mBrrColResult = arenaReport.Result,
             mBrrColIsRead = arenaReport.IsRead ? 1 : 0,
             mBrrColIsCollect = arenaReport.IsKept ? 1 : 0,

@@ -41,6 +41,37 @@ public enum FightResultType
     NoFight = 4,
 }
 
+/// <summary>The side of the player in a battle.</summary>
+public enum ShowAttack
+{
+    Attack = 0,
+    Defend = 1,
+}
+
+/// <summary>The battles whose reports a list shows.</summary>
+public enum ReportFilter
+{
+    All = 0,
+
+    /// <summary>The battles in which the player attacked.</summary>
+    Attacks = 1,
+
+    /// <summary>The battles in which the player defended.</summary>
+    Defences = 2,
+}
+
+public static class ReportFilters
+{
+    /// <summary>Returns whether the list shows battles in which the player was on this side.</summary>
+    public static bool Includes(this ReportFilter filter, ShowAttack side) =>
+        filter switch
+        {
+            ReportFilter.Attacks => side == ShowAttack.Attack,
+            ReportFilter.Defences => side == ShowAttack.Defend,
+            _ => true,
+        };
+}
+
 /// <summary>The effect of a battle on the place that it was about.</summary>
 public enum AttackResult
 {

@@ -178,7 +178,7 @@ public sealed record ArenaReportList : IMessageValues
     /// </summary>
     public required int Source { get; init; }
 
-    public required int Kind { get; init; }
+    public required ReportFilter Kind { get; init; }
     public required List<ArenaReport> Reports { get; init; }
 }
 
@@ -190,8 +190,7 @@ public sealed record ArenaReport : IMessageValues
 
     public required string FightId { get; init; }
 
-    /// <summary>The player's side in the fight: 0 if they attacked, 1 if they defended.</summary>
-    public required int Kind { get; init; }
+    public required ShowAttack Kind { get; init; }
 
     public required FightResultType Result { get; init; }
     public bool IsRead { get; init; } = true;
@@ -267,8 +266,7 @@ public sealed record AskArenaReports : IMessageValues
     /// <summary>Always 0, which stands for the player's own reports.</summary>
     public int Source { get; init; }
 
-    /// <summary>The reports to list: 0 for all, 1 for attacks, 2 for defences.</summary>
-    public int Kind { get; init; }
+    public ReportFilter Kind { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
     public int First { get; init; }

@@ -22,8 +22,7 @@ public sealed record AskReports : IMessageValues
     /// <summary>The list to read: <see cref="ReportSource.Alliance"/> or <see cref="ReportSource.Kept"/>.</summary>
     public required ReportSource Source { get; init; }
 
-    /// <summary>The reports to list: 0 for all, 1 for attacks, 2 for defences.</summary>
-    public required int Filter { get; init; }
+    public required ReportFilter Filter { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
     public required int First { get; init; }
@@ -70,7 +69,7 @@ public sealed record ReportList : IMessageValues
     /// <summary>The source and the filter that the client asked for.</summary>
     public required ReportSource Source { get; init; }
 
-    public required int Filter { get; init; }
+    public required ReportFilter Filter { get; init; }
     public bool IsOfAlliance => Source == ReportSource.Alliance;
     public bool IsOfPlayer => !IsOfAlliance;
 
@@ -100,8 +99,7 @@ public sealed record ReportSummary : IMessageValues
     /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 
-    /// <summary>The player's side in the battle: 0 if they attacked, 1 if they defended.</summary>
-    public required int Kind { get; init; }
+    public required ShowAttack Kind { get; init; }
 
     public required int X { get; init; }
     public required int Y { get; init; }

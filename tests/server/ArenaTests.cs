@@ -80,7 +80,7 @@ public sealed class ArenaTests
         var report = Assert.Single(
             bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports
         );
-        Assert.Equal((1, FightResultType.Failure), (report.Kind, report.Result)); // Bert defended, and lost
+        Assert.Equal((ShowAttack.Defend, FightResultType.Failure), (report.Kind, report.Result));
         // The opponents listed before the fight are gone.
         Assert.Equal(
             "Arena_Gone",

@@ -244,7 +244,7 @@ public sealed class RegionTests
                 new AskReports
                 {
                     Source = ReportSource.Alliance,
-                    Filter = 0,
+                    Filter = ReportFilter.All,
                     First = 0,
                     Count = 50,
                 }

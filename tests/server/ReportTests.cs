@@ -12,7 +12,7 @@ public sealed class ReportTests
             new AskReports
             {
                 Source = source,
-                Filter = 0,
+                Filter = ReportFilter.All,
                 First = 0,
                 Count = count,
             }

@@ -291,7 +291,7 @@ public sealed class WarTests : IAsyncDisposable
             var report = BattleReports
                 .Of(leader)
                 .First(static report => report.OccupyResult == AttackResult.BATTLE_REPORT_IS_OCCUPY);
-            Assert.Equal((1, 2), (report.SubType, (int)report.Result));
+            Assert.Equal((ShowAttack.Defend, FightResultType.Failure), (report.SubType, report.Result));
             Assert.Equal(0, Totals.Of(leader, new(GameEvent.FamousCityFought)));
             Assert.Equal(0, Totals.Of(leader, new(GameEvent.AllianceFought)));
         });

@@ -14,7 +14,6 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     const int MaxNewReportSeconds = 3;
     const int DefaultMaxReports = 50;
-    const int AllKinds = 0;
 
     /// <summary>The largest number of reports in a list, which is as many as the server stores.</summary>
     static int MaxReports
@@ -85,7 +84,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             new AskReports
             {
                 Source = (ReportSource)reportType,
-                Filter = AllKinds,
+                Filter = ReportFilter.All,
                 First = 0,
                 Count = MaxReports,
             }
@@ -104,7 +103,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     // ---------- lists
 
     /// <summary>Returns a list of reports, newest first. Below each expanded march are its earlier fights.</summary>
-    /// <param name="attackType">0 for all reports. Otherwise a value of <see cref="ShowAttack"/>, plus 1.</param>
+    /// <param name="attackType">A value of <see cref="ReportFilter"/>.</param>
     public List<BattleReportUnit> GetReports(int reportType, int attackType)
     {
         IEnumerable<BattleReportUnit> reports = reportType switch
@@ -118,7 +117,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var rows = new List<BattleReportUnit>();
         foreach (
             var report in reports
-                .Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
+                .Where(report => ((ReportFilter)attackType).Includes(report.mBrrColSubType))
                 .OrderByDescending(static report => report.mBrrColDate)
         )
         {
@@ -278,7 +277,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         {
             battleTime = summary.Time,
             uID = summary.Battle,
-            subType = (ShowAttack)summary.Kind,
+            subType = summary.Kind,
             posX = (short)summary.X,
             posY = (short)summary.Y,
             resultType = summary.Result,

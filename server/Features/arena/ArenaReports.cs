@@ -14,9 +14,6 @@ sealed class ArenaReports(LocalServer server) : IFeature
     const int Personal = 0;
     const int Shared = 2;
 
-    /// <summary>The filter that lists all reports. 1 lists those of attacks, and 2 those of defences.</summary>
-    const int AllKinds = 0;
-
     const int MaxReports = 50;
 
     public void Register(Router router)
@@ -40,7 +37,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
             {
                 BattleTime = now,
                 BattleUid = battle.Uid,
-                SubType = isAttacker ? 0 : 1,
+                SubType = isAttacker ? ShowAttack.Attack : ShowAttack.Defend,
                 Result = result,
                 Score = score,
                 ReportText = text,
@@ -83,7 +80,7 @@ sealed class ArenaReports(LocalServer server) : IFeature
     static void SendList(Session session, AskArenaReports order)
     {
         var listed = session
-            .Role.ArenaReports.Where(report => order.Kind == AllKinds || report.SubType == order.Kind - 1)
+            .Role.ArenaReports.Where(report => order.Kind.Includes(report.SubType))
             .Reverse()
             .Skip(Math.Max(0, order.First))
             .Take(Math.Clamp(order.Count, 0, MaxReports))

@@ -10,9 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ReportFeature(LocalServer server) : IFeature
 {
-    /// <summary>The filter that lists all reports. 1 lists those of attacks, and 2 those of defences.</summary>
-    const int AllKinds = 0;
-
     /// <summary>The largest number of reports in one answer.</summary>
     const int MaxListed = 50;
 
@@ -46,7 +43,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             _ => [],
         };
         var page = reports
-            .Where(listed => order.Filter == AllKinds || listed.Report.SubType == order.Filter - 1)
+            .Where(listed => order.Filter.Includes(listed.Report.SubType))
             // Several fights can have the same time. The latest of them was added last.
             .Reverse()
             .OrderByDescending(static listed => listed.Report.BattleTime)

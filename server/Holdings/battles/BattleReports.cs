@@ -292,7 +292,7 @@ public static partial class BattleReports
             {
                 BattleTime = now,
                 BattleUid = uid,
-                SubType = attacked ? 0 : 1,
+                SubType = attacked ? ShowAttack.Attack : ShowAttack.Defend,
                 X = prize.X,
                 Y = prize.Y,
                 Result = result,

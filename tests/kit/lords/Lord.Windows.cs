@@ -211,7 +211,7 @@ public sealed partial class Lord
                 new AskReports
                 {
                     Source = source,
-                    Filter = 0,
+                    Filter = ReportFilter.All,
                     First = 0,
                     Count = count,
                 }

@@ -1,12 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Whether the player attacked or defended.</summary>
-public enum ShowAttack
-{
-    Attack = 0,
-    Defend = 1,
-}
-
 /// <summary>One battle in a list of reports.</summary>
 public class BaseReportData : IRecordRow
 {
