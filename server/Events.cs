@@ -137,7 +137,7 @@ public enum GameEvent
     /// <summary>Heroes joined or left armies, or an army moved, perhaps without an order of the player.</summary>
     HeroesMoved,
 
-    /// <summary>An army finished some work outside. Id: 1 collecting, 2 searching, 3 training, 4 salvage.</summary>
+    /// <summary>An army finished some work outside. Id: the number of its <see cref="Common.CollectType"/>.</summary>
     WorkDone,
 
     /// <summary>
@@ -192,7 +192,7 @@ public enum GameEvent
     /// <summary>A war ended in which the player fought. Amount: exploit earned in it.</summary>
     WarFought,
 
-    /// <summary>The player took a treasure. Id: 1 small, 2 great.</summary>
+    /// <summary>The player took a treasure. Id: the number of its <see cref="TreasureSize"/>.</summary>
     TreasureTaken,
 
     /// <summary>The player took a small treasure. Id: kind. Amount: level.</summary>
@@ -234,6 +234,13 @@ public enum GameEvent
 
     /// <summary>The player has been in the game for another minute.</summary>
     Stayed,
+}
+
+/// <summary>The sizes of treasures in <see cref="GameEvent.TreasureTaken"/>.</summary>
+public enum TreasureSize
+{
+    Small = 1,
+    Great = 2,
 }
 
 /// <summary>

@@ -13,8 +13,15 @@ public sealed class GuideConfig : PlainRow
 
     public int ID => Int("ID");
 
-    /// <summary>
-    /// The state of the task in <see cref="Execute"/> to which the guide belongs: 1 to do, 2 in progress, 3 finished.
-    /// </summary>
-    public int Important => Int("Important");
+    /// <summary>The stage of the task in <see cref="Execute"/> to which the guide belongs.</summary>
+    public TaskStage Important => (TaskStage)Int("Important");
+}
+
+public enum TaskStage
+{
+    ToDo = 1,
+
+    /// <summary>The player has begun the building or training that the task asks for.</summary>
+    Underway = 2,
+    Done = 3,
 }

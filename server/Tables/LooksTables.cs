@@ -18,12 +18,23 @@ public sealed class StyleConf : PlainRow
     public string[] Img => List("Img");
     public int Level => Int("Level");
 
-    /// <summary>0 for looks that are sold, 1 for those that everybody has, 2 for all others.</summary>
-    public int ObtainMode => Int("ObtainMode");
+    public LookSource ObtainMode => (LookSource)Int("ObtainMode");
 
     /// <summary>For each level, the price of this and all lower levels together.</summary>
     public string[] Price => List("Price");
 
     /// <summary>The kind of thing that has this look, such as a city or a ship.</summary>
     public STYLE_TYPE Type => (STYLE_TYPE)Int("Type");
+}
+
+/// <summary>How players get a look.</summary>
+public enum LookSource
+{
+    Shop = 0,
+
+    /// <summary>Everybody has the look from the start.</summary>
+    Free = 1,
+
+    /// <summary>The look isn't sold, and only its owners see it in their list.</summary>
+    Other = 2,
 }

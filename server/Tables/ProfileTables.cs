@@ -90,7 +90,15 @@ public sealed class RoleHeadInfoConfig : PlainRow
 {
     public int HeadID => Int("HeadID");
 
-    /// <summary>0 for portraits that everybody can use, 4 for those of heroes.</summary>
-    public int HeadType => Int("HeadType");
+    public PortraitKind HeadType => (PortraitKind)Int("HeadType");
     public string IconName => this["IconName"];
+}
+
+public enum PortraitKind
+{
+    /// <summary>A portrait that everybody can use.</summary>
+    ForEverybody = 0,
+
+    /// <summary>The portrait of a hero, for players who have or have had the hero.</summary>
+    OfHero = 4,
 }

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/worldmap. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The kinds of work of armies on the map: 1 collect, 2 search, 3 train, 4 salvage.</summary>
+/// <summary>The work that armies do on tiles, with a row for each <see cref="CollectType"/>.</summary>
 [Table("CollectConfig")]
 public sealed class CollectConfig : PlainRow
 {

@@ -116,7 +116,7 @@ public sealed class FortJourney : ServerJourney
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    WarEffects.LastEffect(Forts.At(Server.World, place.x, place.y)!, WarEffects.OfFort) is not null
+                    WarEffects.LastEffect(Forts.At(Server.World, place.x, place.y)!, WarEffectSource.Fort) is not null
                 ),
             "The effect did not begin"
         );

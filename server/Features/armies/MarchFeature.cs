@@ -456,7 +456,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Arrival = times[^1],
             Rounds = order.Rounds,
             Load = order.Load,
-            Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : 0,
+            Sought = purpose.IsAttack() ? Targets.WorthOf(server, points[^1]) : TargetWorth.PlainLand,
             Against = GetThreatenedPlayer(server, purpose, points[^1]),
         };
         Styles.Show(player, march);

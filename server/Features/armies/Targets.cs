@@ -84,20 +84,16 @@ public static class Targets
     public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is { } reason && reason != WildFeature.OnGuard ? reason : null;
 
-    /// <summary>
-    /// Returns what armies fight for at a place: 0 for plain land, 2 for a city where a player lives, 1 for anything
-    /// else.
-    /// </summary>
-    public static int WorthOf(LocalServer server, (int X, int Y) place)
+    public static TargetWorth WorthOf(LocalServer server, (int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is { } city)
-            return city.IsOutpost ? 1 : 2;
+            return city.IsOutpost ? TargetWorth.Prize : TargetWorth.City;
         return
             server.Rules.Feature<TreasureFeature>().At(place.X, place.Y) is null
             && server.Rules.Feature<WildFeature>().At(place.X, place.Y) is null
             && Forts.At(server.World, place.X, place.Y) is null
-            ? 0
-            : 1;
+            ? TargetWorth.PlainLand
+            : TargetWorth.Prize;
     }
 
     /// <summary>Returns whether a player or an alliance holds a place.</summary>

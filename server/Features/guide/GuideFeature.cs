@@ -18,11 +18,6 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// </summary>
     const int BattleStep = 6;
 
-    // The stages of a task in the column "Important".
-    const int ToDo = 1;
-    const int Underway = 2;
-    const int Done = 3;
-
     /// <summary>The value of the property "GuideID" when no guide is playing.</summary>
     const int NoGuide = 0;
 
@@ -100,20 +95,20 @@ sealed class GuideFeature(LocalServer server) : IFeature
         return NoGuide;
     }
 
-    /// <summary>Returns the stage that a task has reached, or 0 if the task doesn't exist any more.</summary>
-    static int StageOf(Player player, PlayerTask task)
+    /// <summary>Returns the stage that a task has reached, or null if the task doesn't exist any more.</summary>
+    static TaskStage? StageOf(Player player, PlayerTask task)
     {
         if (task.State == TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-            return Done;
+            return TaskStage.Done;
         if (GameTables.Get<TaskMainConfig>().Find(task.TaskId) is not { } details)
-            return 0;
+            return null;
         var isUnderway = details.CriteriaType switch
         {
             TaskKinds.Build => IsBuilding(player, (BuildType)int.Parse(details.CriteriaInfo.Split(':')[0])),
             TaskKinds.Train => IsTraining(player),
             _ => false,
         };
-        return isUnderway ? Underway : ToDo;
+        return isUnderway ? TaskStage.Underway : TaskStage.ToDo;
     }
 
     /// <summary>Returns whether the player builds or upgrades a building of a type.</summary>

@@ -8,10 +8,6 @@ namespace Server.Features;
 /// </summary>
 sealed class StyleFeature : IFeature
 {
-    // Values of StyleConf.ObtainMode.
-    const int ForSale = 0;
-    const int ForEverybody = 1;
-
     /// <summary>The value of <see cref="StyleConf.Epoch"/> for looks that can't be bought with fragments.</summary>
     const int Never = -1;
 
@@ -50,7 +46,7 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.ObtainMode != ForEverybody && Styles.OwnedRow(session.Role, look) is null)
+        if (look.ObtainMode != LookSource.Free && Styles.OwnedRow(session.Role, look) is null)
             return;
         Styles.Use(session.Role, kind, id);
         UpdateMarchLevel(session.Role);
@@ -62,7 +58,7 @@ sealed class StyleFeature : IFeature
     {
         if (Styles.Find(id, kind) is not { } look)
             return;
-        if (look.ObtainMode != ForSale || Styles.OwnedRow(session.Role, look) is not null)
+        if (look.ObtainMode != LookSource.Shop || Styles.OwnedRow(session.Role, look) is not null)
             return;
         var level = look.Level;
         if (Pay(session, look, PriceAt(look, level)))

@@ -6,10 +6,6 @@ namespace Server.Features;
 /// <summary>Portraits and their frames. Players can use those that they have.</summary>
 sealed class PortraitFeature : IFeature
 {
-    // Values of the column "HeadType".
-    const int ForEverybody = 0;
-    const int OfHero = 4;
-
     public void Register(Router router)
     {
         router.On<int>(PortraitOrders.CS_SUB_MSG_PLAYER_SET_PHOTO, ChoosePortrait);
@@ -103,8 +99,8 @@ sealed class PortraitFeature : IFeature
         var id = head.HeadID;
         return head.HeadType switch
         {
-            ForEverybody => true,
-            OfHero => Heroes.HasEverHad(player, head.IconName)
+            PortraitKind.ForEverybody => true,
+            PortraitKind.OfHero => Heroes.HasEverHad(player, head.IconName)
                 || player.Role.Portraits.Exists(portrait => portrait.PortraitId == id),
             _ => false,
         };

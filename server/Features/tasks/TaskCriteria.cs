@@ -175,13 +175,13 @@ public static class TaskCriteria
             TradeInMarket => new(GameEvent.Exchanged),
             BuyInMarket => new(GameEvent.Bought, "MarketGoods", Amount: true),
             BuyForExploit => new(GameEvent.Bought, "ShopExploit", Amount: true),
-            SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, "1"),
-            GreatTreasure => new(GameEvent.TreasureTaken, "2"),
+            SmallTreasure or AnyTreasure => new(GameEvent.TreasureTaken, $"{(int)TreasureSize.Small}"),
+            GreatTreasure => new(GameEvent.TreasureTaken, $"{(int)TreasureSize.Great}"),
             OverRuins => new(GameEvent.RuinsLeft),
-            Collect => new(GameEvent.WorkDone, "1"),
-            Search => new(GameEvent.WorkDone, "2"),
-            TrainOutside => new(GameEvent.WorkDone, "3"),
-            Salvage => new(GameEvent.WorkDone, "4"),
+            Collect => WorkOf(CollectType.CT_COLLECT),
+            Search => WorkOf(CollectType.CT_SEARCH),
+            TrainOutside => WorkOf(CollectType.CT_TRAIN),
+            Salvage => WorkOf(CollectType.CT_SALVAGE),
             Sweep => new(GameEvent.Swept),
             RaiseFort => EventsOnLand(GameEvent.FortRaised, info),
             TakeGold => new(GameEvent.AllianceLandTaken, $"{GreatPlaces.Gold}"),
@@ -203,6 +203,8 @@ public static class TaskCriteria
     /// <summary>Returns the number in the details of a condition, or 0 without one.</summary>
     static long NumberIn(string info) => long.TryParse(info, out var number) ? number : 0;
 
+    static Wanted WorkOf(CollectType kind) => new(GameEvent.WorkDone, $"{(int)kind}");
+
     /// <summary>Returns the events for the details of a condition, which have the format "kind:level".</summary>
     static Wanted? EventsOnLand(GameEvent what, string info, bool rare = false) =>
         info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
@@ -210,15 +212,16 @@ public static class TaskCriteria
     /// <summary>Returns the id that an event must have, or an empty text if any id counts.</summary>
     static string IdOf(string id) => id == Any ? "" : id;
 
-    /// <summary>
-    /// Returns how many cities of some kinds the player has. 2 stands for branch cities, 3 for outposts.
-    /// </summary>
+    /// <summary>Returns how many branch cities or outposts the player has.</summary>
+    /// <param name="kinds">The kinds to count, as numbers of <see cref="eCitySort"/>.</param>
     static int Cities(Player player, string[] kinds) =>
         Holdings
             .Cities.Of(player)
             .Count(city =>
                 city.CityUid != player.Role.MainCityUID
-                && kinds.Contains(city.Table.Name == Holdings.Cities.Outposts ? "3" : "2")
+                && kinds.Contains(
+                    $"{(int)(city.Table.Name == Holdings.Cities.Outposts ? eCitySort.FuShuCity : eCitySort.SubCity)}"
+                )
             );
 
     static IEnumerable<City> Cities(Player player) => player.Own<City>();

@@ -17,28 +17,27 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         router.On<MapPoint>(C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO, SendFortEffect);
         router.On<MapPoint>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, SendBeaconEffect);
         router.On<StartWarEffect>(C2SWarFortSubMsg.C2SWF_SELECT_EFFECT, (session, order) =>
-            OnStart(session, order, WarEffects.OfFort)
+            OnStart(session, order, WarEffectSource.Fort)
         );
         router.On<StartWarEffect>(BeaconOrders.Choose, (session, order) =>
-            OnStart(session, order, WarEffects.OfBeacon)
+            OnStart(session, order, WarEffectSource.Beacon)
         );
     }
 
-    /// <param name="kind"><see cref="WarEffects.OfFort"/> or <see cref="WarEffects.OfBeacon"/>.</param>
-    Fort? FindBuilding(Session session, int kind, int x, int y) =>
+    Fort? FindBuilding(Session session, WarEffectSource source, int x, int y) =>
         Forts.At(server.World, x, y) is { } building
         && Forts.IsOurs(session.Me, building)
-        && WarEffects.CanGive(building, kind)
+        && WarEffects.CanGive(building, source)
             ? building
             : null;
 
     Alliance AllianceOf(Fort building) => Forts.AllianceOf(server.World, building)!;
 
-    void OnStart(Session session, StartWarEffect order, int kind)
+    void OnStart(Session session, StartWarEffect order, WarEffectSource source)
     {
         if (
-            FindBuilding(session, kind, order.X, order.Y) is not { } building
-            || WarEffects.Choices(kind).Find("EffectID", order.Effect) is not { } effect
+            FindBuilding(session, source, order.X, order.Y) is not { } building
+            || WarEffects.Choices(source).Find("EffectID", order.Effect) is not { } effect
         )
         {
             session.Refuse("Fort_Gone");
@@ -48,14 +47,14 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
         var now = server.Clock.Now;
         if (building.Level < effect.Int("LimitLevel"))
             session.Refuse("Fort_TooLow");
-        else if (WarEffects.LastEffect(building, kind) is { } last && last.Began + GetCooldown(last) > now)
+        else if (WarEffects.LastEffect(building, source) is { } last && last.Began + GetCooldown(last) > now)
             session.Refuse("UIWar_EffectWaits");
         else if (alliance.Orders < effect.Int("Consume"))
             session.Refuse("war_insufficient_amount");
         else
         {
             alliance.Orders -= effect.Int("Consume");
-            WarEffects.Begin(building, kind, effect, now);
+            WarEffects.Begin(building, source, effect, now);
             News.Tell(server, session.Me, effect["Desc"], effect.Int("Params"));
         }
     }
@@ -65,12 +64,12 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 
     void SendFortEffect(Session session, MapPoint place)
     {
-        if (FindBuilding(session, WarEffects.OfFort, place.X, place.Y) is not { } fort)
+        if (FindBuilding(session, WarEffectSource.Fort, place.X, place.Y) is not { } fort)
         {
             session.Refuse("Fort_Gone");
             return;
         }
-        var last = WarEffects.LastEffect(fort, WarEffects.OfFort);
+        var last = WarEffects.LastEffect(fort, WarEffectSource.Fort);
         session.Reply(
             S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO,
             new WarFortEffect
@@ -86,12 +85,12 @@ sealed class WarEffectFeature(LocalServer server) : IFeature
 
     void SendBeaconEffect(Session session, MapPoint place)
     {
-        if (FindBuilding(session, WarEffects.OfBeacon, place.X, place.Y) is not { } beacon)
+        if (FindBuilding(session, WarEffectSource.Beacon, place.X, place.Y) is not { } beacon)
         {
             session.Refuse("Fort_Gone");
             return;
         }
-        var last = WarEffects.LastEffect(beacon, WarEffects.OfBeacon);
+        var last = WarEffects.LastEffect(beacon, WarEffectSource.Beacon);
         session.Reply(
             S2CWarWarnSubMsg.S2CWW_QUERY_WAR_WARN_INFO,
             new BeaconEffect

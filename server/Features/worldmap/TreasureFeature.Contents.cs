@@ -176,7 +176,7 @@ partial class TreasureFeature
         // The map shows how many shares are left, so send the treasure again.
         else
             MarkChanged(treasure);
-        server.Events.Tell(player, GameEvent.TreasureTaken, 2);
+        server.Events.Tell(player, GameEvent.TreasureTaken, (int)TreasureSize.Great);
         Whereabouts.Tell(server, player, GameEvent.GreatTreasureTaken, place, $"{config.TreasureType}");
         if (server.Sessions.GetValueOrDefault(player) is not { } session)
             return given;
@@ -207,7 +207,7 @@ partial class TreasureFeature
         var given = GiveContents(player, army, treasure, Rewards.Draw(config.DropID));
         var lesson = TreasureGifts.Teach(player, army, config);
         Remove(treasure, server.Clock.Now + RespawnSeconds);
-        server.Events.Tell(player, GameEvent.TreasureTaken, 1);
+        server.Events.Tell(player, GameEvent.TreasureTaken, (int)TreasureSize.Small);
         server.Events.Tell(player, GameEvent.SmallTreasureTaken, config.ResType, config.ResLevel);
         if (server.Sessions.GetValueOrDefault(player) is { } session)
         {

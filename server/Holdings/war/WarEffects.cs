@@ -3,38 +3,46 @@ using Server.World;
 
 namespace Server.Holdings;
 
+/// <summary>The kinds of buildings that give temporary effects.</summary>
+public enum WarEffectSource
+{
+    Fort = 1,
+    Beacon = 2,
+}
+
 /// <summary>
 /// Temporary effects of alliance buildings. War forts help the armies that live in them, and beacons help everybody in
 /// the alliance who defends the land around them.
 /// </summary>
 public static class WarEffects
 {
-    public const int OfFort = 1;
-    public const int OfBeacon = 2;
+    public static PlainTable Choices(WarEffectSource source) =>
+        GameTables.Get(source == WarEffectSource.Fort ? "WarFortEffect" : "WarWarnEffect");
 
-    public static PlainTable Choices(int kind) => GameTables.Get(kind == OfFort ? "WarFortEffect" : "WarWarnEffect");
-
-    public static bool CanGive(Fort building, int kind) =>
+    public static bool CanGive(Fort building, WarEffectSource source) =>
         Forts.IsBuilt(building)
-        && building.Kind == (kind == OfFort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING);
+        && building.Kind
+            == (
+                source == WarEffectSource.Fort ? CityType.CONF_CITY_TYPE_WAR_FORT : CityType.CONF_CITY_TYPE_WAR_WARNNING
+            );
 
     /// <summary>
     /// Returns the last effect that was started. It may be over while the building still can't start the next one.
     /// </summary>
-    public static FortEffect? LastEffect(Fort building, int kind) =>
-        building.Effects.Find(effect => effect.Kind == kind);
+    public static FortEffect? LastEffect(Fort building, WarEffectSource source) =>
+        building.Effects.Find(effect => effect.Kind == source);
 
     public static PlainRow? RowOf(FortEffect used) => Choices(used.Kind).Find("EffectID", used.Effect);
 
-    public static void Begin(Fort building, int kind, PlainRow effect, long now)
+    public static void Begin(Fort building, WarEffectSource source, PlainRow effect, long now)
     {
-        var row = LastEffect(building, kind) ?? building.Effects.Add(new() { Kind = kind });
+        var row = LastEffect(building, source) ?? building.Effects.Add(new() { Kind = source });
         row.Effect = effect.Int("EffectID");
         row.Began = now;
     }
 
-    static int Strength(Fort building, int kind, long now) =>
-        LastEffect(building, kind) is { } used
+    static int Strength(Fort building, WarEffectSource source, long now) =>
+        LastEffect(building, source) is { } used
         && RowOf(used) is { } effect
         && now < used.Began + effect.Long("EffectTime")
             ? effect.Int("Params")
@@ -44,7 +52,7 @@ public static class WarEffects
     /// Returns by how much the fort in which an army lives improves the army's attack now, in percent.
     /// </summary>
     public static int Attack(Player player, Army army, long now) =>
-        Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;
+        Forts.HomeOf(player, army) is { } fort ? Strength(fort, WarEffectSource.Fort, now) : 0;
 
     /// <summary>
     /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.
@@ -56,8 +64,8 @@ public static class WarEffects
         var place = Garrisons.Of(player, army) is { } stay ? Garrisons.PlaceOf(stay) : (army.ReturnX, army.ReturnZ);
         return Forts
             .Of(player.World, alliance)
-            .Where(fort => CanGive(fort, OfBeacon) && Covers(fort, place))
-            .Select(fort => Strength(fort, OfBeacon, now))
+            .Where(fort => CanGive(fort, WarEffectSource.Beacon) && Covers(fort, place))
+            .Select(fort => Strength(fort, WarEffectSource.Beacon, now))
             .DefaultIfEmpty()
             .Max();
     }

@@ -27,10 +27,21 @@ public interface IPurpose
     MarchType Purpose { get; }
 
     /// <summary>
-    /// The value of the place as a target when the army set out: 0 for plain land, 2 for a city where a player lives, 1
-    /// for anything else. If it is lower by the time the army arrives, the army turns back.
+    /// The worth of the place when the army set out. If it is lower by the time the army arrives, the army turns back.
     /// </summary>
-    int Sought { get; }
+    TargetWorth Sought { get; }
+}
+
+/// <summary>The worth of a place as a target of armies, from the lowest to the highest.</summary>
+public enum TargetWorth
+{
+    PlainLand = 0,
+
+    /// <summary>Something that can be taken, such as a treasure, a fort or an outpost.</summary>
+    Prize = 1,
+
+    /// <summary>A city where a player lives.</summary>
+    City = 2,
 }
 
 /// <summary>Progress that is counted from the player's totals.</summary>
