@@ -3,21 +3,36 @@ using Server.Features;
 using Server.World;
 
 /// <summary>Tests of what heroes gain, and what it costs.</summary>
-public sealed class HeroGrowthTests
+public sealed class HeroGrowthTests : IAsyncDisposable
 {
+    readonly LocalServer server = new(new() { FixedTime = TestClock.Start });
+    readonly TestClient client;
+
+    public HeroGrowthTests() => client = TestClient.Settled(server);
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await server.DisposeAsync();
+    }
+
+    Player Anna => server.Player("Anna");
+
+    void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Anna, [Rewards.One(id, count)]));
+
+    long Held(string id) => server.Loop.Ask(() => Costs.Held(Anna, id));
+
     [Theory]
     [InlineData(99, 1, 99)]
     [InlineData(100, 2, 0)]
     [InlineData(101, 2, 1)]
     [InlineData(300, 3, 70)]
     [InlineData(1_000_000, 10, -1)] // a full bar at the level cap, and no more
-    public async Task Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
+    public void Experience_fills_bars_up_to_the_cap(long experience, int level, long left)
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
         var (reached, exp, bar) = server.Loop.Ask(() =>
         {
-            var player = server.Player("Anna");
+            var player = Anna;
             var hero = player.Own<Hero>().First();
             Heroes.GainExperience(player, hero, experience);
             return (hero.Level, hero.Exp, hero.MaxExp);
@@ -33,11 +48,9 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
+    public void A_hero_rises_to_his_cap_and_over_it_and_gains_a_star_and_skill()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Hero Hero() => server.Player("Anna").Own<Hero>().First();
+        Hero Hero() => Anna.Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Ask(Order what) => client.Refusal(what, Now(hero => hero.Uid));
         string? UseCards(string card, int count) =>
@@ -51,8 +64,6 @@ public sealed class HeroGrowthTests
                     CardCount = count,
                 }
             );
-        void Give(string id, int count) =>
-            server.Loop.Ask(() => Rewards.Give(server.Player("Anna"), [Rewards.One(id, count)]));
 
         var (attack, troops) = Now(hero => (hero.Atk, hero.SoldierCountMax));
         Assert.NotNull(UseCards("Exp1001", 1));
@@ -82,14 +93,11 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Bonds_need_serving_heroes_with_enough_stars()
+    public void Bonds_need_serving_heroes_with_enough_stars()
     {
         const int firstBanner = 1;
         const int ford = 3;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        T Now<T>(string id, Func<Hero, T> read) =>
-            server.Loop.Ask(() => read(Heroes.FindHeroOf(server.Player("Anna"), id)!));
+        T Now<T>(string id, Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Anna, id)!));
         string? Ask(string id, int bond, int level) =>
             client.Refusal(
                 HeroBondC2S.CS_SUB_BOND_ACTIVATION,
@@ -123,15 +131,11 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_hero_evolves_and_keeps_what_he_has()
+    public void A_hero_evolves_and_keeps_what_he_has()
     {
         const int ready = 4;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Me(), "Hero4003")!));
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.FindHeroOf(Anna, "Hero4003")!));
         string? Ask(Order which, string id) => client.Refusal(which, id);
-        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Now(hero => (hero.Stage, hero.Skill, hero.AllTalentPoint, hero.FormationID) = (ready, "107:10", 11, "31"));
@@ -141,7 +145,7 @@ public sealed class HeroGrowthTests
         var siege = Now(hero => hero.SiegeRatio);
         var uid = Now(hero => hero.Uid);
         var attack = Now(hero => hero.Atk);
-        var copper = server.Loop.Ask(() => Costs.Held(Me(), "Copper"));
+        var copper = Held("Copper");
         Assert.Null(Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION, "Hero4003"));
         Assert.Equal(
             (uid, "Hero5103", 0, 3, "107:1"),
@@ -151,100 +155,85 @@ public sealed class HeroGrowthTests
         // The evolved hero destroys more of a wall, and knows one formation more.
         Assert.True(Now(hero => hero.SiegeRatio) > siege);
         Assert.Equal([31, 1], Now(Armies.FormationsOf));
-        Assert.True(copper - server.Loop.Ask(() => Costs.Held(Me(), "Copper")) >= 20_000);
+        Assert.True(copper - Held("Copper") >= 20_000);
         Assert.Equal("HeroEvo_NotReady", Ask(HeroEvolutionOrders.CS_CHALLENGE_MSG_HERO_EVOLUTION2, "Hero5103"));
         // The player's portrait shows the hero's new form.
-        Assert.Equal("Hero5103", server.Loop.Ask(() => Me().Role.Portraits.Single().Icon));
+        Assert.Equal("Hero5103", server.Loop.Ask(() => Anna.Role.Portraits.Single().Icon));
 
         // Cards of the old form still count for the new one.
         Give("Hero4003", 1);
-        Assert.Equal(1L, server.Loop.Ask(() => Costs.Held(Me(), Heroes.StarCard("Hero5103")!)));
+        Assert.Equal(1L, Held(Heroes.StarCard("Hero5103")!));
     }
 
     [Fact]
-    public async Task Training_is_limited_each_day_and_masters_raise_heroes()
+    public void Training_needs_a_camp_and_is_limited_each_day()
     {
         const int once = 1;
         const int onward = 2;
-        const int footCamp = 2;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        Hero Hero() => Heroes.FindHeroOf(Me(), "Hero3001")!;
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
-        void Change(Action<Hero> change) => server.Loop.Ask(() => change(Hero()));
-        string? Train(int mode) =>
-            client.Refusal(
-                HeroOrders.CS_SUB_MSG_HERO_TRAIN,
-                new TrainHero { Hero = Now(hero => hero.Uid), Times = mode }
-            );
-        int Count() => server.Loop.Ask(() => Me().Role.HeroTrainCount);
-        long Silver() => server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
-
+        var uid = server.Loop.Ask(() => Hero().Uid);
         Assert.Equal("TrainGeneral_NoCamp", Train(once));
-        Change(_ =>
-            Me()
-                .Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 4,
-                        AreaId = 1,
-                        BuildingType = (BuildType)footCamp,
-                        Level = 1,
-                    }
-                )
-        );
+        server.Loop.Ask(() => server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY));
+
+        // Training is free for a hero far below the era's level.
         Assert.Null(Train(once));
-        Assert.Equal((2, 0), (Now(hero => hero.Level), Count())); // free for a hero far below the era's level
-        Change(hero =>
+        Assert.Equal((2, 0), server.Loop.Ask(() => (Hero().Level, Anna.Role.HeroTrainCount)));
+        server.Loop.Ask(() =>
         {
-            hero.Level = 6;
-            HeroValues.Recalculate(Me(), hero);
+            Hero().Level = 6;
+            HeroValues.Recalculate(Anna, Hero());
         });
-        var silver = Silver();
+        var silver = Held("Silver");
         Assert.Null(Train(onward));
-        Assert.Equal((8, silver), (Count(), Silver()));
+        Assert.Equal((8, silver), (Count(), Held("Silver")));
         Assert.Null(Train(once));
-        Assert.Equal((9, silver - 5), (Count(), Silver()));
-        Change(_ => Me().Role.HeroTrainCount = 16);
+        Assert.Equal((9, silver - 5), (Count(), Held("Silver")));
+        server.Loop.Ask(() => Anna.Role.HeroTrainCount = 16);
         Assert.Equal("TrainGeneral_Enough", Train(once));
         server.Clock.Advance(86_400);
         Assert.Equal(0, Count());
 
-        Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
-        var height = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
-        long Risen() => Now(_ => Totals.Of(Me(), new(GameEvent.HeroLevel)));
-        var risen = Risen();
-        var level = Now(hero => hero.Level);
-        Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
-        Assert.Equal(risen + 40 - level, Risen());
-        Assert.Equal(
-            (40, 40, 1104, 20f, true),
-            Now(hero =>
-                (hero.Level, hero.BreachLevel, hero.SoldierLvType, hero.DefResAdd, Heroes.IsAtHeight(hero, height))
-            )
-        );
-        // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
-        // finished, even if these have the same level.
-        height = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
-        Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
-        Assert.Equal((1207, true), Now(hero => (hero.SoldierLvType, Heroes.IsAtHeight(hero, height))));
-        Change(hero => Soldiers.Teach(Me(), hero, 1107, 1207));
-        Assert.False(Now(hero => Heroes.IsAtHeight(hero, height)));
+        Hero Hero() => Heroes.FindHeroOf(Anna, "Hero3001")!;
+        int Count() => server.Loop.Ask(() => Anna.Role.HeroTrainCount);
+        string? Train(int times) =>
+            client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Times = times });
     }
 
     [Fact]
-    public async Task Soldiers_are_trained_changed_and_promoted()
+    public void Masters_raise_a_hero_to_the_height_of_their_era()
+    {
+        Assert.Equal("STrain_Closed", client.Refusal(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, "Hero3001"));
+        server.Loop.Ask(() =>
+        {
+            var hero = Heroes.FindHeroOf(Anna, "Hero3001")!;
+            var height = GameTables.Get<HeroTrainConfig>().Find("Era", 3)!;
+            var levelsBefore = CountLevels();
+            var levelBefore = hero.Level;
+            Heroes.RaiseToHeight(Anna, hero, height);
+            Assert.Equal(levelsBefore + 40 - levelBefore, CountLevels());
+            Assert.Equal(
+                (40, 40, 1104, 20f, true),
+                (hero.Level, hero.BreachLevel, hero.SoldierLvType, hero.DefResAdd, Heroes.IsAtHeight(hero, height))
+            );
+
+            // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
+            // finished, even if these have the same level.
+            height = GameTables.Get<HeroTrainConfig>().Find("Era", 6)!;
+            Heroes.RaiseToHeight(Anna, hero, height);
+            Assert.Equal((1207, true), (hero.SoldierLvType, Heroes.IsAtHeight(hero, height)));
+            Soldiers.Teach(Anna, hero, 1107, 1207);
+            Assert.False(Heroes.IsAtHeight(hero, height));
+        });
+
+        long CountLevels() => Totals.Of(Anna, new(GameEvent.HeroLevel));
+    }
+
+    [Fact]
+    public void Soldiers_are_trained_changed_and_promoted()
     {
         const int top = 1107;
         const int promoted = 1207;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        var uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
-        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Me(), uid)!));
+        var uid = server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
+        T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Anna, uid)!));
         int Led() => Now(hero => hero.SoldierLvType);
         string? Ask(Order what, int soldiers) =>
             client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
@@ -259,7 +248,6 @@ public sealed class HeroGrowthTests
                     ManualCount = 0,
                 }
             );
-        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
 
         Assert.Equal(2101, Led());
         Assert.Equal("personal_building_msg_21", Ask(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, 1101));
@@ -274,9 +262,9 @@ public sealed class HeroGrowthTests
         Give("SoldierUpgrade11", 100);
         Give("Copper", 1_000_000);
         Assert.Equal("HeroSoldierReachLevel", Train(1101));
-        server.Loop.Ask(() => Heroes.Of(Me(), uid)!.Level = 70);
+        server.Loop.Ask(() => Heroes.Of(Anna, uid)!.Level = 70);
         Assert.Null(Train(1101));
-        Assert.Equal((1102, 99L), (Led(), server.Loop.Ask(() => Costs.Held(Me(), "SoldierUpgrade11"))));
+        Assert.Equal((1102, 99L), (Led(), Held("SoldierUpgrade11")));
         for (var level = 1102; level < top; level++)
             Assert.Null(Train(level));
         Assert.Equal("UI_SoldierEvoTips_05", Train(top));
@@ -292,22 +280,19 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
+    public void A_hero_of_the_same_rank_teaches_soldiers_once_and_leaves()
     {
         const int sword = 1101;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Me(), id)!.Uid);
+        string Recruit(string id) => server.Loop.Ask(() => Heroes.Recruit(Anna, id)!.Uid);
         var hero = Recruit("Hero3005");
         var teacher = Recruit("Hero3011");
         var stranger = Recruit("Hero3006");
         var better = Recruit("Hero4001");
         server.Loop.Ask(() =>
         {
-            Heroes.Of(Me(), hero)!.Level = 10;
-            Heroes.Of(Me(), teacher)!.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
-            return Rewards.Give(Me(), [Rewards.One("Copper", 50_000)]);
+            Heroes.Of(Anna, hero)!.Level = 10;
+            Heroes.Of(Anna, teacher)!.Equipment.Add(new() { EquipmentId = "EquipBlade1" });
+            return Rewards.Give(Anna, [Rewards.One("Copper", 50_000)]);
         });
         string? LetTeach(string who) =>
             client.Refusal(
@@ -321,34 +306,31 @@ public sealed class HeroGrowthTests
             );
         foreach (var nobody in new string[] { stranger, better, hero })
             LetTeach(nobody);
-        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Me(), hero)!.SoldierLvType));
+        Assert.Equal(sword, server.Loop.Ask(() => Heroes.Of(Anna, hero)!.SoldierLvType));
         Assert.Null(LetTeach(teacher));
         Assert.Equal(
             (sword + 1, false, 1L),
             server.Loop.Ask(() =>
                 (
-                    Heroes.Of(Me(), hero)!.SoldierLvType,
-                    Heroes.Of(Me(), teacher) is not null,
-                    Costs.Held(Me(), "EquipBlade1")
+                    Heroes.Of(Anna, hero)!.SoldierLvType,
+                    Heroes.Of(Anna, teacher) is not null,
+                    Costs.Held(Anna, "EquipBlade1")
                 )
             )
         );
     }
 
     [Fact]
-    public async Task An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
+    public void An_evolved_hero_can_learn_two_more_kinds_of_soldiers()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
         var (young, evolved) = server.Loop.Ask(() =>
-            (Heroes.Recruit(Me(), "Hero5001")!.Uid, Heroes.Recruit(Me(), "Hero5101")!.Uid)
+            (Heroes.Recruit(Anna, "Hero5001")!.Uid, Heroes.Recruit(Anna, "Hero5101")!.Uid)
         );
-        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
+        server.Loop.Ask(() => Rewards.Give(Anna, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]));
         string? Ask(string hero) => client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero);
         List<int> Known(string hero) =>
             server.Loop.Ask(() =>
-                Heroes.Of(Me(), hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList()
+                Heroes.Of(Anna, hero)!.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList()
             );
         Ask(young);
         Assert.Single(Known(young));
@@ -356,56 +338,45 @@ public sealed class HeroGrowthTests
             Assert.Null(Ask(evolved));
         Assert.Equal([1101, 1301, 1501], Known(evolved).Order());
         Assert.Equal("UI_LearnSoldier_None", Ask(evolved));
-        Assert.Equal(7, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
+        Assert.Equal(7, Held("RandomArmCard"));
     }
 
     [Fact]
-    public async Task An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
+    public void An_offer_of_other_soldiers_is_paid_once_even_if_the_connection_breaks()
     {
         int[] otherRiders = [2301, 2501, 2701];
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        Player Me() => server.Player("Anna");
-        var uid = "";
+        var uid = server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
         string? Ask(TestClient client, Order what, int soldiers) =>
             client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
-        using (var client = TestClient.Settled(server))
-        {
-            uid = server.Loop.Ask(() => Heroes.Recruit(Me(), "Hero5007")!.Uid);
-            Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-            server.Loop.Ask(() =>
-                Rewards.Give(Me(), [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)])
-            );
-            Assert.Null(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-            Assert.Equal(0, server.Loop.Ask(() => Costs.Held(Me(), "RandomArmCard")));
-        }
-        using var again = new TestClient(server);
-        again.Until(GlobalServerMsg.SERVER_MSG_VERSION);
-        again.Login("anna", "secret");
-        Assert.Equal(1, again.CountRoles());
-        again.ChooseRole("Anna");
+        Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
+        Give("RandomArmCard", 1);
+        Give("Copper", 1_000_000);
+        Assert.Null(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
+        Assert.Equal(0, Held("RandomArmCard"));
+
+        // The player comes back, asks for the offer again, and chooses from it.
+        client.Dispose();
+        using var again = TestClient.Back(server);
         Assert.Null(Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
-        server.Loop.Ask(() => Soldiers.Teach(Me(), Heroes.Of(Me(), uid)!, 2102, 2101)); // they gain a level
+        server.Loop.Ask(() => Soldiers.Teach(Anna, Heroes.Of(Anna, uid)!, 2102, 2101)); // they gain a level
         Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, 1301); // were never offered
-        Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType));
+        Assert.Equal(2102, server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType));
         foreach (var either in otherRiders)
             Ask(again, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK, either);
-        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType), otherRiders);
+        Assert.Contains(server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType), otherRiders);
         Assert.NotNull(
             Ask(
                 again,
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                server.Loop.Ask(() => Heroes.Of(Me(), uid)!.SoldierLvType)
+                server.Loop.Ask(() => Heroes.Of(Anna, uid)!.SoldierLvType)
             )
         );
     }
 
     [Fact]
-    public async Task A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
+    public void A_hero_learns_what_suits_him_from_books_and_one_talent_of_each_sort()
     {
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        Hero Hero() => Me().Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);
+        Hero Hero() => Anna.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Forget(int slot) =>
             client.Refusal(
@@ -425,7 +396,7 @@ public sealed class HeroGrowthTests
         int Known() => Now(static hero => hero.TalentBooks.Count);
         server.Loop.Ask(() =>
             Rewards.Give(
-                Me(),
+                Anna,
                 [
                     Rewards.One("Copper", 500_000),
                     Rewards.One("Silver", 1000),
@@ -449,7 +420,7 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() =>
         {
             Hero().Level = 70;
-            HeroValues.Recalculate(Me(), Hero());
+            HeroValues.Recalculate(Anna, Hero());
         });
         var defence = Now(static hero => hero.Def);
         Assert.NotNull(Learn(0, "TalentBook402")); // for riders
@@ -475,7 +446,7 @@ public sealed class HeroGrowthTests
         int Dodge() =>
             server.Loop.Ask(() =>
                 JsonDocument
-                    .Parse(Battles.ArmyOf(Me(), Armies.Of(Me(), Hero().ArmyUID)!))
+                    .Parse(Battles.ArmyOf(Anna, Armies.Of(Anna, Hero().ArmyUID)!))
                     .RootElement.GetProperty("teams")[0]
                     .GetProperty("dodge")
                     .GetInt32()
@@ -483,16 +454,11 @@ public sealed class HeroGrowthTests
     }
 
     [Fact]
-    public async Task Equipment_is_worn_and_forged_into_better()
+    public void Equipment_is_worn_and_forged_into_better()
     {
         const int knightsBlade = 2;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        Hero Hero() => Me().Own<Hero>().First();
+        Hero Hero() => Anna.Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
-        long Held(string id) => server.Loop.Ask(() => Costs.Held(Me(), id));
-        void Give(string id, int count) => server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One(id, count)]));
         string? Dress(Order what, string piece) =>
             client.Refusal(what, new ChangeEquipment { Hero = Now(hero => hero.Uid), Piece = piece });
         var attack = Now(hero => hero.Atk);
@@ -502,7 +468,7 @@ public sealed class HeroGrowthTests
         server.Loop.Ask(() =>
         {
             Hero().Level = 15;
-            HeroValues.Recalculate(Me(), Hero());
+            HeroValues.Recalculate(Anna, Hero());
             attack = Hero().Atk;
         });
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade1"));
@@ -537,19 +503,16 @@ public sealed class HeroGrowthTests
         Assert.Equal((attack, 1L), (Now(hero => hero.Atk), Held("EquipBlade1")));
         // The best blade also strengthens the hero's soldiers.
         Give("EquipBlade3", 1);
-        server.Loop.Ask(() => Me().Own<Hero>().First().Level = 30);
+        server.Loop.Ask(() => Anna.Own<Hero>().First().Level = 30);
         Assert.Null(Dress(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, "EquipBlade3"));
         Assert.Equal(5, Now(hero => hero.SubAttackAdd));
     }
 
     [Fact]
-    public async Task Talents_unlock_others_and_return_their_points_when_reset()
+    public void Talents_unlock_others_and_return_their_points_when_reset()
     {
         const int sword = 1;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        Hero Hero() => Me().Own<Hero>().First();
+        Hero Hero() => Anna.Own<Hero>().First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         string? Raise(int talent) =>
             client.Refusal(
@@ -567,9 +530,9 @@ public sealed class HeroGrowthTests
                 Hero().Level = level;
                 Hero().TalentPoint = points;
                 Hero().AllTalentPoint = points;
-                HeroValues.Recalculate(Me(), Hero());
+                HeroValues.Recalculate(Anna, Hero());
             });
-        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 100_000)]));
+        Give("Copper", 100_000);
 
         Assert.Equal("HeroTalent_NoPoints", Raise(101));
         Grow(41, 7);
@@ -582,33 +545,27 @@ public sealed class HeroGrowthTests
 
         // Forgetting the talents costs silver: 2 for each of two levels, 3 for each of three levels, and 5 for the last
         // one.
-        var silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+        var silver = Held("Silver");
         if (silver < 18)
-            server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Silver", 18)]));
-        silver = server.Loop.Ask(() => Costs.Held(Me(), "Silver"));
+            Give("Silver", 18);
+        silver = Held("Silver");
         Assert.Null(client.Refusal(TalentOrders.CS_SUB_MSG_CLEAR_ALL_TREE, Now(hero => hero.Uid)));
-        Assert.Equal(
-            (attack, 7, silver - 18),
-            (Now(hero => hero.Atk), Now(hero => hero.TalentPoint), server.Loop.Ask(() => Costs.Held(Me(), "Silver")))
-        );
+        Assert.Equal((attack, 7, silver - 18), (Now(hero => hero.Atk), Now(hero => hero.TalentPoint), Held("Silver")));
     }
 
     [Fact]
-    public async Task An_officer_completes_an_event_and_its_reward_is_paid_once()
+    public void An_officer_completes_an_event_and_its_reward_is_paid_once()
     {
         const HeroAssistDef.AssistJobType officer = HeroAssistDef.AssistJobType.AJT_OFFICER;
         const int taxes = 3;
         const int chancellor = 2;
         const int working = 1;
         const int done = 2;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        Player Me() => server.Player("Anna");
-        Hero Hero() => Me().Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
+        Hero Hero() => Anna.Own<Hero>().OrderByDescending(static hero => hero.Policy).First();
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Hero()));
         var slot = Now(hero => hero.Slot);
-        server.Loop.Ask(() => Armies.Leave(Me(), Armies.Led(Me()).Single(), Armies.Chief));
-        server.Loop.Ask(() => Rewards.Give(Me(), [Rewards.One("Copper", 5_000)]));
+        server.Loop.Ask(() => Armies.Leave(Anna, Armies.Led(Anna).Single(), Armies.Chief));
+        Give("Copper", 5_000);
 
         string? Appoint(int office) =>
             client.Refusal(
@@ -654,7 +611,7 @@ public sealed class HeroGrowthTests
         );
         for (var again = 0; again < 2; again++)
             client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_DRAW_AJEVENT_GIFT, slot);
-        Assert.Equal(2L, server.Loop.Ask(() => Costs.Held(Me(), "Exp1001")));
+        Assert.Equal(2L, Held("Exp1001"));
         Assert.Null(
             client.Refusal(
                 ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_RELIEVE,
@@ -667,25 +624,23 @@ public sealed class HeroGrowthTests
         Assert.True(
             server.Loop.Ask(() =>
             {
-                Me().Role.Cities[0].Level = 10;
-                server.Events.Tell(Me(), GameEvent.Built, 1);
-                LostCities.RemoveCity(server, Me(), LostCityReasonType.LOST_REASON_BE_OCCUPY);
-                server.Events.Tell(Me(), GameEvent.Built, 1);
-                return Me().Role.Officers.Find(office => office.OfficerType == chancellor)!.OpenFlag;
+                Anna.Role.Cities[0].Level = 10;
+                server.Events.Tell(Anna, GameEvent.Built, 1);
+                LostCities.RemoveCity(server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
+                server.Events.Tell(Anna, GameEvent.Built, 1);
+                return Anna.Role.Officers.Find(office => office.OfficerType == chancellor)!.OpenFlag;
             })
         );
     }
 
     [Fact]
-    public async Task A_tree_of_talents_tells_what_was_learned_in_it()
+    public void A_tree_of_talents_tells_what_was_learned_in_it()
     {
         const int tree = 1;
         const int other = 3;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
         var uid = server.Loop.Ask(() =>
         {
-            var hero = server.Player("Anna").Own<Hero>().First();
+            var hero = Anna.Own<Hero>().First();
             hero.Talents.Add(
                 new()
                 {
@@ -706,67 +661,58 @@ public sealed class HeroGrowthTests
         Assert.Empty(Asked(other));
     }
 
+    /// <summary>
+    /// A single one of these books already teaches more than the hero can learn, so only one may be used.
+    /// </summary>
     [Fact]
-    public async Task Books_and_food_are_only_used_as_far_as_they_help()
+    public void Only_as_many_books_are_used_as_a_hero_can_learn_from()
     {
-        const int onward = 2;
-        const int camp = 2;
-        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
-        using var client = TestClient.Settled(server);
-        T Ask<T>(Func<Player, Hero, T> question) =>
-            server.Loop.Ask(() =>
-                server.World.PlayerNamed("Anna") is { } me
-                    ? question(me, me.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry))
-                    : default!
-            );
-        var uid = Ask(static (_, hero) => hero.Uid);
-        Ask(
-            static (me, _) =>
-            {
-                Purse.GiveBeyondLimit(me, 1, 10_000_000);
-                return Rewards.Give(me, [Rewards.One("Exp1005", 50)]);
-            }
-        );
-        // A single one of these books already teaches more than the hero can learn, so only one may be used.
+        server.Loop.Ask(() => Purse.GiveBeyondLimit(Anna, Purse.Crop, 10_000_000));
+        Give("Exp1005", 50);
         client.Refusal(
             HeroOrders.CS_SUB_MSG_LEVEL_UP_EXP,
             new UseExperienceCards
             {
-                Hero = uid,
+                Hero = server.Loop.Ask(() => Footman().Uid),
                 Resource = Purse.Crop,
                 Card = "Exp1005",
                 CardCount = 50,
             }
         );
-        Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Level, Bag.Count(me, "Exp1005"))));
-
-        // A hero far below the era's level trains for free, as often as the stores allow. A single order must leave
-        // half of the stores.
-        Ask(
-            (me, hero) =>
-            {
-                Eras.Begin(server.World, 4, server.Clock.Now);
-                me.Own<City>()
-                    .Single()
-                    .Buildings.Add(
-                        new()
-                        {
-                            ChunkId = 4,
-                            AreaId = 1,
-                            BuildingType = (BuildType)camp,
-                            Level = 10,
-                        }
-                    );
-                hero.Level = 20;
-                hero.BreachLevel = 40;
-                HeroValues.Recalculate(me, hero);
-                for (var kind = 1; kind <= Purse.Kinds; kind++)
-                    Purse.GiveBeyondLimit(me, kind, 50_000);
-                return true;
-            }
-        );
-        var cropBefore = Ask(static (me, _) => Purse.Resource(me, 1));
-        client.Refusal(HeroOrders.CS_SUB_MSG_HERO_TRAIN, new TrainHero { Hero = uid, Times = onward });
-        Assert.InRange(Ask(static (me, _) => Purse.Resource(me, 1)), cropBefore / 2, cropBefore - 1);
+        Assert.Equal((10, 49), server.Loop.Ask(() => (Footman().Level, Bag.Count(Anna, "Exp1005"))));
     }
+
+    /// <summary>
+    /// A hero far below the era's level trains for free, as often as the stores allow. But a single order must not empty
+    /// the stores.
+    /// </summary>
+    [Fact]
+    public void One_order_covers_no_more_free_lessons_than_a_day_has()
+    {
+        const int campLevel = 10;
+        const int onward = 2;
+        server.Loop.Ask(() =>
+        {
+            Eras.Begin(server.World, 4, server.Clock.Now);
+            server.Build(Anna, BuildType.BUILD_TYPE_REDIF_INFANTRY, campLevel);
+            Footman().Level = 20;
+            Footman().BreachLevel = 40;
+            HeroValues.Recalculate(Anna, Footman());
+            for (var kind = 1; kind <= Purse.Kinds; kind++)
+                Purse.GiveBeyondLimit(Anna, kind, 1_000_000);
+        });
+        var cropBefore = Crop();
+        client.Refusal(
+            HeroOrders.CS_SUB_MSG_HERO_TRAIN,
+            new TrainHero { Hero = server.Loop.Ask(() => Footman().Uid), Times = onward }
+        );
+        var lesson = GameTables.Get<HeroLesson>().Find("CampLevel", campLevel)!;
+        var crop = lesson.CostRes.Single(static part => part.Name == $"{Purse.Crop}").Value;
+        Assert.Equal(HeroTraining.FreePerDay * crop, cropBefore - Crop());
+
+        long Crop() => server.Loop.Ask(() => Purse.Resource(Anna, Purse.Crop));
+    }
+
+    /// <summary>Returns the first hero who leads foot soldiers.</summary>
+    Hero Footman() => Anna.Own<Hero>().First(static hero => hero.SoldierType == SoldierClass.Infantry);
 }
