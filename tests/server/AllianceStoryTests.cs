@@ -1,5 +1,3 @@
-using Common;
-using Server;
 using Server.Features;
 using Server.Wire;
 using Server.World;
@@ -32,9 +30,9 @@ public sealed class AllianceStoryTests
     [Fact]
     public async Task Two_alliances_build_conquer_rule_and_fight_and_all_of_it_lasts()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         long now;
-        await using (var server = Open(folder, noon))
+        await using (var server = Open(folder.Path, noon))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -178,11 +176,10 @@ public sealed class AllianceStoryTests
                 client.March(server.Loop.Ask(() => Army(name).Uid), purpose, to.X, to.Y);
         }
 
-        await using (var server = Open(folder, now))
+        await using (var server = Open(folder.Path, now))
         {
             AssertStoryLasts(server);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     static void AssertStoryLasts(LocalServer server)

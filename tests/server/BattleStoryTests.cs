@@ -1,5 +1,3 @@
-using Common;
-using Server;
 using Server.Features;
 using Server.World;
 

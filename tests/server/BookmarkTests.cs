@@ -1,7 +1,3 @@
-using Common;
-using Server;
-using TestKit;
-
 /// <summary>Tests of the list of places that players save on the map.</summary>
 public class BookmarkTests
 {

@@ -39,7 +39,7 @@ public class ChatTests
     [Fact]
     public async Task Chat_lines_only_reach_their_own_room_and_survive_a_restart()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         ChatTypeData[] open =
         [
             CHATROOMTYPE_WORLD,
@@ -50,7 +50,7 @@ public class ChatTests
             CHATROOMTYPE_NEW_GROUP_BEGIN + 5,
         ];
         string[] heard = [.. open.Select(room => $"{(int)room} Anna: Hello, {room}!")];
-        await using (var server = NewServer(folder))
+        await using (var server = NewServer(folder.Path))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -87,7 +87,7 @@ public class ChatTests
             atBert.Say(CHATROOMTYPE_GUILD, "Let me in");
             Assert.Equal("NotInRoom", atBert.NextLine());
         }
-        await using (var server = NewServer(folder))
+        await using (var server = NewServer(folder.Path))
         {
             using var anna = Back(server, "Anna");
             EnterGroup(server, anna);
@@ -99,7 +99,6 @@ public class ChatTests
                 atAnna.LinesBeforeLogin.Order()
             );
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
@@ -289,8 +288,8 @@ public class ChatTests
     public async Task An_alliance_keeps_its_chat_when_one_with_a_similar_name_is_dissolved()
     {
         const int group = 5;
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
-        await using (var server = NewServer(folder))
+        using var folder = new TempFolder();
+        await using (var server = NewServer(folder.Path))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -310,7 +309,7 @@ public class ChatTests
                     );
             });
         }
-        await using (var server = NewServer(folder))
+        await using (var server = NewServer(folder.Path))
         {
             using var anna = Back(server, "Anna");
             using var bert = Back(server, "Bert");
@@ -327,7 +326,6 @@ public class ChatTests
                 atAnna.LinesBeforeLogin
             );
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

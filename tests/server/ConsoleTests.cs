@@ -4,9 +4,9 @@ using Server.Wire;
 /// <summary>Tests of the text commands that change the world. Only masters may give them.</summary>
 public sealed class ConsoleTests : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly TempFolder folder = new();
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public async Task Only_masters_give_orders()
@@ -16,7 +16,7 @@ public sealed class ConsoleTests : IDisposable
                 new()
                 {
                     FixedTime = TestClock.Start,
-                    Folder = folder,
+                    Folder = folder.Path,
                     Masters = masters,
                 }
             );

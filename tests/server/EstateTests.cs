@@ -1,4 +1,3 @@
-using Common;
 using Server.Features;
 using Server.Wire;
 using Server.World;
@@ -61,9 +60,9 @@ public sealed class EstateTests
     [Fact]
     public async Task A_farm_is_built_raised_and_given_up_over_restarts()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         (int X, int Y) land;
-        await using (var server = World(6, folder))
+        await using (var server = World(6, folder.Path))
         {
             using var client = TestClient.Settled(server);
             land = Furnish(server);
@@ -90,7 +89,7 @@ public sealed class EstateTests
             server.Clock.Advance(1);
             Assert.Equal(1, server.Loop.Ask(() => Estates.At(server.Player("Anna"), land.X, land.Y)!.Armies));
         }
-        await using (var server = World(6, folder, TestClock.Start + Hour))
+        await using (var server = World(6, folder.Path, TestClock.Start + Hour))
         {
             server.Clock.Advance(1);
             Assert.Equal((7, 1, Land(7)), (Farming(server).Level, Farming(server).State, Farming(server).Yield));

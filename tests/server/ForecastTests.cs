@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Common;
 using Server.Features;
 
 /// <summary>Tests that a march ends as its forecast told the player.</summary>

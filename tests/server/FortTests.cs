@@ -1,4 +1,3 @@
-using Server;
 using Server.Features;
 using Server.World;
 
@@ -54,7 +53,6 @@ public sealed class FortTests
             {
                 Places = new FlatPlaces { Resource = (2, 3) },
                 FixedTime = TestClock.Start,
-                Folder = Directory.CreateTempSubdirectory("ordovan").FullName,
             }
         );
         using var anna = TestClient.Settled(server);
@@ -70,10 +68,10 @@ public sealed class FortTests
     [Fact]
     public async Task A_fort_is_built_filled_raised_marched_from_and_pulled_down()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         (int X, int Y) place;
         long now;
-        await using (var server = new LocalServer(World(folder, TestClock.Start)))
+        await using (var server = new LocalServer(World(folder.Path, TestClock.Start)))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -93,7 +91,7 @@ public sealed class FortTests
             AssertArmiesLiveInFort(server, bert, place);
             now = server.Clock.Now;
         }
-        await using (var server = new LocalServer(World(folder, now)))
+        await using (var server = new LocalServer(World(folder.Path, now)))
         {
             using var anna = Back(server, "Anna");
             using var bert = Back(server, "Bert");
@@ -101,7 +99,6 @@ public sealed class FortTests
             MarchTogether(server, anna, bert, place);
             PullFortDown(server, anna, bert, place);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     static void BeginFort(TestClient anna, TestClient bert, (int X, int Y) place)

@@ -1,4 +1,3 @@
-using Server;
 using Server.Features;
 using Server.World;
 
@@ -12,9 +11,9 @@ public sealed class GiftTests : IDisposable
     const int Use = 558;
     static long Noon => TestClock.Noon;
 
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly TempFolder folder = new();
 
-    LocalServer Open(long? now = null) => new(new() { FixedTime = now ?? Noon, Folder = folder });
+    LocalServer Open(long? now = null) => new(new() { FixedTime = now ?? Noon, Folder = folder.Path });
 
     /// <summary>Returns everything that a gift could change, as text.</summary>
     static string Wealth(LocalServer server) =>
@@ -214,5 +213,5 @@ public sealed class GiftTests : IDisposable
             )
         );
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 }

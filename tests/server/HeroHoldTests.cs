@@ -12,9 +12,9 @@ public sealed class HeroHoldTests : IDisposable
     const int Officer = 1;
     const int Taxes = 3;
 
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly TempFolder folder = new();
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     static T In<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.Player("Anna")));
@@ -90,7 +90,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const long night = 10 * 3600;
         int slot;
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
             slot = In(server, static player => Hire(player).Slot);
@@ -108,7 +108,7 @@ public sealed class HeroHoldTests : IDisposable
             Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroIndex = slot, Work = 0 }));
             Assert.True(In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
@@ -121,7 +121,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         const int riders = 2101;
         string hero;
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
             hero = In(server, static player =>
@@ -136,7 +136,7 @@ public sealed class HeroHoldTests : IDisposable
                 )
             );
         }
-        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder }))
+        await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
             client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, Soldiers = riders });

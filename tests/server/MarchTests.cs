@@ -31,10 +31,10 @@ public sealed class MarchTests
     [Fact]
     public async Task A_march_survives_a_restart_and_wins_the_field()
     {
-        var folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+        using var folder = new TempFolder();
         long arrival;
         (int X, int Y) field;
-        await using (var server = new LocalServer(World(1, folder)))
+        await using (var server = new LocalServer(World(1, folder.Path)))
         {
             using var client = TestClient.Settled(server);
             var (army, x, y) = Army(server);
@@ -56,7 +56,7 @@ public sealed class MarchTests
             Assert.Equal([army, stops, x, y, TestClock.Start, field.X, field.Y], way[..^1]);
             Assert.InRange(arrival, TestClock.Start + 1, TestClock.Start + 120);
         }
-        await using (var server = new LocalServer(World(1, folder, arrival)))
+        await using (var server = new LocalServer(World(1, folder.Path, arrival)))
         {
             server.Clock.Advance(1);
             Assert.Equal((10, 1), State(server));
@@ -85,7 +85,6 @@ public sealed class MarchTests
                 Assert.EndsWith("#29,5,0", anna.Own<SavedBattle>().Single().Actions);
             });
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>

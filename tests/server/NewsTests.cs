@@ -1,4 +1,3 @@
-using Server;
 using Server.Features;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Server;
 using Server.Features;
 using Server.World;
 
@@ -39,9 +38,9 @@ public sealed class PaymentTests
     [Fact]
     public async Task An_order_is_paid_once()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new TempFolder();
         long silverBefore;
-        await using (var server = Start(folder))
+        await using (var server = Start(folder.Path))
         {
             using var client = TestClient.Settled(server);
             silverBefore = SilverOf(server);
@@ -71,7 +70,7 @@ public sealed class PaymentTests
             Assert.Equal(silverBefore, SilverOf(server));
             Assert.False(server.Paid("B7", "month"));
         }
-        await using (var server = Start(folder))
+        await using (var server = Start(folder.Path))
         {
             // The payment arrives late, while the player is away, and twice.
             for (var i = 0; i < 2; i++)
@@ -90,7 +89,6 @@ public sealed class PaymentTests
             Assert.Equal((true, true), (collected.Prize.IsGiven, collected.IsCollected));
             Assert.Equal(GetAwardState.ACT_AWARD_STATE_GOT, collected.Prize.State);
         }
-        Directory.Delete(folder, true);
     }
 
     /// <summary>
@@ -134,22 +132,24 @@ public sealed class PaymentTests
     [Fact]
     public async Task An_order_is_delivered_even_if_the_item_is_no_longer_sold()
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new TempFolder();
         long silverBefore;
-        await using (var server = Start(folder))
+        await using (var server = Start(folder.Path))
         {
             using var client = TestClient.Settled(server);
             silverBefore = SilverOf(server);
             Assert.Null(client.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver1", "A1")));
         }
         await using (
-            var server = Start(folder, """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />""")
+            var server = Start(
+                folder.Path,
+                """<Property ID="Silver9" ProductID="silver.9" PayType="1" QuorlCoin="900" />"""
+            )
         )
         {
             Assert.True(server.Paid("A1", "silver.1"));
             Assert.Equal(silverBefore + 500, SilverOf(server));
         }
-        Directory.Delete(folder, true);
     }
 
     [Fact]

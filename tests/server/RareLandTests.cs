@@ -1,5 +1,3 @@
-using Common;
-using Server;
 using Server.Features;
 using Server.World;
 
@@ -12,10 +10,10 @@ public sealed class RareLandTests : IDisposable
     const int HammerYard = 101;
     const string Hammermen = "SoldierUpgrade13";
 
-    readonly string folder = Directory.CreateTempSubdirectory("ordovan").FullName;
+    readonly TempFolder folder = new();
     LocalServer server = null!;
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     void Open(int kind, int level) =>
         server = new(
@@ -23,7 +21,7 @@ public sealed class RareLandTests : IDisposable
             {
                 Places = new FlatPlaces { Resource = (kind, level), Open = true },
                 FixedTime = TestClock.Start,
-                Folder = folder,
+                Folder = folder.Path,
             }
         );
 

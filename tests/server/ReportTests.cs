@@ -1,4 +1,3 @@
-using Common;
 using Server.Features;
 using Server.World;
 

@@ -1,8 +1,5 @@
-using Common;
-using Server;
 using Server.Features;
 using Server.World;
-using TestKit;
 
 /// <summary>Tests of treasures on the map, which belong to whoever comes first.</summary>
 public sealed class TreasureTests
@@ -282,7 +279,7 @@ public sealed class TreasureTests
         var fields = new FlatPlaces
         {
             Resource = (1, 1),
-            IsBare = static (x, y) => x % 20 is > 10 and < 16 && y % 20 is > 10 and < 16,
+            IsBare = static (x, y) => x % 20 is > 10 and < 17 && y % 20 is > 10 and < 17,
         };
         await using var server = new LocalServer(new() { Places = fields, FixedTime = TestClock.Noon });
         using var client = TestClient.Settled(server);

@@ -1,4 +1,3 @@
-using Server;
 using Server.Features;
 using Server.World;
 
@@ -84,9 +83,9 @@ public sealed class WelfareTests
         const int fifthDay = 1335;
         const int sixthDay = 1336;
         const int otherPlan = 1351;
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        using var folder = new TempFolder();
         string twin;
-        await using (var server = Start(folder))
+        await using (var server = Start(folder.Path))
         {
             using var client = TestClient.Settled(server);
             Assert.Equal(("0000", false), (StepsOf(client).Owned, StepsOf(client).Steps.ContainsKey(firstDay)));
@@ -116,7 +115,7 @@ public sealed class WelfareTests
             Assert.Equal(silverBefore + 80, Silver(server));
         }
         // Some days later, the server doesn't sell anything any more, but must still pay.
-        await using (var server = Start(folder, sells: false))
+        await using (var server = Start(folder.Path, sells: false))
         {
             server.Clock.Advance(4 * Day);
             using var client = TestClient.Back(server);
@@ -127,7 +126,6 @@ public sealed class WelfareTests
             Assert.Equal(silverBefore + 80, Silver(server));
             Assert.False(server.Paid(twin, "plan.small"));
         }
-        Directory.Delete(folder, true);
     }
 
     [Fact]

@@ -1,8 +1,5 @@
-using Common;
-using Server;
 using Server.Features;
 using Server.World;
-using Xunit;
 
 /// <summary>
 /// Tests of what all features are built on: saved objects, events, and errors that must not go unnoticed.
