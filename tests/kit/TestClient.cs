@@ -47,7 +47,7 @@ public sealed class TestClient : IDisposable
         ChooseRole(role);
     }
 
-    /// <summary>What the server has told this client so far.</summary>
+    /// <summary>The data that this client has received so far.</summary>
     public ClientState State { get; } = new();
 
     /// <summary>The id of the main city, or empty before there is one.</summary>

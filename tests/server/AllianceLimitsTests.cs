@@ -17,7 +17,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         new()
         {
             Places = new FlatPlaces { Landmarks = [famous, bridge] },
-            FixedTime = new DateTimeOffset(new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds(),
+            FixedTime = TestClock.Noon,
         }
     );
     readonly TestClient anna;
@@ -31,14 +31,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
             TestClient.Settled(server, "Carl")
         );
 
-    T In<T>(Func<T> ask) => server.Loop.Ask(ask);
-
-    void In(Action action) => server.Loop.Ask(action);
-
     Alliance Named(string name) => Alliances.Named(server.World, name)!;
 
     void Found(string name, string leader, params string[] members) =>
-        In(() =>
+        server.Loop.Ask(() =>
         {
             var alliance = Alliances.Found(server.Player(leader), name, name[..3], server.Clock.Now);
             alliance.Level = 3;
@@ -47,7 +43,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
 
     void Take(string name, Landmark place) =>
-        In(() => Cities.Take(server, server.Player(name), Cities.At(server, place.X, place.Y)!));
+        server.Loop.Ask(() => Cities.Take(server, server.Player(name), Cities.At(server, place.X, place.Y)!));
 
     /// <summary>Returns the number of members in each group. The last number is for members without a group.</summary>
     List<int> GroupSizes()
@@ -97,7 +93,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         );
         Assert.Equal(
             (false, true),
-            In(() =>
+            server.Loop.Ask(() =>
                 (
                     Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD),
                     Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
@@ -120,7 +116,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         );
         Assert.Equal(
             (false, true),
-            In(() =>
+            server.Loop.Ask(() =>
                 (
                     Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
                     Alliances.HasRight(server.Player("Carl"), EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE)
@@ -140,7 +136,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Bert");
-        In(() => Eras.Begin(server.World, 1, server.Clock.Now));
+        server.Loop.Ask(() => Eras.Begin(server.World, 1, server.Clock.Now));
         Take("Anna", famous);
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, Red));
         server.Clock.Advance(90);
@@ -153,7 +149,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
-        In(() =>
+        server.Loop.Ask(() =>
         {
             foreach (var alliance in server.World.All<Alliance>())
                 alliance.State = 3;
@@ -167,8 +163,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         carl.Refusal(AllianceOrders.CS_GUILD_DISMISS);
         server.Clock.Advance(1);
         Assert.Single(anna.ReadNews(), static news => news == "UIWar_Dissolved#Owls,Foxes,Foxes");
-        Assert.Contains(In(() => Named("Owls").Log.Select(static entry => entry.Type).ToList()), static news =>
-            news == AllianceNews.Peace
+        Assert.Contains(
+            server.Loop.Ask(() => Named("Owls").Log.Select(static entry => entry.Type).ToList()),
+            static news => news == AllianceNews.Peace
         );
     }
 
@@ -178,7 +175,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         const int repetitions = 110;
         Found("Owls", "Anna");
         Found("Foxes", "Carl", "Bert");
-        In(() =>
+        server.Loop.Ask(() =>
         {
             Mails.Send(
                 server.Player("Carl"),
@@ -200,7 +197,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_GET_SERVERTIME));
         Assert.Equal(
             (1, 1),
-            In(() =>
+            server.Loop.Ask(() =>
                 (
                     Mails.Box(server.Player("Carl")).Count(static mail => mail.Content == "They come at nine"),
                     Named("Foxes").Log.Count(static entry => entry.Type == AllianceNews.Founded)
@@ -216,7 +213,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Foxes", "Carl");
         var x = famous.X + 10;
         var y = famous.Y;
-        In(() =>
+        server.Loop.Ask(() =>
         {
             server
                 .Player("Anna")
@@ -236,12 +233,15 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         // A bridge has no name of its own, so the log uses that of its province.
         Take("Anna", bridge);
         Take("Carl", bridge);
-        var name = PlaceNames.Building(In(() => server.Places.AreaAt(bridge.X, bridge.Y).Province), "Redeploy_Bridge");
+        var name = PlaceNames.Building(
+            server.Loop.Ask(() => server.Places.AreaAt(bridge.X, bridge.Y).Province),
+            "Redeploy_Bridge"
+        );
         Assert.Equal((AllianceNews.CityLost, "Foxes," + name), Latest("Owls"));
         Assert.Equal((AllianceNews.CityTaken, name), Latest("Foxes"));
 
         (AllianceNews, string) Latest(string alliance) =>
-            In(() => Named(alliance).Log[^1] is var row ? (row.Type, row.Content) : default);
+            server.Loop.Ask(() => Named(alliance).Log[^1] is var row ? (row.Type, row.Content) : default);
     }
 
     [Fact]
@@ -250,7 +250,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Found("Owls", "Anna");
         Found("Foxes", "Carl");
         Take("Anna", famous);
-        In(() =>
+        server.Loop.Ask(() =>
         {
             Named("Foxes").Experience = 10L;
             return Named("Foxes")
@@ -267,7 +267,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         });
         foreach (var era in new int[] { 1, 2 })
         {
-            In(() => Eras.Begin(server.World, era, server.Clock.Now));
+            server.Loop.Ask(() => Eras.Begin(server.World, era, server.Clock.Now));
             server.Clock.Advance(1);
         }
         const string levels = "1";
@@ -276,7 +276,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         Assert.Equal((1, 1), (PlaceOf("Anna", cities), PlaceOf("Carl", cities)));
 
         int PlaceOf(string name, string contest) =>
-            In(() =>
+            server.Loop.Ask(() =>
                 int.Parse(
                     Mails
                         .Box(server.Player(name))
@@ -301,10 +301,10 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         );
         Assert.Equal(
             eGuideRelation.GUILD_RELATION_NULL,
-            In(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
+            server.Loop.Ask(() => Alliances.RelationBetween(Named("Owls"), Named("Foxes")))
         );
         // The Owls accept no offers any more. But they have made the same offer themselves, so this one still counts.
-        In(() => Named("Owls").Closed = true);
+        server.Loop.Ask(() => Named("Owls").Closed = true);
         Assert.Null(
             bert.Refusal(
                 AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
@@ -313,7 +313,7 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
         );
         Assert.Equal(
             (eGuideRelation.GUILD_RELATION_FRIEND, eGuideRelation.GUILD_RELATION_FRIEND),
-            In(() =>
+            server.Loop.Ask(() =>
                 (
                     Alliances.RelationBetween(Named("Owls"), Named("Foxes")),
                     Alliances.RelationBetween(Named("Foxes"), Named("Owls"))
@@ -337,9 +337,9 @@ public sealed class AllianceLimitsTests : IAsyncDisposable
     {
         Found("Owls", "Anna");
         Assert.Equal("UIAlliance_Gone", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Foxes"));
-        In(() => Named("Owls").ApplyLevel = 50);
+        server.Loop.Ask(() => Named("Owls").ApplyLevel = 50);
         Assert.Equal("ui_form_guild_106", bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
-        In(() => Named("Owls").ApplyLevel = 0);
+        server.Loop.Ask(() => Named("Owls").ApplyLevel = 0);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
         Assert.Equal("UIAlliance_HasOne", anna.Refusal(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls"));
     }

@@ -11,9 +11,6 @@ public sealed class AllianceStoryTests
 
     static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
     static readonly Landmark far = new(2000, 310, AreaKind.Capital, 6, "CityHead2#CityTail2");
-    static readonly long noon = new DateTimeOffset(
-        new DateTime(2024, 5, 14, 12, 0, 0, DateTimeKind.Local)
-    ).ToUnixTimeSeconds();
 
     static LocalServer Open(string folder, long now) =>
         new(
@@ -32,7 +29,7 @@ public sealed class AllianceStoryTests
     {
         using var folder = new TempFolder();
         long now;
-        await using (var server = Open(folder.Path, noon))
+        await using (var server = Open(folder.Path, TestClock.Noon))
         {
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
@@ -85,7 +82,7 @@ public sealed class AllianceStoryTests
                     server.Arm(name, 100_000);
                 server.Loop.Ask(() =>
                 {
-                    // Others have already beaten the guards and most of the walls.
+                    // Other players have already beaten the guards and most of the walls.
                     for (var guards = 5; guards > 0; guards--)
                         Cities.BeatGuard(server.World, CityAt(near), server.Clock.Now);
                     Cities.DamageWalls(
@@ -153,7 +150,7 @@ public sealed class AllianceStoryTests
                     "UIWar_Declared",
                     anna.Refusal(AllianceOrders.CS_GUILD_REQUEST_PVP_START, new MapPoint { X = far.X, Y = far.Y })
                 );
-                // This is no refusal, but the news of the war, which Bert had not read yet.
+                // The answer is no refusal, but the news of the war, which Bert had not read yet.
                 Assert.Equal(
                     "UIWar_Declared",
                     March(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, server.Loop.Ask(() => Home("Carl")))

@@ -210,7 +210,7 @@ public sealed class ArenaTests
         Assert.Equal(silverBefore + 10, Purse(server)); // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
-        // It is after midnight, but the arena's new day hasn't begun. Who signs up now takes part in the new day's
+        // It is after midnight, but the arena's new day hasn't begun. Players who sign up now take part in the new day's
         // fights.
         server.Clock.Advance(Hour);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [Arm(server)] }));

@@ -211,17 +211,7 @@ public sealed class ArmyTests
         server.Loop.Ask(() =>
         {
             var anna = server.Player("Anna");
-            var city = server.Player("Anna").City(client.City)!;
-            city.Buildings.Add(
-                new()
-                {
-                    ChunkId = 4,
-                    AreaId = 1,
-                    BuildingType = (BuildType)infantry,
-                    Level = 1,
-                }
-            );
-            server.Rules.BuildingRaised(anna, city.Buildings[^1]);
+            server.Build(anna, (BuildType)infantry);
             var led = Armies.Led(anna).Single();
             army = led.Uid;
             chief = Armies.HeroesOf(anna, led).First().Uid;

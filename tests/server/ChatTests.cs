@@ -27,15 +27,6 @@ public class ChatTests
         Set(server, "Anna", ("GroupName", "5;Scouts;1"));
     }
 
-    static TestClient Back(LocalServer server, string name)
-    {
-        var client = new TestClient(server);
-        client.Login(name, "secret");
-        Assert.Equal(1, client.CountRoles());
-        client.ChooseRole(name);
-        return client;
-    }
-
     [Fact]
     public async Task Chat_lines_only_reach_their_own_room_and_survive_a_restart()
     {
@@ -89,7 +80,7 @@ public class ChatTests
         }
         await using (var server = NewServer(folder.Path))
         {
-            using var anna = Back(server, "Anna");
+            using var anna = TestClient.Back(server);
             EnterGroup(server, anna);
             using var atAnna = new TestTalker(server, anna);
             atAnna.Say(CHATROOMTYPE_WORLD, "Still here?");
@@ -311,8 +302,8 @@ public class ChatTests
         }
         await using (var server = NewServer(folder.Path))
         {
-            using var anna = Back(server, "Anna");
-            using var bert = Back(server, "Bert");
+            using var anna = TestClient.Back(server);
+            using var bert = TestClient.Back(server, "Bert");
             EnterGroup(server, anna);
             Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
             using var atAnna = new TestTalker(server, anna);
@@ -345,9 +336,7 @@ public class ChatTests
 
         void FoundOwls(TestClient client, string name)
         {
-            server.Loop.Ask(() =>
-                server.Player(name).Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value = 10_000L
-            );
+            server.Loop.Ask(() => Purse.Money(server.Player(name), Purse.Copper).Value = 10_000L);
             Assert.Null(
                 client.Refusal(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = "Owls", ShortName = "OWL" })
             );
@@ -383,16 +372,11 @@ public class ChatTests
             Assert.Equal("1 Anna: Hear me!", atAnna.NextLine());
         }
 
-        long Copper() =>
-            server.Loop.Ask(() =>
-                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value
-            );
+        long Copper() => server.Money("Anna", Purse.Copper);
 
         int Asked(long copper)
         {
-            server.Loop.Ask(() =>
-                server.Player("Anna").Role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value = copper
-            );
+            server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value = copper);
             anna.Ask(ChatOrders.CLIENT_SUB_MSG_CAN_WORLD_CHAT);
             return (int)anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_CHATROOM)[0];
         }
@@ -415,7 +399,7 @@ public class ChatTests
         Assert.Equal([said], atBert.LinesBeforeLogin);
     }
 
-    /// <summary>Somebody could fill all rooms with long lines, to keep others from logging in.</summary>
+    /// <summary>A player could fill all rooms with long lines, to keep others from logging in.</summary>
     [Fact]
     public async Task Only_the_last_of_many_long_chat_lines_are_sent_at_a_login()
     {

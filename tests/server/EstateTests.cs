@@ -100,7 +100,7 @@ public sealed class EstateTests
                 ),
                 text => text == $"Fort_Done#@,Estate_Farm,{land.X},{land.Y},7"
             );
-            using var client = Back(server);
+            using var client = TestClient.Back(server);
             var copper = Farming(server).Copper;
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Equal("UIEstate_Busy", Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
@@ -299,15 +299,6 @@ public sealed class EstateTests
         );
         using var client = TestClient.Settled(server);
         Assert.Equal(refusal, Order(client, EstateOrders.CS_PSBUILDING_BUILD, Furnish(server), "Estate_Farm", Farm));
-    }
-
-    static TestClient Back(LocalServer server)
-    {
-        var client = new TestClient(server);
-        client.Login("anna", "secret");
-        client.CountRoles();
-        client.ChooseRole("Anna");
-        return client;
     }
 
     static string? Order(TestClient client, Order what, (int X, int Y) place) =>

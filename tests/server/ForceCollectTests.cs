@@ -13,12 +13,12 @@ public sealed class ForceCollectTests
         var city = client.City;
         client.Ask(CitySyncOrders.Whole, city);
         var role = server.Loop.Ask(() => server.Player("Anna").Role);
-        long Silver() => server.Loop.Ask(() => role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value);
+        long Silver() => server.Money("Anna", Purse.Silver);
         void Set(long crop, long silver) =>
             server.Loop.Ask(() =>
             {
                 role.Resources.Find(resource => resource.ResourceType == Crop)!.Amount = crop;
-                role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value = silver;
+                Purse.Money(server.Player("Anna"), Purse.Silver).Value = silver;
             });
         List<object> Collect()
         {

@@ -20,17 +20,13 @@ public sealed class FortTests
             Folder = folder,
         };
 
-    static T In<T>(LocalServer server, Func<T> ask) => server.Loop.Ask(ask);
-
-    static void In(LocalServer server, Action action) => server.Loop.Ask(action);
-
     static Alliance Alliance(LocalServer server) => Alliances.Named(server.World, "Owls")!;
 
     static Army Army(LocalServer server, string name) => Armies.Led(server.Player(name)).Single();
 
     /// <summary>Sends the player's army to a place. Returns the text key of a refusal, or null.</summary>
     static string? Send(LocalServer server, TestClient client, string name, MarchType purpose, (int X, int Y) to) =>
-        client.March(In(server, () => Army(server, name).Uid), purpose, to.X, to.Y);
+        client.March(server.Loop.Ask(() => Army(server, name).Uid), purpose, to.X, to.Y);
 
     /// <summary>Orders a fort. Returns the text key of a refusal, or null.</summary>
     static string? TryBuild(TestClient client, string name, int x, int y) =>
@@ -56,7 +52,7 @@ public sealed class FortTests
             }
         );
         using var anna = TestClient.Settled(server);
-        var place = In(server, () =>
+        var place = server.Loop.Ask(() =>
         {
             server.FoundAlliance("Owls", "Anna").Orders = 23;
             return (X: Army(server, "Anna").ReturnX + 5, Y: Army(server, "Anna").ReturnZ + 5);
@@ -76,7 +72,7 @@ public sealed class FortTests
             using var anna = TestClient.Settled(server);
             using var bert = TestClient.Settled(server, "Bert");
             using var carl = TestClient.Settled(server, "Carl");
-            place = In(server, () =>
+            place = server.Loop.Ask(() =>
             {
                 var owls = server.FoundAlliance("Owls", "Anna");
                 foreach (var name in new string[] { "Bert", "Carl" })
@@ -93,8 +89,8 @@ public sealed class FortTests
         }
         await using (var server = new LocalServer(World(folder.Path, now)))
         {
-            using var anna = Back(server, "Anna");
-            using var bert = Back(server, "Bert");
+            using var anna = TestClient.Back(server);
+            using var bert = TestClient.Back(server, "Bert");
             RaiseFort(server, anna, bert, place);
             MarchTogether(server, anna, bert, place);
             PullFortDown(server, anna, bert, place);
@@ -118,26 +114,28 @@ public sealed class FortTests
     {
         Assert.Equal("Fort_Unfinished", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_TRANSFER, place));
         // An army needs at least 50 soldiers to help building.
-        var soldiers = In(server, () => Army(server, "Bert").TotalCount);
-        In(server, () => Army(server, "Bert").TotalCount = 49);
+        var soldiers = server.Loop.Ask(() => Army(server, "Bert").TotalCount);
+        server.Loop.Ask(() => Army(server, "Bert").TotalCount = 49);
         Assert.Equal("March_FewBuilders", Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
-        In(server, () => Army(server, "Bert").TotalCount = soldiers);
+        server.Loop.Ask(() => Army(server, "Bert").TotalCount = soldiers);
         // With help the work ends earlier. The helper goes home then.
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_BUILD_FORT, place));
         server.Clock.Advance(600);
         Assert.Equal(
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD,
-            In(server, () => Armies.StateOf(Army(server, "Bert")))
+            server.Loop.Ask(() => Armies.StateOf(Army(server, "Bert")))
         );
-        var ends = In(server, () => Army(server, "Bert").BuildFinishTime);
+        var ends = server.Loop.Ask(() => Army(server, "Bert").BuildFinishTime);
         Assert.Equal(
             (true, ends),
-            (ends > server.Clock.Now, In(server, () => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
+            (ends > server.Clock.Now, server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)!.WorkEnds))
         );
         server.Clock.Advance(3600);
-        Assert.Equal(1, In(server, () => Forts.At(server.World, place.X, place.Y)!.Level));
+        Assert.Equal(1, server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)!.Level));
         // The founder's list of holdings shows the fort, even after leaving the alliance and coming back.
-        Assert.Equal((place.X, 1), In(server, () =>
+        Assert.Equal(
+            (place.X, 1),
+            server.Loop.Ask(() =>
             {
                 var founder = server.Player("Anna");
                 var alliance = Alliance(server);
@@ -146,7 +144,8 @@ public sealed class FortTests
                 Alliances.Join(alliance, founder, server.Clock.Now, Alliances.Leader);
                 var own = founder.Role.FoundedForts.Single();
                 return (own.X, own.Level);
-            }));
+            })
+        );
         server.Clock.Advance(600);
     }
 
@@ -161,7 +160,7 @@ public sealed class FortTests
         // All members bring their armies, and goods that they own.
         foreach (var (client, name) in new (TestClient, string)[] { (anna, "Anna"), (bert, "Bert"), (carl, "Carl") })
         {
-            var army = In(server, () => Army(server, name).Uid);
+            var army = server.Loop.Ask(() => Army(server, name).Uid);
             Give(server, name);
             // Two numbers that stand for the same soldiers when cut to 32 bits. The order must be refused, or they
             // would be sent twice.
@@ -174,7 +173,7 @@ public sealed class FortTests
         server.Clock.Advance(600);
         Assert.Equal(
             (3, 900L, 30L),
-            In(server, () =>
+            server.Loop.Ask(() =>
                 Forts.At(server.World, place.X, place.Y) is { } fort
                     ? (Forts.ArmiesOf(server.World, fort).Count(), Forts.Amount(fort, 1), Forts.Amount(fort, 101))
                     : default
@@ -185,7 +184,9 @@ public sealed class FortTests
     static void AssertArmiesLiveInFort(LocalServer server, TestClient bert, (int X, int Y) place)
     {
         // An army in the fort can take along its owner's goods, but no city's reserves.
-        Assert.Equal(("1:10", null), In(server, () =>
+        Assert.Equal(
+            ("1:10", null),
+            server.Loop.Ask(() =>
             {
                 string? Load(long kind) =>
                     Freight.Load(
@@ -195,9 +196,12 @@ public sealed class FortTests
                         [(kind, 10)]
                     );
                 return (Load(1), Load(101));
-            }));
+            })
+        );
         // Workshops house no armies, so they only store the goods that are needed to raise them.
-        Assert.Equal([2, 3, 4], In(server, () =>
+        Assert.Equal(
+            [2, 3, 4],
+            server.Loop.Ask(() =>
             {
                 const int workshops = 122;
                 var fort = Forts.At(server.World, place.X, place.Y)!;
@@ -206,9 +210,10 @@ public sealed class FortTests
                 var taken = Freight.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
                 fort.Kind = (CityType)Kind;
                 return taken;
-            }));
+            })
+        );
         // An army in a fort still takes up a place in its city, so the city has room for one army less.
-        In(server, () => server.Player("Bert").Role.CreateArmyMaxCounts = 9);
+        server.Loop.Ask(() => server.Player("Bert").Role.CreateArmyMaxCounts = 9);
         bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
         var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();
         Assert.Equal((bert.City, 0, Armies.PlacesOfCity - 1), (counts.City, counts.Armies, counts.MaxArmies));
@@ -221,7 +226,7 @@ public sealed class FortTests
         object[] here = [place.X, place.Y];
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
         Assert.Equal("Fort_BringGoods", anna.Refusal(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP, [.. here]));
-        In(server, () =>
+        server.Loop.Ask(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Forts.Add(Forts.At(server.World, place.X, place.Y)!, kind, 40_000);
@@ -231,7 +236,7 @@ public sealed class FortTests
         server.Clock.Advance(14_400);
         Assert.Equal(
             (2, 20_900L, 3),
-            In(server, () =>
+            server.Loop.Ask(() =>
                 Forts.At(server.World, place.X, place.Y) is { } fort
                     ? (fort.Level, Forts.Amount(fort, 1), Alliance(server).Orders)
                     : default
@@ -243,7 +248,7 @@ public sealed class FortTests
     {
         object[] here = [place.X, place.Y];
         // One order sends out all armies of the fort, and they arrive together.
-        In(server, () =>
+        server.Loop.Ask(() =>
         {
             var wounded = Armies.HeroesOf(server.Player("Bert"), Army(server, "Bert")).First();
             wounded.SoldierCount -= 7;
@@ -255,7 +260,7 @@ public sealed class FortTests
         // A member who fills up an army in the fort pays with contribution points.
         Assert.Equal(
             (2, 0),
-            In(server, () =>
+            server.Loop.Ask(() =>
                 (
                     Troops.Fill(
                         server.Player("Bert"),
@@ -269,15 +274,15 @@ public sealed class FortTests
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]));
         anna.Ask(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, [.. here]);
         Assert.Equal("Fort_Filled#5", anna.ReadNews()[^1]);
-        Assert.True(In(server, () => Troops.IsFull(Army(server, "Bert"))));
+        Assert.True(server.Loop.Ask(() => Troops.IsFull(Army(server, "Bert"))));
         var march = TestOrders.MarchFromFort(place, MarchType.PURPOSE_TYPE_FIGHT, town.X, town.Y);
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_GROUP_MARCH, march));
-        var arrivals = In(server, () =>
+        var arrivals = server.Loop.Ask(() =>
             server.World.Players.Select(static player => player.Role.Marches.Single().Arrival).ToList()
         );
         Assert.Equal((3, 1), (arrivals.Count, arrivals.Distinct().Count()));
-        Assert.Equal(1, In(server, () => Alliance(server).Orders));
+        Assert.Equal(1, server.Loop.Ask(() => Alliance(server).Orders));
     }
 
     static void PullFortDown(LocalServer server, TestClient anna, TestClient bert, (int X, int Y) place)
@@ -286,14 +291,14 @@ public sealed class FortTests
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
         Assert.Null(anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
         Assert.Equal("Fort_Gone", anna.Refusal(FortOrders.CS_SUB_MSG_DISTORY_FORT, [.. here]));
-        Assert.Equal((int)AllianceNews.FortPulledDown, In(server, () => (int)Alliance(server).Log[^1].Type));
+        Assert.Equal((int)AllianceNews.FortPulledDown, server.Loop.Ask(() => (int)Alliance(server).Log[^1].Type));
         // Armies that were away return to the place of the fort first, and then walk on to their city.
         for (var i = 0; i < 20; i++)
             server.Clock.Advance(600);
         foreach (var name in new string[] { "Anna", "Bert", "Carl" })
             Assert.Equal(
                 (0, server.Player(name).Role.MainCityUID),
-                In(server, () => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
+                server.Loop.Ask(() => ((int)Army(server, name).MoveStatus, Army(server, name).CityUID))
             );
     }
 
@@ -304,7 +309,7 @@ public sealed class FortTests
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
         using var carl = TestClient.Settled(server, "Carl");
-        var place = In(server, () =>
+        var place = server.Loop.Ask(() =>
         {
             var owls = server.FoundAlliance("Owls", "Anna", "Carl");
             server.FoundAlliance("Foxes", "Bert");
@@ -326,23 +331,24 @@ public sealed class FortTests
 
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_QUIT));
         server.Clock.Advance(1);
-        Assert.Equal(server.Player("Carl").Role.MainCityUID, In(server, () => Army(server, "Carl").CityUID));
+        Assert.Equal(server.Player("Carl").Role.MainCityUID, server.Loop.Ask(() => Army(server, "Carl").CityUID));
 
         // An attack ends the attacker's own protection after a defeat.
-        In(server, () =>
+        server.Loop.Ask(() =>
             Cities.SetTruce(Cities.MainOf(server.Player("Bert"))!, AvoidWarState.AVOID_WAR_AUTO, TestClock.Start + 3600)
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
-        Assert.False(In(server, () => Cities.IsSpared(server.Player("Bert"), server.Clock.Now)));
+        Assert.False(server.Loop.Ask(() => Cities.IsSpared(server.Player("Bert"), server.Clock.Now)));
         for (var i = 0; i < 3; i++)
             server.Clock.Advance(120);
-        Assert.Null(In(server, () => Forts.At(server.World, place.X, place.Y)));
-        Assert.Single(In(server, () => server.Player("Bert").Role.Reports));
+        Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));
+        Assert.Single(server.Loop.Ask(() => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
         Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
 
-    static void Give(LocalServer server, string name) => In(server, () =>
+    static void Give(LocalServer server, string name) =>
+        server.Loop.Ask(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(server.Player(name), kind, 50_000);
@@ -350,21 +356,12 @@ public sealed class FortTests
                 Reserves.Add(server.Player(name).City(server.Player(name).Role.MainCityUID)!, soldierClass, 100);
         });
 
-    static TestClient Back(LocalServer server, string name)
-    {
-        var client = new TestClient(server);
-        client.Login(name.ToLowerInvariant(), "secret");
-        client.CountRoles();
-        client.ChooseRole(name);
-        return client;
-    }
-
     [Fact]
     public async Task The_map_tells_when_an_army_no_longer_builds_there()
     {
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
-        var (x, y) = In(server, () =>
+        var (x, y) = server.Loop.Ask(() =>
         {
             var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Anna"))!.Value);
             server.World.Add<Fort>(fort =>
@@ -388,7 +385,7 @@ public sealed class FortTests
         });
         server.Clock.Advance(1);
         Assert.Equal(1, anna.AskForMap(x, y, x + 9, y + 9).AllianceBuildings.Single().Builders);
-        In(server, () => Garrisons.Remove(server.Player("Anna"), Army(server, "Anna")));
+        server.Loop.Ask(() => Garrisons.Remove(server.Player("Anna"), Army(server, "Anna")));
         server.Clock.Advance(1);
         Assert.Equal(0, anna.NextMap().AllianceBuildings.Single().Builders);
     }
@@ -399,7 +396,7 @@ public sealed class FortTests
         await using var server = new LocalServer(new() { Places = new FlatPlaces(), FixedTime = TestClock.Start });
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        var place = In(server, () =>
+        var place = server.Loop.Ask(() =>
         {
             var (owls, (x, y)) = (server.FoundAlliance("Owls", "Anna"), Cities.HomeOf(server.Player("Bert"))!.Value);
             server.FoundAlliance("Foxes", "Bert");
@@ -416,12 +413,12 @@ public sealed class FortTests
         );
         Assert.Null(Send(server, bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, place));
         server.PassTime(300, 1);
-        Assert.Empty(In(server, () => server.World.All<Fort>().ToList()));
+        Assert.Empty(server.Loop.Ask(() => server.World.All<Fort>().ToList()));
         Assert.Contains($"AllianceLogType053#Bert,Rest,{place.X},{place.Y}", anna.ReadNews());
-        Assert.Single(In(server, () => server.Player("Anna").Role.Reports.ToList()));
+        Assert.Single(server.Loop.Ask(() => server.Player("Anna").Role.Reports.ToList()));
         Assert.Equal(
             [AllianceNews.FortLost, AllianceNews.FortPulledDown],
-            In(server, () =>
+            server.Loop.Ask(() =>
                 (new string[] { "Owls", "Foxes" })
                     .Select(name => Alliances.Named(server.World, name)!.Log[^1].Type)
                     .ToList()

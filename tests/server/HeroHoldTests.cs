@@ -16,10 +16,10 @@ public sealed class HeroHoldTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
-    static T In<T>(LocalServer server, Func<Player, T> question) =>
+    static T Ask<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.Player("Anna")));
 
-    static void In(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
+    static void Ask(LocalServer server, Action<Player> change) => server.Loop.Ask(() => change(server.Player("Anna")));
 
     static Hero Hire(Player player)
     {
@@ -34,7 +34,7 @@ public sealed class HeroHoldTests : IDisposable
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var (army, second) = In(server, player =>
+        var (army, second) = Ask(server, player =>
         {
             var army = Armies.Led(player).Single();
             var second = Armies.HeroesOf(player, army).ElementAt(1);
@@ -62,7 +62,7 @@ public sealed class HeroHoldTests : IDisposable
             )
         );
 
-        Assert.Null(client.RemoveHero(army, In(server, _ => second.ArmyPos)));
+        Assert.Null(client.RemoveHero(army, Ask(server, _ => second.ArmyPos)));
         Assert.Null(
             client.Refusal(
                 Office,
@@ -82,7 +82,7 @@ public sealed class HeroHoldTests : IDisposable
             )
         );
         Assert.Null(client.AddHero(army, 2, second.Uid));
-        Assert.Equal(army, In(server, _ => second.ArmyUID));
+        Assert.Equal(army, Ask(server, _ => second.ArmyUID));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class HeroHoldTests : IDisposable
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
-            slot = In(server, static player => Hire(player).Slot);
+            slot = Ask(server, static player => Hire(player).Slot);
             Assert.Null(
                 client.Refusal(
                     Office,
@@ -106,13 +106,13 @@ public sealed class HeroHoldTests : IDisposable
                 )
             );
             Assert.Null(client.Refusal(Work, new BeginOfficerWork { HeroIndex = slot, Work = 0 }));
-            Assert.True(In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
+            Assert.True(Ask(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina) < 100);
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + night, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
             server.Clock.Advance(60);
-            Assert.Equal(100f, In(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina));
+            Assert.Equal(100f, Ask(server, player => player.Own<Hero>().First(hero => hero.Slot == slot).Stamina));
         }
     }
 
@@ -124,7 +124,7 @@ public sealed class HeroHoldTests : IDisposable
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start, Folder = folder.Path }))
         {
             using var client = TestClient.Settled(server);
-            hero = In(server, static player =>
+            hero = Ask(server, static player =>
             {
                 Rewards.Give(player, [Rewards.One("RandomArmCard", 1), Rewards.One("Copper", 1_000_000)]);
                 return Heroes.Recruit(player, "Hero5007")!.Uid;
@@ -147,7 +147,7 @@ public sealed class HeroHoldTests : IDisposable
                     new SoldierOrder { Hero = hero, Soldiers = offered }
                 )
             );
-            Assert.Equal(offered, In(server, player => Heroes.Of(player, hero)!.SoldierLvType));
+            Assert.Equal(offered, Ask(server, player => Heroes.Of(player, hero)!.SoldierLvType));
         }
     }
 
@@ -156,18 +156,18 @@ public sealed class HeroHoldTests : IDisposable
     {
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var hero = In(server, static player =>
+        var hero = Ask(server, static player =>
         {
             Rewards.Give(player, [Rewards.One("RandomArmCard", 9), Rewards.One("Copper", 9_000_000)]);
             return Heroes.Recruit(player, "Hero5101")!;
         });
-        List<int> Known() => In(server, _ => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
+        List<int> Known() => Ask(server, _ => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
         client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero.Uid, Soldiers = Known()[0] });
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
         Assert.DoesNotContain(offered, Known());
-        In(server, player => Soldiers.Teach(player, hero, offered));
+        Ask(server, player => Soldiers.Teach(player, hero, offered));
         Assert.Equal(
             "UI_LearnSoldier_Known",
             client.Refusal(
@@ -185,7 +185,7 @@ public sealed class HeroHoldTests : IDisposable
         const int foot = 1101;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        var hero = In(server, player =>
+        var hero = Ask(server, player =>
         {
             var recruit = Heroes.Recruit(player, "Hero5007")!;
             recruit.Level = 70;
@@ -198,7 +198,7 @@ public sealed class HeroHoldTests : IDisposable
             return recruit;
         });
         (int, long, int, long) Now() =>
-            In(server, player =>
+            Ask(server, player =>
                 (
                     hero.TalentBooks.Count,
                     Costs.Held(player, "TalentBook402"),

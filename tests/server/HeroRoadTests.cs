@@ -8,9 +8,6 @@ using Server.World;
 public sealed class HeroRoadTests
 {
     const int Day = 86_400;
-    const int Camp = 3;
-    const int Tavern = 6;
-    const int TaxOffice = 12;
     const int Level = 5;
     const int TopLevel = 20;
     const int TopSkill = 10;
@@ -36,20 +33,15 @@ public sealed class HeroRoadTests
         void Grow(Order what) => client.Refusal(what, uid);
         server.Loop.Ask(() =>
         {
-            var buildings = Me().Own<City>().Single().Buildings;
-            foreach (var (plot, kind) in new[] { (3, Tavern), (5, Camp), (7, TaxOffice) })
-                (
-                    buildings.Find(building => building.BuildingType == (BuildType)kind)
-                    ?? buildings.Add(
-                        new()
-                        {
-                            ChunkId = plot,
-                            AreaId = 1,
-                            BuildingType = (BuildType)kind,
-                        }
-                    )
-                ).Level = Level;
-            server.Events.Tell(Me(), GameEvent.Built, Tavern, Level);
+            foreach (
+                var kind in new[]
+                {
+                    BuildType.BUILD_TYPE_PUB,
+                    BuildType.BUILD_TYPE_REDIF_CAVALRY,
+                    BuildType.BUILD_TYPE_TAXATION,
+                }
+            )
+                server.Build(Me(), kind, Level);
         });
 
         var days = 0;

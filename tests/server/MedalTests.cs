@@ -7,10 +7,8 @@ public sealed class MedalTests
     public async Task Three_medals_can_be_shown_and_friends_can_be_given_one()
     {
         await using var server = new LocalServer(new ServerOptions { FixedTime = TestClock.Start });
-        using var client = new TestClient(server);
-        using var other = new TestClient(server);
-        client.Settle("anna", "Anna", 6001);
-        other.Settle("berta", "Berta", 6001);
+        using var client = TestClient.Settled(server);
+        using var other = TestClient.Settled(server, "Berta");
         var (anna, berta) = server.Loop.Ask(() => (server.Player("Anna"), server.Player("Berta")));
         string[] medals = ["MedalAnvil", "MedalSheaf", "MedalOak", "MedalRoad"];
         server.Loop.Ask(() =>

@@ -187,26 +187,10 @@ public sealed class PaymentTests
     [Fact]
     public async Task A_card_allows_one_more_trade_a_day_until_it_expires()
     {
-        const int shipyard = 55;
         await using var server = Start();
         using var client = TestClient.Settled(server);
         int Trades() => server.Loop.Ask(() => server.Player("Anna").Role.TradeHouseTaskMaxCompleteCount);
-        server.Loop.Ask(() =>
-        {
-            var anna = server.Player("Anna");
-            anna.Own<City>()
-                .Single()
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = shipyard,
-                        AreaId = 1,
-                        BuildingType = (BuildType)shipyard,
-                        Level = 2,
-                    }
-                );
-            server.Events.Tell(anna, GameEvent.Built, shipyard, 2);
-        });
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_SHIPYARD, 2));
         Assert.Equal(3, Trades());
         client.Ask(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("MonthCard", "A1"));
         client.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_PAY);

@@ -90,10 +90,8 @@ public class ProfileTests
     public async Task Others_read_what_a_player_published()
     {
         await using var server = NewServer();
-        using var anna = new TestClient(server);
-        using var bert = new TestClient(server);
-        anna.Settle("anna", "Anna", 6001);
-        bert.Settle("bert", "Bert", 6001);
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
         anna.Ask(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, "Peace");
         Assert.Empty(anna.Answer(SC_SUBMSG_PLAYER.S_C_NOTICE_CHANGE));
         Assert.Equal("UILordPanel035", anna.Refusal(CS_SUBMSG_PLAYER.C_S_NOTICE_CHANGE, new string('x', 141)));
@@ -108,10 +106,8 @@ public class ProfileTests
     public async Task Friends_are_friends_of_each_other_and_a_blocked_player_hears_so()
     {
         await using var server = NewServer();
-        using var anna = new TestClient(server);
-        using var bert = new TestClient(server);
-        anna.Settle("anna", "Anna", 6001);
-        bert.Settle("bert", "Bert", 6001);
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
         string People(string list) =>
             server.Loop.Ask(() =>
                 string.Join(

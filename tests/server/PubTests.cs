@@ -4,29 +4,13 @@ using Server.World;
 /// <summary>Tests that guests of the pub can be won for their price, no matter what the client sends.</summary>
 public sealed class PubTests
 {
-    const int Tavern = 6;
     const CARD_PACK_SOURCE CitySlot = CARD_PACK_SOURCE.CARD_PACK_CITY_TYPE;
     const int CityPack = 2;
 
     static LocalServer Serve() => new(new() { FixedTime = TestClock.Noon });
 
     static void Build(LocalServer server) =>
-        server.Loop.Ask(() =>
-        {
-            var player = server.Player("Anna");
-            var buildings = player.Own<City>().Single().Buildings;
-            if (!buildings.Exists(building => building.BuildingType == (BuildType)Tavern))
-                buildings.Add(
-                    new()
-                    {
-                        ChunkId = 3,
-                        AreaId = 1,
-                        BuildingType = (BuildType)Tavern,
-                        Level = 1,
-                    }
-                );
-            server.Events.Tell(player, GameEvent.Built, Tavern);
-        });
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_PUB));
 
     static T Ask<T>(LocalServer server, Func<Player, T> question) =>
         server.Loop.Ask(() => question(server.Player("Anna")));

@@ -4,7 +4,6 @@ using Server.World;
 /// <summary>Tests of shops with changing goods, and of rewards that can be taken once.</summary>
 public sealed class ShopTests
 {
-    const int Market = 13;
     const int ExploitShop = 1;
     const int Day = 86400;
 
@@ -16,12 +15,10 @@ public sealed class ShopTests
     static void Set(LocalServer server, int copper, int silver, int exploits = 0) =>
         server.Loop.Ask(() =>
         {
-            var role = server.Player("Anna").Role;
-            (
-                role.Currencies.Find(currency => currency.CurrencyType == 1)!.Value,
-                role.Currencies.Find(currency => currency.CurrencyType == 2)!.Value
-            ) = (copper, silver);
-            return role.ExploitCur = exploits;
+            var anna = server.Player("Anna");
+            Purse.Money(anna, Purse.Copper).Value = copper;
+            Purse.Money(anna, Purse.Silver).Value = silver;
+            anna.Role.ExploitCur = exploits;
         });
 
     static List<(int Index, int State)> Places(LocalServer server, string table) =>
@@ -44,19 +41,7 @@ public sealed class ShopTests
         long Next() => server.Loop.Ask(() => server.Player("Anna").City(city)!.MarketToTime);
         server.Clock.Advance(1);
         Assert.Empty(Places(server, "MarketRec"));
-        server.Loop.Ask(() =>
-            server
-                .Player("Anna")
-                .City(city)!
-                .Buildings.Add(
-                    new()
-                    {
-                        ChunkId = 17,
-                        BuildingType = (BuildType)Market,
-                        Level = 1,
-                    }
-                )
-        );
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE));
         server.Clock.Advance(1);
         var goods = Places(server, "MarketRec");
         Assert.Equal(3, goods.Select(place => place.Index).Distinct().Count());
@@ -84,15 +69,7 @@ public sealed class ShopTests
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
         // A larger market offers more goods at the same time, but goods that were sold stay sold.
-        server.Loop.Ask(() =>
-        {
-            server
-                .Player("Anna")
-                .City(city)!
-                .Buildings.Find(building => building.BuildingType == (BuildType)Market)!
-                .Level = 2;
-            server.Events.Tell(server.Player("Anna"), GameEvent.Built, $"{Market}", 2);
-        });
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), BuildType.BUILD_TYPE_TRADE, 2));
         server.Clock.Advance(1);
         Assert.Equal([1, 1, 1, 0], Places(server, "MarketRec").Select(place => place.State));
 

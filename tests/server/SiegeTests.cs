@@ -4,7 +4,7 @@ using Server.World;
 /// <summary>Tests of attacks on the cities of other players, and on cities that nobody holds.</summary>
 public sealed class SiegeTests
 {
-    const int Fight = 0;
+    const MarchType Fight = MarchType.PURPOSE_TYPE_FIGHT;
 
     /// <summary>
     /// The number of soldiers per hero that is enough to beat a city's first defenders together with its walls.

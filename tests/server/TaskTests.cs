@@ -165,44 +165,44 @@ public sealed class TaskTests : IAsyncDisposable
         });
         (int Kind, string Info, int Has)[] cases =
         [
-            (2, "100", 1),
-            (2, "101", 0),
-            (22, "", 40),
-            (28, "", 100),
-            (45, "-1:11", 1),
-            (45, "Hero5101:21", 0),
-            (52, "4:6", 1),
-            (52, "5:6", 0),
-            (53, "4:7", 1),
-            (53, "4:8", 0),
-            (55, "2", 1),
-            (55, "1", 0),
-            (57, "1:1", 1),
-            (57, "2:0", 1),
-            (57, "2:1", 0),
-            (51, "21:3", 1),
-            (51, "-1:4", 0),
-            (68, "5", 1),
-            (68, "6", 0),
-            (69, "", 1),
-            (5, "-1:4", 1),
-            (5, "-1:5", 0),
-            (41, "6", 1),
-            (41, "7", 0),
-            (7, "3", 1),
-            (7, "2", 0),
-            (7, "2,3", 1),
-            (54, "2", 1),
-            (54, "3", 0),
-            (29, "121:2", 1),
-            (29, "121:3", 0),
-            (34, "", 1),
-            (36, "", 700),
-            (66, "100", 1),
-            (66, "200", 0),
-            (140, "6:-1:4", 1),
-            (140, "6:12:5", 0),
-            (140, "6:1:1", 0),
+            (TaskKinds.ArmySize, "100", 1),
+            (TaskKinds.ArmySize, "101", 0),
+            (TaskKinds.Yield, "", 40),
+            (TaskKinds.AllYields, "", 100),
+            (TaskKinds.KnowSoldiers, "-1:11", 1),
+            (TaskKinds.KnowSoldiers, "Hero5101:21", 0),
+            (TaskKinds.SkillOfStars, "4:6", 1),
+            (TaskKinds.SkillOfStars, "5:6", 0),
+            (TaskKinds.SoldiersOfStars, "4:7", 1),
+            (TaskKinds.SoldiersOfStars, "4:8", 0),
+            (TaskKinds.HoldCard, "2", 1),
+            (TaskKinds.HoldCard, "1", 0),
+            (TaskKinds.Awaken, "1:1", 1),
+            (TaskKinds.Awaken, "2:0", 1),
+            (TaskKinds.Awaken, "2:1", 0),
+            (TaskKinds.TreasureOfKind, "21:3", 1),
+            (TaskKinds.TreasureOfKind, "-1:4", 0),
+            (TaskKinds.TakeLesson, "5", 1),
+            (TaskKinds.TakeLesson, "6", 0),
+            (TaskKinds.PutTogether, "", 1),
+            (TaskKinds.TakeRareField, "-1:4", 1),
+            (TaskKinds.TakeRareField, "-1:5", 0),
+            (TaskKinds.TakeGreatCity, "6", 1),
+            (TaskKinds.TakeGreatCity, "7", 0),
+            (TaskKinds.HaveCities, "3", 1),
+            (TaskKinds.HaveCities, "2", 0),
+            (TaskKinds.HaveCities, "2,3", 1),
+            (TaskKinds.ArenaRank, "2", 1),
+            (TaskKinds.ArenaRank, "3", 0),
+            (TaskKinds.RaiseFort, "121:2", 1),
+            (TaskKinds.RaiseFort, "121:3", 0),
+            (TaskKinds.TakeGold, "", 1),
+            (TaskKinds.StormGold, "", 700),
+            (TaskKinds.ExploitInWar, "100", 1),
+            (TaskKinds.ExploitInWar, "200", 0),
+            (TaskKinds.BeatGuards, "6:-1:4", 1),
+            (TaskKinds.BeatGuards, "6:12:5", 0),
+            (TaskKinds.BeatGuards, "6:1:1", 0),
         ];
         Assert.All(cases, asked =>
             Assert.Equal(
@@ -422,7 +422,7 @@ public sealed class TaskTests : IAsyncDisposable
             );
             Assert.All(sideTasks, branch =>
             {
-                if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == 1)
+                if (GameTables.Get<TaskMainConfig>().Find(branch) is { } row && row.CriteriaType == TaskKinds.Build)
                     Assert.InRange(int.Parse(row.CriteriaInfo.Split(':')[1]), 1, LevelOf(castle));
             });
         }
@@ -432,23 +432,23 @@ public sealed class TaskTests : IAsyncDisposable
             var asked = task.CriteriaInfo.Split(':');
             switch (task.CriteriaType)
             {
-                case 1:
+                case TaskKinds.Build:
                     Raise(int.Parse(asked[0]), int.Parse(asked[1]));
                     break;
-                case 3:
+                case TaskKinds.TakeField:
                     var (x, y) = Now(static lord =>
                         (Armies.Led(lord).First().ReturnX, Armies.Led(lord).First().ReturnZ)
                     );
-                    Assert.Null(player.March(Army(), (MarchType)0, x + 5, y));
+                    Assert.Null(player.March(Army(), MarchType.PURPOSE_TYPE_FIGHT, x + 5, y));
                     for (var minute = 0; minute < 5; minute++)
                         world.Clock.Advance(60);
                     break;
-                case 11:
+                case TaskKinds.JoinAlliance:
                     Assert.Null(
                         Do(AllianceOrders.CS_GUILD_CREATE, new FoundAlliance { Name = "Owls", ShortName = "OWL" })
                     );
                     break;
-                case 12:
+                case TaskKinds.FreeRegion:
                     Assert.Null(
                         player.Refusal(
                             CS_UNLOCK_SUB_MSG.CS_SUB_MSG_UNLOCK_AREA,
@@ -457,7 +457,7 @@ public sealed class TaskTests : IAsyncDisposable
                     );
                     world.Clock.Advance(60);
                     break;
-                case 14:
+                case TaskKinds.HeroLevel:
                     foreach (var card in new string[] { "Exp1001", "Exp1002" })
                         if (Now(lord => Bag.Count(lord, card)) is > 0 and var count)
                             Assert.Null(
@@ -473,11 +473,11 @@ public sealed class TaskTests : IAsyncDisposable
                                 )
                             );
                     break;
-                case 16:
+                case TaskKinds.Recruit:
                     Do(PubOrders.C2S_SUB_MSG_REFRESH, new SendPubLetter { Source = (CARD_PACK_SOURCE)0, Letter = 1 });
                     Do(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = oath });
                     break;
-                case 18:
+                case TaskKinds.Train:
                     Assert.Null(
                         player.Refusal(
                             C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,
@@ -486,18 +486,18 @@ public sealed class TaskTests : IAsyncDisposable
                     );
                     world.Clock.Advance(600);
                     break;
-                case 19:
+                case TaskKinds.Tax:
                     Assert.Null(Do(TaxationOrders.C2S_SUB_MSG_TAXATION, 1));
                     break;
-                case 31:
+                case TaskKinds.HeroesOfArmy:
                     var free = Now(static lord => lord.Own<Hero>().First(static hero => hero.ArmyUID == "").Uid);
                     Assert.Null(player.AddHero(Army(), Armies.LastPosition, free));
                     break;
-                case 39:
+                case TaskKinds.BuyInMarket:
                     world.Clock.Advance(1);
                     Assert.Null(Do(MarketOrders.C2S_SUB_MSG_MARKET_BUY, new BuyMarketGoods { City = city, Row = 0 }));
                     break;
-                case 43:
+                case TaskKinds.GainStar:
                     Assert.Null(Do(HeroOrders.CS_SUB_MSG_STAGE_UP, First().Uid));
                     break;
             }

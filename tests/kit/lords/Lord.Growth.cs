@@ -131,7 +131,7 @@ public sealed partial class Lord
             )
                 NoteGrowth("equipment");
         }
-        // There is no piece left that this hero could wear, so let the smith make one for the first five heroes.
+        // No piece is left that this hero could wear, so let the smith make one for the first five heroes.
         else if (
             Fighters.Take(LastPlace).Contains(hero)
             && Table("EquItemComprise").Rows[0] is var recipe
@@ -211,7 +211,7 @@ public sealed partial class Lord
     }
 
     /// <summary>Writes into the diary that a hero has improved.</summary>
-    /// <param name="what">What has improved, such as "talents".</param>
+    /// <param name="what">The thing that has improved, such as "talents".</param>
     void NoteGrowth(string what) => Diary.NoteGrowth(what);
 
     // ---------- offices of the city
