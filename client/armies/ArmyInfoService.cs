@@ -75,6 +75,7 @@ public sealed partial class ArmyInfoService : BaseService
 
     // ---------- several armies
 
+    /// <summary>Not in use.</summary>
     public bool HasUseArmy() => Armies.Any(HasLeader);
 
     /// <summary>Returns how many armies the player has. Empty army slots don't count.</summary>
@@ -112,7 +113,8 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     /// <summary>
-    /// Returns whether an army could march to this place to fight. Distant places count as reachable without a check.
+    /// Not in use. Returns whether an army could march to this place to fight. Distant places count as reachable
+    /// without a check.
     /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {

@@ -135,7 +135,7 @@ public sealed class HeroItem : Component
         );
     }
 
-    /// <summary>Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
+    /// <summary>Not in use. Shows a level of soldiers, with the picture of the card that unlocks it.</summary>
     public void SetData(SoldierLvTypeInfo? soldierLvTypeInfo, bool showPhotoByGained, bool showLv)
     {
         ClearData();

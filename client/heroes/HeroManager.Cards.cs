@@ -20,7 +20,7 @@ public sealed partial class HeroManager
     /// <summary>Returns the card that adds a star to this hero.</summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) => Heroes?.GetHeroUpMatByHeroId(strHeroId);
 
-    /// <summary>Returns the card that adds a star to the heroes of this suit, or null.</summary>
+    /// <summary>Not in use. Returns the card that adds a star to the heroes of this suit, or null.</summary>
     public HeroInfo? GetHeroUpMatByHeroSuitid(int strHeroSuitID) =>
         strHeroSuitID == 0 ? null : FindInSuit(strHeroSuitID, Card_Type.HeroUp);
 
@@ -102,6 +102,7 @@ public sealed partial class HeroManager
 
     // ---------- names
 
+    /// <summary>Not in use.</summary>
     public string GetCardName(string? strID)
     {
         if (GetHeroInfoByHeroId(strID) is not { } card)

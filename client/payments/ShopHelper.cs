@@ -74,7 +74,7 @@ public sealed class ShopHelper : BaseHelper
         shopDataManager?.FindByProduct(productId);
 
     /// <summary>
-    /// Asks the platform's store for its prices. Returns false if this edition of the game sells nothing.
+    /// Not in use. Asks the platform's store for its prices. Returns false if this edition of the game sells nothing.
     /// </summary>
     public bool RequestProductData()
     {

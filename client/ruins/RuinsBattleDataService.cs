@@ -273,7 +273,7 @@ public sealed partial class RuinsBattleDataService : BaseService
             _ => BATTLE_MODEL_STATUS.RUINS_NONE,
         };
 
-    /// <summary>Returns the seconds since midnight, or null when the text is not a time of day.</summary>
+    /// <summary>Not in use. Returns the seconds since midnight, or null when the text is not a time of day.</summary>
     public static long? GetDateTimeStrSeconds(string timeStr) => DayTime.Seconds(timeStr);
 
     /// <summary>Returns the treasure hunt that takes place for the player today, or <c>RUINS_NONE</c>.</summary>

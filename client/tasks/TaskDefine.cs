@@ -7,6 +7,7 @@ public static class TaskDefine
 
     public static string TaskDes(int TaskID) => $"Task{TaskID}Des";
 
+    /// <summary>Not in use.</summary>
     public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
 
     /// <summary>Returns the text key for the heading of a kind of tasks.</summary>

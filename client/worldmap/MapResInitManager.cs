@@ -60,7 +60,9 @@ public sealed class MapResInitManager
             call();
         });
 
-    /// <summary>Returns the version of the regions, the areas and the tiles, or -1 when they differ.</summary>
+    /// <summary>
+    /// Not in use. Returns the version of the regions, the areas and the tiles, or -1 when they differ.
+    /// </summary>
     public int CheckThreeVerion()
     {
         if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion)

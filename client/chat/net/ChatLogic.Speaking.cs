@@ -262,7 +262,7 @@ public sealed partial class ChatLogic
     public void AddSystemChat(string text, long time) =>
         AddHeraldMessage(ChatTypeData.CHATROOMTYPE_SYSTEM, UIChatSysName, text, time * 1000);
 
-    /// <summary>Adds a system message to the world channel.</summary>
+    /// <summary>Not in use. Adds a system message to the world channel.</summary>
     public void AddSystemWorldChat(string text) =>
         AddHeraldMessage(
             ChatTypeData.CHATROOMTYPE_WORLD,

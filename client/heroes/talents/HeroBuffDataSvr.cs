@@ -5,11 +5,14 @@ public sealed class HeroBuffDataSvr : BaseService
 {
     /// <summary>
     /// Raised when the talents that a hero has learned from books have arrived. Values: their number, and a <see
-    /// cref="FreeTalentPointCellData"/> for each.
+    /// cref="FreeTalentPointCellData"/> for each. Nothing listens to this event yet.
     /// </summary>
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
 
-    /// <summary>Raised after the talents learned from books have arrived, with the sums of their bonuses.</summary>
+    /// <summary>
+    /// Raised after the talents learned from books have arrived, with the sums of their bonuses. Nothing listens to
+    /// this event yet.
+    /// </summary>
     public const int OnRecTalentBookBuffEventId = 10002;
 
     const int ByPack = 1;

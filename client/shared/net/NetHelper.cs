@@ -138,8 +138,10 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
 
     bool Move(int mode, params ReadOnlySpan<float> values) => GameSender?.RequestMove(mode, values) ?? false;
 
+    /// <summary>Not in use.</summary>
     public bool Select(UniqueID ident, int iFuncId) => GameSender?.Select(ident, iFuncId) ?? false;
 
+    /// <summary>Not in use.</summary>
     public bool Speech(string strInfo) => GameSender?.Speech(strInfo) ?? false;
 
     // ---------- requests

@@ -60,6 +60,7 @@ public partial class Area
             linkOcean = !block;
     }
 
+    /// <summary>Not in use.</summary>
     public bool IsNeightbor(ushort value) => neightbors.Contains(value);
 
     /// <summary>

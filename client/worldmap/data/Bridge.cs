@@ -15,7 +15,7 @@ public sealed class Bridge : MapConnectElementBase
 
     public override List<IntVector2> GetConnectPoints() => [center];
 
-    /// <summary>Opens the bridge to marches.</summary>
+    /// <summary>Not in use. Opens the bridge to marches.</summary>
     public void Connect(TileMap map) => link = true;
 
     // ---------- not in use

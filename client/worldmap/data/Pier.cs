@@ -8,7 +8,7 @@ public sealed class Pier : MapConnectElementBase
 
     public override List<IntVector2> GetConnectPoints() => [center];
 
-    /// <summary>Opens the port to ships.</summary>
+    /// <summary>Not in use. Opens the port to ships.</summary>
     public void Connect(TileMap map) => linkOcean = true;
 
     // ---------- not in use

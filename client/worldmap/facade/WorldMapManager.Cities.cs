@@ -57,7 +57,7 @@ public sealed partial class WorldMapManager
     public static void DeleteBuild(int dataX, int dataY, MapBuildType type) =>
         MapCity.Get(dataX, dataY, type)?.Destroy();
 
-    /// <summary>Returns the object to which a city's name and bars are attached.</summary>
+    /// <summary>Not in use. Returns the object to which a city's name and bars are attached.</summary>
     public static SceneObject? GetCityInfoRootObj(int posX, int posY, MapBuildType mapBuildType)
     {
         if (MapCity.Get(posX, posY, mapBuildType) is { } city)

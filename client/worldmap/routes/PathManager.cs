@@ -7,7 +7,9 @@ public static partial class PathManager
 {
     static RouteFinder Routes => RealmSource.Realm.Routes;
 
-    /// <summary>Returns the areas from start to end. Empty when there is no route, or none is needed.</summary>
+    /// <summary>
+    /// Not in use. Returns the areas from start to end. Empty when there is no route, or none is needed.
+    /// </summary>
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>
         currentNode is null || endNode is null
             ? []

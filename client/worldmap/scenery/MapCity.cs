@@ -209,6 +209,7 @@ public sealed class MapCity
         root is { Alive: true }
         && (buildType == MapBuildType.Crossing || display is { Alive: true, Texture: not null });
 
+    /// <summary>Not in use.</summary>
     public SceneObject? GetCityInfoRoot() => tile?.GetCityInfoRoot();
 
     public void Destroy()

@@ -106,6 +106,7 @@ public sealed partial class WorldTileCache : BaseHelper, IUpdate
         return detail;
     }
 
+    /// <summary>Not in use.</summary>
     public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(PackedTile.Pack(posX, posY));
 
     void SendRequest(int posX, int posY)

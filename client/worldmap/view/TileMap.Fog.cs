@@ -62,7 +62,9 @@ public sealed partial class TileMap
             mapData.GetAreaByIndex(areaIndex)?.SetVisible(value);
     }
 
-    /// <summary>Returns whether a tile near the camera is covered by fog. All others count as uncovered.</summary>
+    /// <summary>
+    /// Not in use. Returns whether a tile near the camera is covered by fog. All others count as uncovered.
+    /// </summary>
     public bool GetWarFogValue(int tileX, int tileY) => m_WarFog?.GetWarFogValue(tileX, tileY) ?? false;
 
     /// <summary>Moves the square of fog to the middle of the view.</summary>

@@ -46,7 +46,7 @@ public sealed partial class TileMap
     /// </summary>
     public Vector3 GetWorldPosByData(int dataX, int dataY) => UIPosToWorldPos(GetUIPosByData(dataX, dataY));
 
-    /// <summary>Returns the world position of a place that can lie between two tiles.</summary>
+    /// <summary>Not in use. Returns the world position of a place that can lie between two tiles.</summary>
     public Vector3 GetWorldPosByFloadData(float dataX, float dataY) =>
         UIPosToWorldPos(new(tileWidth * dataX, (mapData.mapHeight - dataY - 1) * tileHeight, 0));
 

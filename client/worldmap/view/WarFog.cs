@@ -86,7 +86,9 @@ public sealed class WarFog
         updateVisibleDic[cell] = (Time.RealNow, val);
     }
 
-    /// <summary>Returns whether a tile near the camera is covered by fog. All others count as uncovered.</summary>
+    /// <summary>
+    /// Not in use. Returns whether a tile near the camera is covered by fog. All others count as uncovered.
+    /// </summary>
     public bool GetWarFogValue(int tileX, int tileY)
     {
         var cell = GetCell(tileX, tileY);

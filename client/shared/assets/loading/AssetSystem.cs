@@ -28,7 +28,9 @@ public sealed partial class AssetSystem : ISystem
     public Sprite[] LoadAllSpriteAsset(string path) =>
         IsEmpty(path, "LoadAllAsset") ? [] : LoadAsset<Sprite[]>(path) ?? [];
 
-    /// <summary>Returns all pictures of a picture sheet. For other kinds the result has at most one asset.</summary>
+    /// <summary>
+    /// Not in use. Returns all pictures of a picture sheet. For other kinds the result has at most one asset.
+    /// </summary>
     public T[] LoadAllAsset<T>(string path)
         where T : class
     {

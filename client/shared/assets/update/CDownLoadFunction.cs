@@ -65,7 +65,7 @@ public static class CDownLoadFunction
             UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed)
         );
 
-    /// <summary>Limits the speed of the download.</summary>
+    /// <summary>Not in use. Limits the speed of the download.</summary>
     /// <param name="nSpeed">Bytes per second, or 0 for no limit.</param>
     public static bool SetLimitDownloadSpeed(uint nSpeed) =>
         Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));

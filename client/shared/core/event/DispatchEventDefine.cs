@@ -5,7 +5,10 @@ namespace Ordovan.Launch.Event;
 /// </summary>
 public static class DispatchEventDefine
 {
-    /// <summary>Sent when a service of the client changes its state. Values: its name and the state.</summary>
+    /// <summary>
+    /// Sent when a service of the client changes its state. Values: its name and the state. Nothing listens to this
+    /// event yet. <see cref="EventDefine.ServiceState_Change"/> reports the same for all services.
+    /// </summary>
     public const int SERVER_STATE_CHANGE = 100001;
 
     /// <summary>Sent when the player closes a window, or when a part of a window closes.</summary>

@@ -276,7 +276,7 @@ public sealed class ArmyInfo
         viewObj.QueryPropString("Config", ref _Config);
     }
 
-    /// <summary>Sets the values of an army that exists only in the client.</summary>
+    /// <summary>Not in use. Sets the values of an army that exists only in the client.</summary>
     public void SetTempData(
         string armyUID,
         string campGenUID,

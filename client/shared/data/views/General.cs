@@ -30,7 +30,7 @@ public partial class General : IRowAbout
     /// <summary>The classes of soldiers, and other filters for lists of heroes.</summary>
     public enum SoldierType
     {
-        /// <summary>Heroes with any soldiers.</summary>
+        /// <summary>Not in use: heroes with any soldiers.</summary>
         None = -1,
 
         /// <summary>Infantry.</summary>
@@ -42,13 +42,13 @@ public partial class General : IRowAbout
         /// <summary>Archers.</summary>
         SoldierType2 = 2,
 
-        /// <summary>Heroes in an army.</summary>
+        /// <summary>Not in use: heroes in an army.</summary>
         InArmy = 3,
 
-        /// <summary>Heroes without an army.</summary>
+        /// <summary>Not in use: heroes without an army.</summary>
         NoArmy = 4,
 
-        /// <summary>Heroes with any soldiers.</summary>
+        /// <summary>Not in use: heroes with any soldiers.</summary>
         AllSolierType = 99,
     }
 

@@ -97,6 +97,7 @@ public sealed class GameReceiver
 
     // ---------- datagrams (queued by their worker thread)
 
+    /// <summary>Not in use.</summary>
     public void ReceiveUdpMessage(byte[] message)
     {
         lock (mudpMsgQueue)

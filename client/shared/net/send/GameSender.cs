@@ -91,6 +91,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     // ---------- scene
 
+    /// <summary>Not in use.</summary>
     public bool Speech(string info)
     {
         var ar = BeginMessage(GlobalClineMsgId.CLIENT_SPEECH);
@@ -98,6 +99,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
         return Send(ar);
     }
 
+    /// <summary>Not in use.</summary>
     public bool Select(UniqueID object_ident, int func_id)
     {
         if (object_ident.IsNull())
@@ -114,8 +116,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Requests a walk, stop, jump or flight. The values are the object's position and its destination. The server
-    /// recognizes the kind of movement by the number of values.
+    /// Not in use. Requests a walk, stop, jump or flight. The values are the object's position and its destination. The
+    /// server recognizes the kind of movement by the number of values.
     /// </summary>
     public bool RequestMove(int mode, params ReadOnlySpan<float> values)
     {

@@ -28,7 +28,7 @@ public sealed class EffectManager
         effect.AddEventListener(EffectEvent.Effect_Play_Finished, OnEffectFinishedHandler);
     }
 
-    /// <summary>Forgets the running effects, but doesn't remove their images.</summary>
+    /// <summary>Not in use. Forgets the running effects, but doesn't remove their images.</summary>
     public void Clear() => effects.Clear();
 
     void OnEffectFinishedHandler(BubbleEventBase e)

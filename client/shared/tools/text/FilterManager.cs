@@ -42,7 +42,7 @@ public sealed class FilterManager
         return maxLength == Unset || PlayerNames.Width(name) > PlayerNames.LongestRole(maxLength);
     }
 
-    /// <summary>Cuts a name to the greatest length that players' names can have.</summary>
+    /// <summary>Not in use. Cuts a name to the greatest length that players' names can have.</summary>
     public void SubStringByMax(ref string name)
     {
         var maxLength = GetMaxLength();

@@ -67,6 +67,7 @@ public sealed partial class TextManager
 
     public string GetBuffString(string key) => JoinTexts(mBuffStringDict, key);
 
+    /// <summary>Not in use.</summary>
     public string GetBuffString(string key, params ReadOnlySpan<object?> args) => Format(mBuffStringDict, key, args);
 
     public string GetRegionString(string key) => JoinTexts(mRegionStringDict, key);

@@ -199,6 +199,7 @@ public sealed class GoToTools
         return true;
     }
 
+    /// <summary>Not in use.</summary>
     public bool OpenCDialogPanel(int dialogId)
     {
         var arguments = VarStore.CreateVarStore();

@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The row of a condition. Missing resources have a button that shows how to get more.</summary>
+/// <summary>The row of a condition for an upgrade.</summary>
 [Layout("ResLoopScroll")]
 public sealed class ResLoopScroll : ScrollCellBase
 {
+    /// <summary>
+    /// Not in use, because the button for it is always hidden: raised when the player wants to get more of a resource.
+    /// </summary>
     public const int UpgradeItemClick = 1001;
 
     [Child("ResIcon")]

@@ -147,7 +147,7 @@ public sealed class MarchInfo
     /// <summary>The time at which the army reached the tile where it stays until the end of the march.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
 
-    /// <summary>Returns the length of the whole route, or 0 as long as the route is unknown.</summary>
+    /// <summary>Not in use. Returns the length of the whole route, or 0 as long as the route is unknown.</summary>
     public float GetMarchDis()
     {
         var distance = 0f;
@@ -156,7 +156,9 @@ public sealed class MarchInfo
         return distance;
     }
 
-    /// <summary>Returns the arrival time, calculated from the speed on the last section of the path.</summary>
+    /// <summary>
+    /// Not in use. Returns the arrival time, calculated from the speed on the last section of the path.
+    /// </summary>
     public long MarchTime()
     {
         var last = times.Count - 1;
