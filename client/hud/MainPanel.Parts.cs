@@ -97,7 +97,7 @@ public sealed partial class MainPanel
 
     public void OnShowTask(TaskMainInfo? info1, TaskMainInfo? info2) => LeftBottom?.ShowTask(info1, info2);
 
-    /// <summary>Shows the notice with the number of the player's armies in battle.</summary>
+    /// <summary>Shows the notice with the number of these armies, whose battles are new to the player.</summary>
     public void OnFightNotice(List<FightArmyItemData> armies) => LeftBottom?.SetArmyTip(armies);
 
     public void OnHideFightArmy() => LeftBottom?.HideFightArmyTip();
@@ -157,7 +157,7 @@ public sealed partial class MainPanel
         UpdateLeftArmyGrid(army);
     }
 
-    /// <summary>Shows the number of attacks on the alliance, or hides it if there are none.</summary>
+    /// <summary>Shows the notice about attacks on the alliance, or hides it if there are none.</summary>
     public void OnGuildAttacted(int guildAttacted) => RightBottom?.OnGuildAttacted(guildAttacted);
 
     /// <summary>

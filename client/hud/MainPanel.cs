@@ -18,19 +18,19 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player chooses a city in the list below the map. Values: its x and y.</summary>
     public const int GOTO_CITY_POS = 287;
 
-    /// <summary>Raised when the player opens the developers' console from the world map.</summary>
+    /// <summary>Raised when the player opens the developers' console.</summary>
     public const int OPEN_GM = 288;
 
     /// <summary>
-    /// Raised when the player clicks an army in the list of a tile. Values: its <see cref="RetreatInfoCellData"/>, and
-    /// one more if the army is to return immediately.
+    /// Raised when the player clicks an army in the list on the right. Values: its <see cref="RetreatInfoCellData"/>,
+    /// and one more if the army is to return immediately.
     /// </summary>
     public const int RETREAT_MARCH = 289;
 
     /// <summary>Raised when the player opens the mails.</summary>
     public const int CLICK_MAIL = 290;
 
-    /// <summary>Raised when the player opens their heroes and cards from the world map.</summary>
+    /// <summary>Raised when the player opens their heroes and cards.</summary>
     public const int CLICK_BAG = 291;
 
     /// <summary>Meant for a button that opens the heroes and cards from a city. No button raises it.</summary>
@@ -161,7 +161,9 @@ public sealed partial class MainPanel : IPanel
     /// </summary>
     const float NextGuideSeconds = 2;
 
-    /// <summary>The ID of the tutorial that explains the activity buttons, so they must be visible.</summary>
+    /// <summary>
+    /// The ID for a tutorial that explains the activity buttons, so they must be visible. The table has none yet.
+    /// </summary>
     const int GuideOfActivities = 29;
 
     static readonly Vector2 phoneResolution = new(1408, 792);

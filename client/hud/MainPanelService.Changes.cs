@@ -149,7 +149,7 @@ public sealed partial class MainPanelService
     /// <summary>Does nothing, because the main screen doesn't depend on the result of a battle.</summary>
     void OnReportHandler(VarStore args) { }
 
-    /// <summary>Shows the contents of a pack that the player has bought.</summary>
+    /// <summary>Shows the contents of a pack that the player has collected.</summary>
     static void OnLoginRewardHandler(VarStore args)
     {
         var id = args.GetInt();

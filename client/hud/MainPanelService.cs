@@ -181,7 +181,7 @@ public sealed partial class MainPanelService : BaseService
     /// <summary>Announces a new battle report, unless the player is watching a battle or reading reports.</summary>
     public void ShowLastReport(BattleReportUnit? report) => mPanel?.ResolveReport(report);
 
-    /// <summary>Shows the march that the player has clicked in the list of armies on the right.</summary>
+    /// <summary>Lists the march that the player has clicked on the map.</summary>
     public void OnSelectMarchInfo(MarchInfo march) => mPanel?.ShowRetreatInfo(march);
 
     public void HideArmyInfo() => mPanel?.HideArmyInfo();

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// One of the nine regions of the main screen. Subscriptions made in OnStart end when the part is destroyed, and those
-/// made in OnShow end when it is hidden, so no part has to clean up.
+/// made in OnShow end when it is hidden, so parts needn't end them.
 /// </summary>
 public abstract class BaseMainPart : EventDispatcher
 {

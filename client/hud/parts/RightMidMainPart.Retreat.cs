@@ -142,8 +142,8 @@ public sealed partial class RightMidMainPart
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);
 
     /// <summary>
-    /// Hides the list if all its armies are home, because after a reconnect no event reports the arrivals. It stays if
-    /// an army is marching, turning round or stationed somewhere.
+    /// Hides the list if it shows neither a march nor an army of the player that is out. After a reconnect, no event
+    /// reports that armies have come home.
     /// </summary>
     public void HideArmiesAtHome()
     {

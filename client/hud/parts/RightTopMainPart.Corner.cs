@@ -91,7 +91,7 @@ public sealed partial class RightTopMainPart
             Helper.Timer.DestroyTimer(name);
     }
 
-    /// <summary>Shows the time or, during the first start, how many pictures are still missing.</summary>
+    /// <summary>Shows the time or, while pictures are still being drawn, how many are missing.</summary>
     void ShowTime()
     {
         var now = GameTime.GetLocalDataTime;

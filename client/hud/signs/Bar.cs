@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The component that marks a part of the main screen in a layout. Signs above the scene are placed so that they don't
-/// overlap such parts.
+/// The component that marks a part of a layout, such as a button of the main screen. Signs above the scene are placed
+/// so that they don't overlap such parts.
 /// </summary>
 public sealed class Bar : CanvasPart
 {
@@ -18,7 +18,7 @@ public sealed class Bar : CanvasPart
     /// <summary>How many marked parts have been shown so far. A change means that signs may have to move.</summary>
     public static int ShownCount { get; private set; }
 
-    /// <summary>Whether this part hides by itself when the player's commands need its place.</summary>
+    /// <summary>Whether this part hides by itself when the commands for a tile need its place.</summary>
     [Saved]
     public bool givesWay { get; set; }
 

@@ -174,9 +174,9 @@ public static class SceneSign
 
     /// <summary>Places a sign above a point of the scene.</summary>
     /// <param name="currentArea">The rectangle that the sign covers now.</param>
-    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs hide if
-    /// they would have to move too far.</param>
-    /// <returns>Whether the whole sign is visible.</returns>
+    /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs don't move
+    /// far.</param>
+    /// <returns>False if there is no room for the sign, so that it should be hidden.</returns>
     public static bool Place(
         CanvasRect sign,
         Canvas canvas,

@@ -24,7 +24,7 @@ public sealed class AbroadService : IPlatformService
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
-    /// <summary>Returns the system's language as a locale. Always "en_US" in editions other than Android.</summary>
+    /// <summary>Returns the system's language as a locale, or "en_US" if the platform kit can't tell.</summary>
     public string? GetSystemLanguage() =>
         PlatformConfigation.bAndroid
             ? AndroidJavaBridge.CallStaticResult<string>(
@@ -124,7 +124,7 @@ public sealed class AbroadService : IPlatformService
             );
     }
 
-    /// <summary>Restarts the program on Android. On iOS it only ends the program.</summary>
+    /// <summary>Restarts the program. On iOS it only ends the program.</summary>
     public void DoReStartApp()
     {
         if (PlatformConfigation.bAndroid)

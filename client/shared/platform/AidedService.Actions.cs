@@ -140,7 +140,7 @@ public partial class AidedService
         CallKit(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
     }
 
-    /// <summary>Asks for a permission of the operating system. Only works on Android.</summary>
+    /// <summary>Asks for a permission of the operating system. The kit for desktops refuses it.</summary>
     public void RequestPermission(string permisson, OnRequestPermissionHandler? handler)
     {
         mRequestPermissionHandler = handler;
@@ -156,20 +156,19 @@ public partial class AidedService
     public void CheckNewPatch(string url) => CallKit(SdkMethod.CHECK_NEW_PATCH, null, url);
 
     /// <summary>
-    /// Asks the platform kit to install a program. The kit for desktops refuses, because downloaded programs must not
-    /// be run.
+    /// Asks the platform kit to install a program. The kit for desktops does nothing, because downloaded programs must
+    /// not be run.
     /// </summary>
     public void InstallApp(string apkName) => CallKit(SdkMethod.INSTALL_APP, null, apkName);
 
-    /// <summary>Copies a text to the clipboard. Only works on Android.</summary>
+    /// <summary>Copies a text to the clipboard, if the platform kit can do this.</summary>
     public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
 
-    /// <summary>Returns the text in the clipboard. Always empty in editions other than Android.</summary>
+    /// <summary>Returns the text in the clipboard, or an empty text if the platform kit can't read it.</summary>
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>
-    /// Offers the player a newer version of the program if there is one. The handler is only called in the Android
-    /// edition.
+    /// Offers the player a newer version of the program if there is one. Some platforms never call the handler.
     /// </summary>
     public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
     {

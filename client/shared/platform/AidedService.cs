@@ -24,7 +24,7 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns an id that is different at each start of the game.</summary>
     public string GetLifeCycleID() => Text(SdkMethod.GET_LIFECYCLE_ID, iOSMobileSDK.iOSGetLifeCycleID);
 
-    /// <summary>Returns an id of the device. In the Windows edition it is the MAC address.</summary>
+    /// <summary>Returns an id of the device. In some editions for desktops it is the MAC address.</summary>
     public string GetDeviceID() =>
         LaunchInfo.bWin ? GetPcMacAddress() : Text(SdkMethod.GET_DEVICE_ID, iOSMobileSDK.iOSGetDeviceID);
 
@@ -52,7 +52,7 @@ public partial class AidedService : IPlatformService
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
         Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
-    /// <summary>Returns the computer's MAC address. Only one edition uses it, to tell its players apart.</summary>
+    /// <summary>Returns the computer's MAC address. Some editions use it to tell their players apart.</summary>
     public static string GetPcMacAddress()
     {
         var all = NetworkInterface.GetAllNetworkInterfaces();
@@ -82,14 +82,14 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns whether the device is rooted or jailbroken.</summary>
     public bool IsRoot() => AskBool(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
 
-    /// <summary>Returns the programs on the device, or null in editions other than Android.</summary>
+    /// <summary>Returns the programs on the device, or null if the platform kit can't tell.</summary>
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
 
     public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
 
     public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
 
-    /// <summary>Returns the temperature of the battery, or the lowest number if it is unknown.</summary>
+    /// <summary>Returns the temperature of the battery, if the platform kit knows it.</summary>
     public float GetBatteryTemp() =>
         LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
 

@@ -3,8 +3,9 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// All access to the platform kit. An empty class name means the kit's main class or its current activity. If a call
-/// fails, it is logged and the default of its type is returned. Important answers arrive later as messages.
+/// The access to the platform kit, except that of iOS. An empty class name means the kit's main class or its current
+/// activity. If a call fails, it is logged and the default of its type is returned. Important answers arrive later as
+/// messages.
 /// </summary>
 public sealed class AndroidJavaBridge
 {
@@ -15,7 +16,7 @@ public sealed class AndroidJavaBridge
     /// <summary>The platform kit. Tests can replace it.</summary>
     public static IPlatformKit Kit { get; set; } = new DesktopKit(new KitOwner());
 
-    /// <summary>Whether this is the kit for desktops, which does little and always gives the same answers.</summary>
+    /// <summary>Whether this is the kit for desktops, which lacks many functions of phones.</summary>
     public static bool IsDesktop => Kit is DesktopKit;
 
     public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();

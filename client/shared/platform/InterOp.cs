@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The kind of a message from the host application, which is stored in the lowest byte of its id.</summary>
+/// <summary>
+/// The kind of a message between the game and the host application, which is stored in the lowest byte of its id.
+/// </summary>
 public enum InterOpCommand : byte
 {
     /// <summary>Not in use: the host application has finished its preparations.</summary>

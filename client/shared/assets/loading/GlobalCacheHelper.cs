@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Objects that the whole game shares, by path. If an object is added under a path that already has one, the old one
-/// stays.
+/// Not in use: objects that the whole game shares, by path. If an object is added under a path that already has one,
+/// the old one stays.
 /// </summary>
 public sealed class GlobalCacheHelper : BaseHelper
 {

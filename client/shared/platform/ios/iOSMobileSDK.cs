@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Functions of the device and of the account services.</summary>
+/// <summary>The native functions of iOS for the device and the account services.</summary>
 public static class MobileSDKDllImport
 {
     public static void checkNewVersion(string updateUrl) => PhoneKit.Do([updateUrl]);
@@ -102,12 +102,14 @@ public static class MobileSDKDllImport
         PhoneKit.Do([aid, newNum, code]);
 
     /// <summary>
-    /// Checks whether an ID number and a real name belong to the account. Used before a role is deleted.
+    /// Checks whether an ID number and a real name belong to the account. Used before the account is deleted.
     /// </summary>
     public static void MatchingRole(string identity, string realName, string account) =>
         PhoneKit.Do([identity, realName, account]);
 
-    /// <summary>Deletes a role of a player who has proved their identity with an ID number and a real name.</summary>
+    /// <summary>
+    /// Deletes the account of a player who has proved their identity with an ID number and a real name.
+    /// </summary>
     public static void DestructionRole(
         string identity,
         string realName,
@@ -124,10 +126,10 @@ public static class MobileSDKDllImport
 
     public static void SignAppleLoginComplete() => PhoneKit.Do();
 
-    /// <summary>Sends the player a code by email, which they need to delete a role.</summary>
+    /// <summary>Sends the player a code by email, which they need to delete their account.</summary>
     public static void AuthEmailRole(string account) => PhoneKit.Do([account]);
 
-    /// <summary>Deletes a role of a player who has proved their identity with a code from an email.</summary>
+    /// <summary>Deletes the account of a player who has proved their identity with a code from an email.</summary>
     public static void DestructionRoleAccount(
         string account,
         string gameid,

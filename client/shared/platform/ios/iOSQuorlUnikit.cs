@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The account pages, their floating menu, and the store review.</summary>
+/// <summary>The native functions of iOS for the account pages, their floating menu, and the store review.</summary>
 public static class QuorlUnikitDllImport
 {
     public static int UnikitGetLocalSDKLanguageOfUSA() => PhoneKit.Answer(0);

@@ -46,7 +46,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     [Saved]
     public float speed { get; set; }
 
-    /// <summary>The first frame when the animation is played forwards.</summary>
+    /// <summary>The frame at which the animation starts if it is played forwards.</summary>
     [Saved]
     public int defaultIndex { get; set; }
 

@@ -296,7 +296,7 @@ public sealed class GoToTools
     static IntVector2 GetDefaultTile(OtherGoToData? other) =>
         other is null || other.defaultGotoPos == default ? API.Role.MainCityPos : new(other.defaultGotoPos);
 
-    /// <summary>Returns the position of the port that has given a trade task.</summary>
+    /// <summary>Returns the position of the trade house that has given a task.</summary>
     static IntVector2? TileOfTradeHouse(DGoToInfo row, OtherGoToData? other)
     {
         if (row.TargetPos.Length > 0 || other is not { taskID: > 0 })

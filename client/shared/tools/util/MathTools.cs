@@ -62,7 +62,7 @@ public static partial class MathTools
     /// <summary>Brings an angle into the range of one turn. A full negative turn becomes 360 instead of 0.</summary>
     public static float Deg(float degrees) => degrees < 0 ? 360 - -degrees % 360 : degrees % 360;
 
-    // ---------- distances (for 3D points, only x and z count)
+    // ---------- rectangles
 
     /// <summary>
     /// Returns whether two rectangles overlap or touch. They are given by their top left and bottom right corners, with

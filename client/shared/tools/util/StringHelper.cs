@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Joins, splits and parses texts. Numbers that can't be parsed become the default. All methods that join texts share
-/// one buffer, so use this class on the main thread only.
+/// Joins, splits and parses texts. Most methods use a default for numbers that can't be parsed. All methods that join
+/// texts share one buffer, so use this class on the main thread only.
 /// </summary>
 public sealed partial class StringHelper
 {

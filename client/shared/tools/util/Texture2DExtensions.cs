@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Not in use. Drawing into textures, with y counted from the upper edge. Points outside of the texture are ignored. The changes
-/// become visible with <see cref="Texture.Apply"/>.
+/// Not in use: drawing into textures, with y counted from the upper edge. Points outside of the texture are ignored.
+/// The changes become visible with <see cref="Texture.Apply"/>.
 /// </summary>
 public static class Texture2DExtensions
 {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-// Functions that find parts of panels by their paths. They return null for parts that don't exist.
+// Functions that return the shown city, and the values that tables contain for windows.
 public sealed partial class UIUtilTools
 {
     /// <summary>

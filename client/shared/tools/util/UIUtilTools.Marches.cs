@@ -65,7 +65,7 @@ public sealed partial class UIUtilTools
         return speed;
     }
 
-    /// <summary>Returns whether a tile is in a region where the battles of the current era take place.</summary>
+    /// <summary>Returns whether a tile is in a province where players can fight for ruins in the current era.</summary>
     public bool bRuinsBattle(int x, int y)
     {
         if (WorldMapManager.Instance is not { } map)

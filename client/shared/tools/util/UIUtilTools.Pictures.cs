@@ -135,7 +135,7 @@ public sealed partial class UIUtilTools
         (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(isLoaded, request);
     }
 
-    // ---------- preloading
+    // ---------- cache
 
     /// <summary>
     /// Releases the images that no panel needs any more. Called when panels with many large images close.

@@ -12,7 +12,7 @@ public sealed partial class UtilTools
 
     /// <summary>
     /// Returns the signature that is sent with a request as "accessVerify". It is a hash of the JSON body, the path,
-    /// the values of all headers and parameters in the order of their names, and the key. Missing values are logged,
+    /// the values of the headers and parameters in the order of their names, and the key. Missing values are logged,
     /// but the request is signed without them.
     /// </summary>
     public string signature(

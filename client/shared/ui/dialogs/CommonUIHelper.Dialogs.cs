@@ -194,7 +194,9 @@ public sealed partial class CommonUIHelper
     /// <summary>Removes the countdowns above all tiles on the world map.</summary>
     public void ClearTileName() => WorldSceneUI?.ClearTileName();
 
-    /// <summary>Redraws the tile names. Changes within a short time are collected into one redraw.</summary>
+    /// <summary>
+    /// Updates the countdowns above the tiles. Changes within a short time are collected into one update.
+    /// </summary>
     public void UpdateTileName() => Helper.Timer.CreateNormalTimer(UpdateTileNameKey, TileNameSeconds, _ =>
         {
             EnsureRunning(WorldSceneUI);

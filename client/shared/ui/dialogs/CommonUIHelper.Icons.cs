@@ -9,7 +9,8 @@ public sealed partial class CommonUIHelper
     PrefabPools? mPropItemPrefabPools;
 
     /// <summary>
-    /// The pool of hero cards. It is null until the pools are filled, when the player first enters the world map.
+    /// The pool of hero cards. It is null until the pools are filled, when the player first enters the world map or a
+    /// city.
     /// </summary>
     PrefabPools? HeroItemPool => mHeroItemPrefabPools ??= API.GlobalPool.PopPool("HeroItem");
 

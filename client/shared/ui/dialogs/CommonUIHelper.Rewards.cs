@@ -34,7 +34,7 @@ public sealed partial class CommonUIHelper
         ShowAwardPanelByItem(counts);
     }
 
-    /// <summary>Reveals the heroes among the rewards one by one, and shows the rest in the reward panel.</summary>
+    /// <summary>Shows rewards: some as in <see cref="RevealHeroes"/>, the rest in the reward panel.</summary>
     public void ShowAwardPanel(Dictionary<string, int>? obtainDic)
     {
         if (obtainDic is null || Tables.Get<HeroSerializer>() is not { } cards || Tables.Get<DItemPicSer>() is null)

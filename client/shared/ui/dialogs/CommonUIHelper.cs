@@ -59,13 +59,12 @@ public sealed partial class CommonUIHelper
         });
 
     /// <summary>
-    /// Closes all services before a restart. The references stay valid, but the services no longer do anything.
+    /// Closes the services before a restart. The references stay valid, but the services no longer do anything.
     /// </summary>
     public void Close() => ForEachOwnService(CommonUIService.Close);
 
     /// <summary>
-    /// Handles the back key for everything that lies above the windows. Returns false when there is nothing of that
-    /// kind.
+    /// Handles the back key while a message or a waiting screen covers the windows. Returns false if there is none.
     /// </summary>
     public bool Back()
     {

@@ -17,6 +17,6 @@ public static class Depth
     /// <summary>The sorting order of the guide, which lies above all windows.</summary>
     public const short Deep_Guide = 32766;
 
-    /// <summary>The sorting order of the dialogs that end the game, which lie above everything else.</summary>
+    /// <summary>The sorting order of the questions whether to quit the game, which lie above the guide.</summary>
     public const short Deep_Exit = 32767;
 }

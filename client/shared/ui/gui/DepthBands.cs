@@ -45,7 +45,9 @@ public sealed class DepthBands
             counters[index] = 0;
     }
 
-    /// <summary>Returns whether a sorting order belongs to one of the four bands with a counter.</summary>
+    /// <summary>
+    /// Returns whether a sorting order belongs to this band. Always false for a band without a counter.
+    /// </summary>
     public static bool Contains(int band, int deep)
     {
         var index = GetBandIndex(band);

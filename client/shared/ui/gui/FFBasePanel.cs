@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Base of the windows in the standard frame with a title, which is the object "FF" in their layouts. Such a window can
-/// also provide a short text for the dialogue window above it.
+/// Base of the windows in the standard frame with a title, which is the object "FF" in their layouts. If a conversation
+/// has opened such a window, the window can add a line to its text.
 /// </summary>
 public abstract class FFBasePanel : IPanel
 {
@@ -16,10 +16,7 @@ public abstract class FFBasePanel : IPanel
     protected FFBasePanel(string strPrefabId)
         : base(strPrefabId) { }
 
-    /// <summary>
-    /// A short text for a dialogue window above this one; null for none. It is sent as an event, but no window
-    /// shows it yet.
-    /// </summary>
+    /// <summary>The text that an open conversation shows as its second line; null for none.</summary>
     public virtual string? mAdditionalDialogContent { get; protected set; }
 
     /// <summary>The standard frame, or null if the layout has none.</summary>
@@ -47,7 +44,7 @@ public abstract class FFBasePanel : IPanel
             image.Color = color;
     }
 
-    /// <summary>Adds a line to the text that the panel provides for the dialogue window.</summary>
+    /// <summary>Adds a line to the text that the panel provides for an open conversation.</summary>
     /// <param name="cleanPrevContent">Whether the line replaces the previous text.</param>
     protected void InsertDialogContent(string? content, bool cleanPrevContent)
     {
@@ -58,7 +55,7 @@ public abstract class FFBasePanel : IPanel
         OnRefreshAdditionalDialogContent();
     }
 
-    /// <summary>Sends the panel's text to the dialogue window, and returns it.</summary>
+    /// <summary>Sends the panel's text to an open conversation, and returns it.</summary>
     public virtual string? OnRefreshAdditionalDialogContent()
     {
         var text = VarStore.CreateVarStore();

@@ -6,8 +6,7 @@ namespace Ordovan.Core.Helpers;
 
 /// <summary>
 /// The functions that show, find and close panels. Each method that shows a panel has its own depth band. Despite its
-/// name, the parameter fadeOut decides whether the panel fades in. Features don't call this directly, but open windows
-/// through their services.
+/// name, the parameter fadeOut decides whether the panel fades in. To open a window, features use its service instead.
 /// </summary>
 public sealed partial class GuiHelper : BaseHelper, IUpdate
 {
@@ -68,7 +67,7 @@ public sealed partial class GuiHelper : BaseHelper, IUpdate
     public T? ShowPanelGuide<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Guide, varStore, fadeOut, "GuiHelper::ShowPanelHighest");
 
-    /// <summary>Shows a dialog that ends the game, above everything else.</summary>
+    /// <summary>Shows a question whether to quit the game, above all other panels.</summary>
     public T? ShowPanelExitDeepth<T>(VarStore? varStore = null, bool fadeOut = true)
         where T : IPanel, new() => Show<T>(Depth.Deep_Exit, varStore, fadeOut, "GuiHelper::ShowPanelHighest", Higher);
 

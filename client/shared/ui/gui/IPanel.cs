@@ -4,9 +4,9 @@ using Ordovan.Core.UI;
 namespace Ordovan.Core.Interface;
 
 /// <summary>
-/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports each step and
-/// each click to the window's service as a bubble event. Fields with a <see cref="ChildAttribute"/> are set before <see
-/// cref="OnStart"/>.
+/// Base of all windows. Loads the window's layout, adds it below the UI camera and fades it in. Reports its steps and
+/// the player's actions to the window's service as bubble events. Fields with a <see cref="ChildAttribute"/> are set
+/// before <see cref="OnStart"/>.
 /// </summary>
 public abstract class IPanel : EventDispatcher
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// During the first start, a window or a scene transition can wait for pictures that are still being drawn. This class
+/// After the installation, a window or a scene transition can wait for pictures that are still being drawn. This class
 /// tells the player so, otherwise the game would seem to hang.
 /// </summary>
 sealed class LateNotice

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A service that shows one window for as long as it runs. All its event subscriptions end with it, so a window needs
-/// no code to clean up.
+/// A service that shows one window for as long as it runs. Its event subscriptions end with it, so subclasses needn't
+/// end them.
 /// </summary>
 public abstract class WindowService<TPanel> : BaseService
     where TPanel : IPanel, new()
@@ -32,7 +32,7 @@ public abstract class WindowService<TPanel> : BaseService
     /// </summary>
     protected virtual void OnShown(TPanel panel) { }
 
-    /// <summary>Called when the player closes the window.</summary>
+    /// <summary>Called when the player or <see cref="Dismiss"/> closes the window.</summary>
     protected virtual void OnClose(BubbleEventBase e) => API.UIService.Close(this);
 
     /// <summary>Ties the window to a building on the map: it closes when the building disappears.</summary>

@@ -112,7 +112,7 @@ public class UIServiceManager : ServiceBaseManager
     public bool HasUnsaved => mStack.Exists(key => Get(key) is { Status: Running, HasUnsaved: true });
 
     /// <summary>
-    /// Whether a window is open that other windows of its kind wait for, such as one that celebrates something.
+    /// Whether a window with <see cref="BaseService.TakesTurns"/> is open, such as one that celebrates something.
     /// </summary>
     public bool IsTurnTaken
     {

@@ -2,7 +2,7 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.Launch.Utils.Character;
 
-/// <summary>The controller of figures without a direction, such as work at a building, birds and clouds.</summary>
+/// <summary>The controller of figures without a direction, such as buildings and flags.</summary>
 public sealed class NoDirController(CharacterData? data) : CharacterController(data)
 {
     public const string CHARACTER_IDLE = "Idle";

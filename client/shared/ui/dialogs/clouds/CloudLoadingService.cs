@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The service that hides changes of the scene behind clouds. The clouds close before the change, and open when the new
-/// scene is ready. Further requests during this time are ignored.
+/// scene is ready. Requests are ignored while the clouds are moving.
 /// </summary>
 public sealed class CloudLoadingService : BaseService
 {

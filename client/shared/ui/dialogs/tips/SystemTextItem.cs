@@ -11,7 +11,7 @@ public sealed class SystemTextItem : SystemBaseItem
     /// <summary>The minimum ratio of the screen's width to the width of a line.</summary>
     const float ScreenPerLine = 1.25f;
 
-    /// <summary>The height and size of a line, by its position in the stack.</summary>
+    /// <summary>How far a line is above the newest one, and its scale, by its position in the stack.</summary>
     static readonly (float Height, float Scale)[] stackSlots = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
     /// <summary>The space to the left and right of the text, in units of the canvas.</summary>

@@ -214,7 +214,7 @@ public sealed partial class LoopGrid : CanvasPart
         Refresh3DPosition();
     }
 
-    /// <summary>Stops all movement and returns to the start of the list.</summary>
+    /// <summary>Stops all movement and resets the scroll position.</summary>
     public void Reset()
     {
         mScrollRect?.StopMovement();

@@ -109,14 +109,14 @@ public sealed partial class AtlasManager : Singleton<AtlasManager>
 
     public void ClearFontAtlas() => mFontAtlas.Clear();
 
-    /// <summary>Clears all atlases, including the fonts.</summary>
+    /// <summary>Clears the atlases and the fonts.</summary>
     public void ClearAtlasDic()
     {
         ResetAtlasDic();
         ClearFontAtlas();
     }
 
-    /// <summary>Clears all atlases except the fonts.</summary>
+    /// <summary>Clears the atlases, but not the fonts.</summary>
     public void ResetAtlasDic()
     {
         ClearImageAtlas();

@@ -29,14 +29,17 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
         set => m_SpriteName = value;
     }
 
-    /// <summary>The sprite that is shown now. <see cref="CurAtlasName"/> is its atlas.</summary>
+    /// <summary>
+    /// The name of the sprite that was set last; empty after a return to the layout's sprite. <see
+    /// cref="CurAtlasName"/> is its atlas.
+    /// </summary>
     [Saved]
     public string CurSpriteName { get; private set; } = "";
 
     [Saved]
     public string CurAtlasName { get; private set; } = "";
 
-    /// <summary>The name of the sprite that is shown now.</summary>
+    /// <summary>The same as <see cref="CurSpriteName"/>.</summary>
     public string CurName => CurSpriteName;
 
     /// <summary>

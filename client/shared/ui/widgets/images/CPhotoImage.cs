@@ -17,7 +17,7 @@ public partial class CPhotoImage : Picture, IReconstruct, IDiscrete
     string CurAtlasName = "";
     bool isGray;
 
-    /// <summary>The name of the picture that is shown now.</summary>
+    /// <summary>The name of the picture that is shown or still loading.</summary>
     public string TextureName => CurAtlasName;
 
     /// <summary>The crop of the picture. Initially this is the one that the layout sets.</summary>

@@ -103,7 +103,7 @@ public class NumText : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>The atlas with the sprites of the digits, or null if it isn't loaded.</summary>
+    /// <summary>The atlas with the sprites of the digits, or null if there is none of this name.</summary>
     public ImageAtlas? oAtlas => AtlasManager.Instance.GetAtlas(mstrAtlasName);
 
     public override Texture? MainTexture => Sprites.Count > 0 ? Sprites[0]!.Texture : Texture.White;
