@@ -19,8 +19,8 @@ public sealed partial class API
     float askedAt = -ConfirmSeconds;
 
     /// <summary>
-    /// Whether the application quits without asking the player. The flag is stored in the host, because the program
-    /// also sets it and can't access this class.
+    /// Whether the application quits without asking the player. The flag is stored in the host, so that components can
+    /// check it without this class.
     /// </summary>
     public static bool ForceQuit
     {

@@ -38,7 +38,7 @@ public sealed partial class API : Component
     /// <summary>The services that hold the data of the features.</summary>
     public static DataServiceManager DataService { get; set; } = null!;
 
-    /// <summary>The properties of the player, such as name, level and money.</summary>
+    /// <summary>The properties of the player, such as name and level.</summary>
     public static RolePropertyManager Role { get; set; } = null!;
 
     public static BuffSystem Buff { get; set; } = null!;

@@ -91,10 +91,14 @@ public sealed partial class RolePropertyManager
     /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public const string LOSTRESINFO = "LostResInfo";
 
-    /// <summary>The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
+    /// <summary>
+    /// The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
     public const string FLTPOSX = "fltPosX";
 
-    /// <summary>The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
+    /// <summary>
+    /// The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
     public const string FLTPOSZ = "fltPosZ";
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>

@@ -137,10 +137,14 @@ public sealed partial class RolePropertyManager
     /// <summary>The resources that the conqueror of the player's main city took from it.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
 
-    /// <summary>The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
+    /// <summary>
+    /// The x coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
     public int fltPosX => Int(FLTPOSX);
 
-    /// <summary>The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.</summary>
+    /// <summary>
+    /// The y coordinate of the treasure with CDType 5 in BigTreasureData that the player took today, or 0.
+    /// </summary>
     public int fltPosZ => Int(FLTPOSZ);
 
     /// <summary>The server time from which on the player can make another city the main city.</summary>

@@ -141,11 +141,14 @@ public sealed partial class RolePropertyManager
     public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, 1));
 
     /// <summary>
-    /// Whether the player has signed up for the arena today, or is done already, as a number of <see cref="BattleState"/>.
+    /// Whether the player has signed up for the arena today, or is done already, as a number of <see
+    /// cref="BattleState"/>.
     /// </summary>
     public int ArenaTodayState => Int(ArenaTodayStatus);
 
-    /// <summary>Whether the player has signed up for the arena tomorrow, as a number of <see cref="BattleState"/>.</summary>
+    /// <summary>
+    /// Whether the player has signed up for the arena tomorrow, as a number of <see cref="BattleState"/>.
+    /// </summary>
     public int ArenaTomorrowState => Int(ArenaTomorrowStatus);
     public int ArenaTodayVictoryCount => Int(ARENATODAYVICTORY);
     public int ArenaTodayDrawCount => Int(ARENATODAYDRAW);

@@ -297,7 +297,7 @@ public enum EventDefine
     /// <summary>One of the player's own armies in a city has changed.</summary>
     OnCityArmyRecordChange,
 
-    /// <summary>The army of another player who helps to defend a city has changed.</summary>
+    /// <summary>An army that defends a city but lives elsewhere has changed.</summary>
     OnTranferArmyRecordChange,
 
     /// <summary>The production or the storage limits of a city have changed.</summary>
@@ -428,7 +428,7 @@ public enum EventDefine
     /// </summary>
     BattleArenaArmyInfoBack,
 
-    /// <summary>A fight in the arena has ended. Value: its result.</summary>
+    /// <summary>A fight in the arena has ended, or the player has bought soldiers there. Value: the result.</summary>
     BattleArenaStartResult,
 
     /// <summary>The list of arena reports has arrived.</summary>
@@ -479,7 +479,9 @@ public enum EventDefine
     /// <summary>The player has changed how strongly the screen warns of attacks.</summary>
     BattleAlert_Change = Reserved_Message_Define_0,
 
-    /// <summary>The work or the skills of a hero who is an officer of the city have changed.</summary>
+    /// <summary>
+    /// The work that an officer offers has changed, or the skills that a hero has in their profession.
+    /// </summary>
     AssistEvent_Change = Reserved_Message_Define_1,
 
     /// <summary>Buildings of other players have arrived. Values: their number, the buildings.</summary>
@@ -542,7 +544,7 @@ public enum EventDefine
     /// <summary>The server has accepted the login. Values: those of its answer.</summary>
     Login_Reply = Reserved_Message_Define_21,
 
-    /// <summary>The server has refused the login. Value: the error code.</summary>
+    /// <summary>The server has refused the login, or ended the session. Value: the error code.</summary>
     Login_Error = Reserved_Message_Define_22,
 
     /// <summary>A tile of the map has changed, for example because of a new building on it. Values: x, y.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
 /// <summary>
-/// The explanation panel, which Chinese players see for a few seconds right after the start. Afterwards the launch
-/// background appears.
+/// The explanation panel, which players with simplified Chinese texts see for a few seconds right after the start.
+/// Afterwards the launch background appears.
 /// </summary>
 public sealed class ExplainUI : Component
 {

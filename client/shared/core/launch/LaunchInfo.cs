@@ -71,7 +71,10 @@ public static partial class LaunchInfo
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
     public static bool bIPhone => CurChannelVersion == ChannelVersion.IOS;
 
-    /// <summary>Whether this is a program for desktops that isn't from the store of Windows.</summary>
+    /// <summary>
+    /// Whether this is an edition for desktops, without that of the store of Windows. False in the normal game, see
+    /// <see cref="bAndroid"/>.
+    /// </summary>
     public static bool bWin =>
         CurChannelVersion is ChannelVersion.Inner or ChannelVersion.Mian or ChannelVersion.QQ or ChannelVersion.Steam;
     public static bool bUWP => CurChannelVersion == ChannelVersion.UWP;

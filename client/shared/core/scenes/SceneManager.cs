@@ -25,7 +25,7 @@ public sealed class SceneManager
         /// <summary>The player must choose a province for their first city.</summary>
         AlreadyCreateRole,
 
-        /// <summary>The player has lost all cities and must found a new one.</summary>
+        /// <summary>The player has lost their only city and must choose a new place for it.</summary>
         CityMove,
 
         /// <summary>The player chooses a province again, for example after giving up the main city's place.</summary>

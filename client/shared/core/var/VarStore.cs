@@ -4,8 +4,8 @@ namespace Ordovan.Core.Var;
 
 /// <summary>
 /// The argument list of messages, events, timers and panels: typed values that are read by index or one after the
-/// other. Numbers are stored in the list itself. An element object is only created when code requests it or reads the
-/// number as another type.
+/// other. Numbers are stored in the list itself. They only get an element object when code requests it or reads them as
+/// another type.
 /// </summary>
 public sealed partial class VarStore : IValueReader
 {

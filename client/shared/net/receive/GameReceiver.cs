@@ -26,9 +26,7 @@ public sealed class GameReceiver
     /// <summary>Seconds without a message after which the connection counts as blocked.</summary>
     public int CheckInterval { get; set; } = 15;
 
-    /// <summary>
-    /// The round-trip time of the last trace message in milliseconds, or 0 if the server doesn't use trace messages.
-    /// </summary>
+    /// <summary>The round-trip time of the last trace message in milliseconds, or 0 if there was none.</summary>
     public long EchoTime { get; set; }
 
     /// <summary>The properties that objects can have. Messages refer to them by their index.</summary>

@@ -3,9 +3,8 @@ namespace ClientNet;
 /// <summary>
 /// Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from <see
 /// cref="GameReceiver"/>, one for each kind of message. A view is a container of the player, such as their heroes, a
-/// "viewobj" one item in it, and a record a table of an object. In "record_grid" a grid means a cell of the table, in
-/// all other codes a map that is divided into cells. The game only listens to some of
-/// these events.
+/// "viewobj" one item in it, and a record a table of an object. In the codes of records a grid means a cell of the
+/// table, in all others a map that is divided into cells. The game only listens to some of these events.
 /// </summary>
 public static class NetEventCode
 {

@@ -5,7 +5,7 @@ public sealed class VitalityTaskData : IRecordRow
 {
     public int ID { get; set; }
 
-    /// <summary>The number of times that the player has done the task today.</summary>
+    /// <summary>The number of times that the player has done the task today, up to its limit.</summary>
     public int FinishCount { get; set; }
 
     public void SetData(VarStore vStore, int row)
