@@ -29,7 +29,7 @@ public class BaseReportData : IRecordRow
     /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
-    /// <summary>A number that all fights of one formation challenge have in common.</summary>
+    /// <summary>A number that all fights of one try in the formation challenge have in common.</summary>
     public short flowId { get; set; }
 
     /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
@@ -100,10 +100,12 @@ public abstract partial class ReportRecBase<T>(string recordName) : Record<T>(re
     /// </summary>
     public BattleReportUnit? GetUnitDataByBattleUID(string uid) => GetRecordDataByBattleUID(uid)?.ReportUnitData;
 
-    /// <summary>Returns the reports of all fights of one formation challenge.</summary>
+    /// <summary>Returns the reports of all fights of one try in the formation challenge.</summary>
     public List<T> GetRecordDataByFlowId(int flowId) => m_data.FindAll(report => report.flowId == flowId);
 
-    /// <summary>Returns the data that the list of reports shows for all fights of one formation challenge.</summary>
+    /// <summary>
+    /// Returns the data that the list of reports shows for all fights of one try in the formation challenge.
+    /// </summary>
     public List<BattleReportUnit> GetUnitDataByFlowId(int flowId) =>
         [.. GetRecordDataByFlowId(flowId).Select(report => report.ReportUnitData)];
 }
