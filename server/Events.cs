@@ -147,24 +147,24 @@ public enum GameEvent
 
     /// <summary>
     /// An army finished a search. This event comes together with <see cref="AreaSearched"/>. Id: province. If the
-    /// player began there, a second event follows with the id 0.
+    /// player lives there, a second event follows with the id 0.
     /// </summary>
     ProvinceSearched,
 
     /// <summary>
-    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the region where the player began, a
+    /// An army beat the guards of a field. Id: "region:kind". Amount: level. In the region where the player lives, a
     /// second event follows with 0 for the region.
     /// </summary>
     GuardBeaten,
 
     /// <summary>
-    /// An army took a building from robbers. Id: "region:kind". In the region where the player began, a second event
+    /// An army took a building from robbers. Id: "region:kind". In the region where the player lives, a second event
     /// follows with 0 for the region.
     /// </summary>
     WildTaken,
 
     /// <summary>
-    /// An army took a great treasure. Id: "region:kind". In the region where the player began, a second event follows
+    /// An army took a great treasure. Id: "region:kind". In the region where the player lives, a second event follows
     /// with 0 for the region.
     /// </summary>
     GreatTreasureTaken,

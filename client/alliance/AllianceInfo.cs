@@ -29,7 +29,7 @@ public sealed class AllianceInfo
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
-    /// <summary>The region in which the leader has started.</summary>
+    /// <summary>The region of the leader's main city.</summary>
     public int Region;
 
     /// <summary>The lowest level at which players can ask to join, or -1 if the alliance can't choose it.</summary>

@@ -83,10 +83,10 @@ public enum ARMY_DYNAMIC_STATUS
 /// <summary>The bits of an army's property "Status".</summary>
 public static class ArmyStatusBits
 {
-    /// <summary>Heroes of the army are tired from too many marches.</summary>
+    /// <summary>Heroes of the army have too little stamina to march.</summary>
     public const int Tired = 2;
 
-    /// <summary>Heroes of the army were wounded in a lost fight.</summary>
+    /// <summary>Heroes of the army are wounded, because they lost all their soldiers in a fight.</summary>
     public const int Hurt = 4;
 }
 
@@ -99,7 +99,7 @@ public enum ArmyStateOnGrid
     /// <summary>Does nothing that the map shows.</summary>
     GRID_STATUS_NULL = 0,
 
-    /// <summary>Guards the tile.</summary>
+    /// <summary>Guards the tile, or helps to build on it.</summary>
     GRID_STATUS_DEFEND = 2,
 
     /// <summary>Fights.</summary>

@@ -84,7 +84,7 @@ public enum AttackResult
     /// <summary>The battle wasn't about taking the place.</summary>
     BATTLE_REPORT_IGNORE_OCCUPY = 2,
 
-    /// <summary>The place keeps its holder, but its walls have fallen.</summary>
+    /// <summary>The walls of a player's city have fallen, but the player keeps the city.</summary>
     BATTLE_REPORT_WALLS_FELL = 3,
 
     /// <summary>The fight goes on, because other armies are in the way, or a round was undecided.</summary>

@@ -95,7 +95,7 @@ public enum ChatTypeData
     /// <summary>The player's alliance.</summary>
     CHATROOMTYPE_GUILD = 3,
 
-    /// <summary>The players who have started in the same region.</summary>
+    /// <summary>The players whose main cities are in the same region.</summary>
     CHATROOMTYPE_REGION = 4,
 
     /// <summary>

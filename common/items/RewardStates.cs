@@ -61,7 +61,7 @@ public enum AchievementState
     ACHIEVEMENT_STATE_NONE = 3,
 }
 
-/// <summary>Whether the reward for the end of an era was collected.</summary>
+/// <summary>Whether the reward of an era was collected.</summary>
 public enum TrendAwardState
 {
     /// <summary>The era hasn't begun yet, so it has no reward for the player.</summary>

@@ -42,7 +42,7 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>The number of famous cities that the alliance holds.</summary>
     public required int FamousCities { get; init; }
 
-    /// <summary>The region in which the leader has started.</summary>
+    /// <summary>The region of the leader's main city.</summary>
     public required int Region { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -230,7 +230,7 @@ public sealed record Applicant : IMessageValues
     public required string Name { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>The region in which the player has started.</summary>
+    /// <summary>The region of the player's main city.</summary>
     public required int Region { get; init; }
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
@@ -273,7 +273,7 @@ public sealed record MemberScores : IMessageValues
     public required int WeekExploit { get; init; }
     public required int Prestige { get; init; }
 
-    /// <summary>The region in which the member has started.</summary>
+    /// <summary>The region of the member's main city.</summary>
     public required int Region { get; init; }
 
     /// <summary>The place of the main city; 0, 0 for none.</summary>
@@ -565,7 +565,7 @@ public sealed record ListedRelation : IMessageValues
     public required eGuideRelation Kind { get; init; }
 
     /// <summary>
-    /// The id of the region in which the other alliance's leader has started, as a text. Empty for none.
+    /// The id of the region where the other alliance's leader has their main city, as a text. Empty for none.
     /// </summary>
     public required string Regions { get; init; }
 }
@@ -588,7 +588,7 @@ public sealed record RelationOffer : IMessageValues
     public required bool IsOwn { get; init; }
 
     /// <summary>
-    /// The id of the region in which the other alliance's leader has started, as a text. Empty for none.
+    /// The id of the region where the other alliance's leader has their main city, as a text. Empty for none.
     /// </summary>
     public required string Regions { get; init; }
 }
@@ -625,7 +625,7 @@ public sealed record AllianceDetails : IMessageValues
 
     public required int MostMembers { get; init; }
 
-    /// <summary>The id of the region in which the alliance's leader has started, as a text. Empty for none.</summary>
+    /// <summary>The id of the region of the leader's main city, as a text. Empty for none.</summary>
     public required string Regions { get; init; }
 
     /// <summary>The level that players need to ask to join.</summary>
@@ -684,8 +684,8 @@ public sealed record NationProgress : IMessageValues
     public required List<string> BeatenOfRank { get; init; }
 
     /// <summary>
-    /// Whether no other alliance holds more famous cities. Only alliances whose leaders have started in the same region
-    /// are compared.
+    /// Whether no other alliance holds more famous cities. Only alliances whose leaders live in the same region are
+    /// compared.
     /// </summary>
     public required bool IsFirst { get; init; }
 
@@ -778,7 +778,7 @@ public sealed record ContestStanding : IMessageValues
     /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
     public required int State { get; init; }
 
-    /// <summary>The region in which the leader has started, or the player if they have no alliance.</summary>
+    /// <summary>The region of the leader's main city, or of the player's own if they have no alliance.</summary>
     public required int Region { get; init; }
 
     public required int Level { get; init; }
@@ -907,7 +907,9 @@ public sealed record WarConditions : IMessageValues
     public required bool HasTruce { get; init; }
 }
 
-/// <summary>The gifts of the alliance that a client asks for. The server ignores these values, and sends the latest ones.</summary>
+/// <summary>
+/// The gifts of the alliance that a client asks for. The server ignores these values, and sends the latest ones.
+/// </summary>
 public sealed record AskAllianceGifts : IMessageValues
 {
     // The indexes of the first and the last gift.

@@ -73,7 +73,7 @@ public sealed class MapGrids
     /// <summary>Buildings of players and of robbers, and trade houses.</summary>
     public List<Estate> Estates { get; init; } = [];
 
-    /// <summary>Buildings of alliances, and cities that an alliance is upgrading.</summary>
+    /// <summary>Buildings of alliances, and famous cities and wonders that an alliance is upgrading.</summary>
     public List<AllianceBuilding> AllianceBuildings { get; init; } = [];
 
     public List<Singularity> Singularities { get; init; } = [];
@@ -137,7 +137,7 @@ public sealed class MapGrids
     /// <param name="Health">The part of the walls that stands, in percent.</param>
     public readonly record struct Estate(int Tile, int Holder, CityType Kind, int Level, int Health);
 
-    /// <summary>A building of an alliance, or a famous city that its alliance is upgrading.</summary>
+    /// <summary>A building of an alliance, or a famous city or wonder that its alliance is upgrading.</summary>
     /// <param name="Holder">The position of the holder in <see cref="Alliances"/>, from 1.</param>
     /// <param name="Level">0 while the building is under construction.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>

@@ -221,10 +221,10 @@ public enum ExpSouce
     /// <summary>The player has built or upgraded a building.</summary>
     PRESTIGE_BUILD_LEVEL_UP,
 
-    /// <summary>The player has taken a field.</summary>
+    /// <summary>The player has taken a field, or a building of robbers.</summary>
     PRESTIGE_BATTLE_GRID,
 
-    /// <summary>The player has taken a city.</summary>
+    /// <summary>The player has conquered a city or a fort.</summary>
     PRESTIGE_BATTLE_CITY,
 }
 

@@ -25,7 +25,8 @@ public enum SeaborneTradeC2S
     CS_TRADE_HOUSE_SUB_MSG_BUY_ITEM = 3,
 
     /// <summary>
-    /// Calls the fleet home without the goods. Values: <see cref="FleetOffer"/> with the house that sells the goods.
+    /// Lets the fleet sail back without the goods. Values: <see cref="FleetOffer"/> with the house that sells the
+    /// goods.
     /// </summary>
     CS_TRADE_HOUSE_SUB_MSG_CANEL_BUY = 4,
 

@@ -11,8 +11,8 @@ public enum StratagemOrders
     UseToDefend = 1,
 
     /// <summary>
-    /// Asks which stratagems are in force around a place. Values: <see cref="MapPoint"/>. The answer is an
-    /// <see cref="ActiveStratagemList"/>.
+    /// Asks which stratagems are in force in the wars of the alliance that holds a place. Values: <see
+    /// cref="MapPoint"/>. The answer is an <see cref="ActiveStratagemList"/>.
     /// </summary>
     Ask = 2,
 }

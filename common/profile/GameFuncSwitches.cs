@@ -53,7 +53,7 @@ public enum SWITCH_FUNCTION
     /// <summary>The history of the world chat.</summary>
     SWITCH_FUNCTION_WORLDCHAT_LOG = 20,
 
-    /// <summary>The page where the player exchanges items.</summary>
+    /// <summary>The page where players redeem gift codes.</summary>
     SWITCH_FUNCTION_EXCHANGE_ITEM_CARD = 21,
 
     /// <summary>The rebate for past purchases. Always off abroad.</summary>

@@ -44,7 +44,7 @@ public static class RecordNameDefine
     /// <summary>The regions of a city, and whether they are unlocked.</summary>
     public const string RECORDNAME_UNLOCK_AREA = "UnlockAreaRec";
 
-    /// <summary>The armies on the way to the guards of a city's regions.</summary>
+    /// <summary>The armies that fight for regions of a city.</summary>
     public const string RECORDNAME_UNLOCKLINEREC = "UnlockLineRec";
 
     /// <summary>The plots in regions of the city that the player has freed from their guards.</summary>

@@ -54,7 +54,7 @@ public static class TaskKinds
     /// <summary>Asks for an amount of any one resource that the player produces in an hour.</summary>
     public const int Yield = 22;
 
-    /// <summary>Asks the player to send the townspeople to work.</summary>
+    /// <summary>Asks the player to raise levies, which immediately bring resources.</summary>
     public const int Levy = 23;
 
     /// <summary>Asks the player to take fields of a level or higher from other players.</summary>

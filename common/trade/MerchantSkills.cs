@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The effects of merchants' skills on the fleet that they sail with. Only the best merchant aboard counts.
+/// The effects of merchants' skills on the fleet that they sail with. For profit and boxes, only the best merchant
+/// aboard counts.
 /// </summary>
 public static class MerchantSkills
 {

@@ -15,7 +15,7 @@ public enum MarchType
     /// <summary>Moves to another city of the player, or into a fort, and lives there from then on.</summary>
     PURPOSE_TYPE_TRANSFER = 3,
 
-    /// <summary>Brings goods to a place of the alliance or of an ally.</summary>
+    /// <summary>Brings goods to another city of the player or of an ally, or to a place of the alliance.</summary>
     PURPOSE_TYPE_ALLIANCETRANSPORT = 4,
 
     /// <summary>Helps to build or upgrade a building of the alliance or of one of its members.</summary>
@@ -119,7 +119,7 @@ public static class MarchSides
     /// <summary>The march belongs to another member of the player's alliance.</summary>
     public const int Ally = 1;
 
-    /// <summary>The march belongs to an enemy of the player's alliance.</summary>
+    /// <summary>The march is an attack on the player, or belongs to an enemy of their alliance.</summary>
     public const int Enemy = 2;
 
     /// <summary>The march belongs to anybody else.</summary>

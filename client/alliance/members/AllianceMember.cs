@@ -165,7 +165,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
         : RuinsBattleDataService.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
-    /// <summary>Returns the name of the region in which a player started.</summary>
+    /// <summary>Returns the name of a region.</summary>
     internal static string GetRegionName(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
 
     internal static void AskToGoTo(int x, int y)

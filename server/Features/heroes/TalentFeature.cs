@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Talent trees, in which heroes spend points. Players can reset them to get the points back.</summary>
 sealed class TalentFeature : IFeature
 {
-    /// <summary>The number of the tree with the talents that only some heroes have.</summary>
+    /// <summary>The number of the tree with the inborn talents.</summary>
     const int InnateTree = -1;
 
     public void Register(Router router)

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Tools;
 // Members that nothing calls yet.
 public sealed partial class UIUtilTools
 {
-    /// <summary>Returns whether a tile is in the region where the player started.</summary>
+    /// <summary>Returns whether a tile is in the region of the player's main city.</summary>
     public bool bStateOfBirth(int x, int y)
     {
         if (WorldMapManager.Instance is not { } map)
