@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Not in use: a window of its own for this month's login gifts. Players find them among the activities, in
+/// Not in use: a window of its own for the daily login gifts. Players find them among the activities, in
 /// <see cref="LoginActivityPart"/>.
 /// </summary>
 [Layout("LoginActivityPanel")]

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows only the gifts for logging in, without the other activities.</summary>
+/// <summary>Not in use: the window that shows only the gifts for logging in, without the other activities.</summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel> { }

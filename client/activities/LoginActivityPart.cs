@@ -42,7 +42,7 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
     /// </summary>
     int GetPosition(int days) => (days - 1) % Math.Max(1, gifts.Count) + 1;
 
-    /// <summary>Shows this month's login gifts, as the server has sent them.</summary>
+    /// <summary>Shows the daily login gifts, as the server has sent them.</summary>
     void OnServerCustomLoginReward(MonthGifts month)
     {
         gifts = [];

@@ -38,7 +38,7 @@ public sealed class AllianceInfo
     /// <summary>1 if the alliance accepts no offers of relations, 0 if it does, -1 if it can't choose.</summary>
     public int CloseDiplomacy = -1;
 
-    /// <summary>The orders that the alliance has in stock to pay for its buildings.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public int AllianceOrderAmount;
 
     /// <summary>The id of the leader's old nation, 0 for none.</summary>

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The main alliance window. It shows the alliance's level and members, its highest officers, its notice, and the yield
-/// of its land.
+/// of its holdings.
 /// </summary>
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel : IPanel, IFollowsRights
@@ -25,7 +25,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Raised when the player opens the relations with other alliances.</summary>
     public const int ON_CLICK_DIPLOMACY = 1006;
 
-    /// <summary>Raised when the player opens the window for founding a nation.</summary>
+    /// <summary>Raised when the player opens the window for founding a nation, or raising its rank.</summary>
     public const int ON_CLICK_NATION = 1007;
 
     /// <summary>Raised when the player opens the list of the alliance's marches and fights.</summary>
@@ -352,7 +352,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     // ---------- officers at the table
 
-    /// <summary>Shows the portraits of the highest officers, each at the position for their rank.</summary>
+    /// <summary>Shows the portraits of the highest officers. Vacant offices are skipped.</summary>
     public void OnAlliancePosition(OfficeList offices)
     {
         if (
@@ -380,7 +380,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Shows an officer with their portrait, or with the usual picture for this position if the portrait is unknown.
+    /// Shows an officer with their portrait, or with the usual picture for this seat if the portrait is unknown.
     /// </summary>
     void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {

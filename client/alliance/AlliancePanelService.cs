@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.AllianceService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The main window of the player's alliance, which leads to all its other windows.</summary>
+/// <summary>The main window of the player's alliance, which leads to the others.</summary>
 public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
     /// <summary>The cities, buildings and fields that the alliance holds.</summary>

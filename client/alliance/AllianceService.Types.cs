@@ -11,7 +11,7 @@ public sealed partial class AllianceService
         Default,
         Level,
 
-        /// <summary>The renown that the member has gained this week by damaging walls.</summary>
+        /// <summary>The points that the member has gained this week by damaging walls.</summary>
         AtkScore,
 
         /// <summary>The exploit that the member has earned this week.</summary>

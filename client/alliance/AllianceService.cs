@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed partial class AllianceService : BaseService
 {
-    // Ids of the offices that every alliance has.
+    // Ids of offices. MemberID stands for members without an office.
     public const int LeaderID = 1;
     public const int MemberID = 0;
 

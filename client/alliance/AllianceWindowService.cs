@@ -30,8 +30,8 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     }
 
     /// <summary>
-    /// Calls <paramref name="onChange"/> whenever a member joins, leaves or gets another office or group, and when the
-    /// alliance wins or loses a city or land.
+    /// Calls <paramref name="onChange"/> whenever something about the alliance changes, such as its members, offices,
+    /// notice or land.
     /// </summary>
     protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => onChange());
 

@@ -17,8 +17,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
         Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
-        // If the server refuses to withdraw a request, the alliance has already declined it. In both cases the request
-        // no longer exists.
+        // Even if the server refuses, the request no longer exists: the alliance has already answered it.
         Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
         {
             args.GetInt();
@@ -59,7 +58,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     }
 
     /// <summary>
-    /// Handles the answer after the player has founded an alliance. The alliance's window opens by itself.
+    /// Handles the answer to the founding of an alliance. If it succeeded, the alliance's window opens by itself.
     /// </summary>
     static void OnCreated(VarStore args)
     {

@@ -31,7 +31,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
             }
         )
             Receive(answer, _ => RequestDetails());
-        // The other alliance has accepted, declined or ended the relation.
+        // The relation has changed, or the other alliance has declined an offer.
         Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => RequestDetails());
         // This message also comes when the other alliance makes an offer.
         Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => RequestDetails());
@@ -56,7 +56,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         public string Notice = "";
         public string ShortName = "";
 
-        /// <summary>The ids of the alliance's regions, separated by commas.</summary>
+        /// <summary>The id of the region in which the leader has started, or empty.</summary>
         public string regionId = "";
 
         public string regionName = "";
@@ -88,7 +88,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// <summary>The lowest level at which players can ask to join.</summary>
         public int PlayerApplyLv;
 
-        /// <summary>1 if the alliance accepts no offers of relations from other alliances, otherwise 0.</summary>
+        /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
         public int CloseDiplomacy;
 
         /// <summary>The id of the leader's old nation, 0 for none.</summary>

@@ -12,7 +12,7 @@ enum ContestFact
     /// <summary>The alliance's rank by level in the whole world.</summary>
     LevelRank,
 
-    /// <summary>The alliance's rank by level in its region.</summary>
+    /// <summary>The alliance's best rank by level within one region.</summary>
     LevelRankInRegion,
 
     /// <summary>
@@ -26,7 +26,7 @@ enum ContestFact
     /// <summary>The alliance's rank by the number of its cities in the whole world.</summary>
     CityRank,
 
-    /// <summary>The alliance's rank by the number of its cities in its region.</summary>
+    /// <summary>The alliance's best rank by the number of its cities within one region.</summary>
     CityRankInRegion,
 
     /// <summary>The alliance's rank by the exploit of its members.</summary>

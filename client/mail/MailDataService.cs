@@ -3,8 +3,8 @@ using static Common.SYETEM_MAIL_TYPE;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's mails, and which of them have already been announced. Mails from other players are private messages of
-/// the chat.
+/// The player's mails, and which of them have already been announced. Mails from one player to another are private
+/// messages of the chat.
 /// </summary>
 public sealed class MailDataService : RecordService<MailRecord, MailData>
 {

@@ -9,11 +9,11 @@ public sealed partial class WriteMailPanel : IPanel
     {
         None = -1,
 
-        /// <summary>A group of the player's alliance.</summary>
+        /// <summary>The player's alliance, or a group of it.</summary>
         Alliance = 1,
         Friend = 2,
 
-        /// <summary>A player with whom the player had contact before.</summary>
+        /// <summary>One of the player's contacts.</summary>
         Contacter = 3,
     }
 

@@ -73,9 +73,7 @@ public sealed class ShopHelper : BaseHelper
     public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
         shopDataManager?.FindByProduct(productId);
 
-    /// <summary>
-    /// Not in use. Asks the platform's store for its prices. Returns false if this edition of the game sells nothing.
-    /// </summary>
+    /// <summary>Not in use. Asks the platform's store for its prices.</summary>
     public bool RequestProductData()
     {
         shopDataManager?.RequestProductData();

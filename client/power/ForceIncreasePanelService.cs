@@ -25,7 +25,7 @@ public enum PromoWayEnum
     /// <summary>The surroundings of the player's main city.</summary>
     Map,
 
-    /// <summary>The search for fields that give soldiers.</summary>
+    /// <summary>The search for training yards, which alliances can hold.</summary>
     MapSoldier,
 
     /// <summary>The player's items.</summary>

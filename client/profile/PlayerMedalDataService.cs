@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's medals, which other players can see as a collection.</summary>
+/// <summary>The player's medals. Other players see those that the player displays.</summary>
 public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, PlayerMedalData>
 {
     public PlayerMedalRecord? playerMedalRecord => Record;

@@ -124,10 +124,12 @@ public sealed class AllianceRankInfoBase
     /// <summary>The nation's colour, or -1 if it has none.</summary>
     public int nColor { get; private set; } = -1;
 
-    /// <summary>The ids of the alliance's home regions, separated by commas.</summary>
+    /// <summary>
+    /// The ids of the regions of the alliance's leader and of its famous cities, separated by commas.
+    /// </summary>
     public string strRegionName { get; private set; } = "";
 
-    /// <summary>The ids of the alliance's home regions.</summary>
+    /// <summary>The ids of the regions of the alliance's leader and of its famous cities.</summary>
     public IEnumerable<string> States => strRegionName.Split([',', '\u3001'], StringSplitOptions.RemoveEmptyEntries);
 
     public static AllianceRankInfoBase Read(string ranking, string text, int rank)

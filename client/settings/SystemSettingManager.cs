@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>How far the player's marches light up the fog around them.</summary>
+/// <summary>The marches that light up the fog around them.</summary>
 public enum ArmyLightingEnum
 {
     /// <summary>The setting is off: no march lights up the fog.</summary>
@@ -114,7 +114,7 @@ public sealed partial class SystemSettingManager
         }
     }
 
-    /// <summary>How far the player's own marches light up the fog around them.</summary>
+    /// <summary>The marches that light up the fog around them, as an <see cref="ArmyLightingEnum"/>.</summary>
     public int ArmyLighting
     {
         get => armyLighting;

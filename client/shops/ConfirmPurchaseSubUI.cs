@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The confirmation of purchases in the shops of a nation. Their currency icons are sprites, and prices can also be in
-/// points.
+/// The confirmation of purchases in the nation's shop and the conquerors' shop. Their currency icons are sprites, and
+/// prices can also be in points.
 /// </summary>
 public abstract class ConfirmPurchaseBySprite<TGoods>(SceneObject root) : ConfirmPurchase<TGoods>(root)
     where TGoods : class

@@ -71,7 +71,7 @@ public static class ShopGoods
             _ => 0,
         };
 
-    /// <summary>Returns how much the player has of a currency of the nation's shops.</summary>
+    /// <summary>Returns how much the player has of a currency of the nation's shop or the conquerors' shop.</summary>
     public static long Owned(CSType currency) =>
         currency switch
         {
@@ -82,7 +82,9 @@ public static class ShopGoods
             _ => 0,
         };
 
-    /// <summary>Returns the icon of a currency of the nation's shops, or an empty text if it has none.</summary>
+    /// <summary>
+    /// Returns the icon of a currency of the nation's shop or the conquerors' shop, or an empty text if it has none.
+    /// </summary>
     public static string SpriteOf(CSType currency) =>
         currency switch
         {

@@ -176,7 +176,7 @@ public sealed class TaskItemCell : ScrollCellBase
     }
 }
 
-/// <summary>An item in the reward of a task, a mail or a day.</summary>
+/// <summary>An item in a reward.</summary>
 [Layout("TaskAwardItem")]
 public sealed class TaskAwardItem : ScrollCellBase
 {

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The levels for which the player has collected the gifts of two partner programs.</summary>
+/// <summary>
+/// The player levels whose gifts of the game hall the player has collected: those for paying members, and those for
+/// everybody.
+/// </summary>
 public sealed class NWelfareDataService : BaseService
 {
     public BJNoteLVRecord mBJNoteLvRecord { get; } = new();

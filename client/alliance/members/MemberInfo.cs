@@ -32,7 +32,7 @@ public abstract record MemberBase : IRowAbout
 
     public int MainPosY;
 
-    /// <summary>The member's rank in the alliance, from 0 for a newcomer to 3 for the leader.</summary>
+    /// <summary>The member's rank in the alliance: 0 without an office, 2 for officers, 3 for the leader.</summary>
     public int Identity;
 
     /// <summary>The id of the member's office, 0 for none.</summary>
@@ -43,10 +43,10 @@ public abstract record MemberBase : IRowAbout
     /// <summary>The id of the member's rank of nobility.</summary>
     public int Nobility;
 
-    /// <summary>The renown that the member has gained this week by damaging walls.</summary>
+    /// <summary>The points that the member has gained this week by damaging walls.</summary>
     public int WeekAtkScore;
 
-    /// <summary>All renown that the member has ever gained by damaging walls.</summary>
+    /// <summary>All points that the member has ever gained by damaging walls.</summary>
     public int HistoryAtkScore;
 
     /// <summary>The server time when the leader began to hand over the leadership, or 0.</summary>

@@ -35,8 +35,8 @@ public sealed class MemberPages<T>
     }
 
     /// <summary>
-    /// Sorts the members by the chosen value, highest first. If there is no such value or it is equal, offices and
-    /// donations decide.
+    /// Sorts the members by the chosen value, highest first. On a tie, their total scores, offices and donations
+    /// decide.
     /// </summary>
     public void Sort(MemberSortType sortType)
     {

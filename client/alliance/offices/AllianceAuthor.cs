@@ -17,11 +17,11 @@ public sealed class AllianceAuthor : IPanel
     public const int OfficeDeleted = 1004;
 
     /// <summary>An office in the list.</summary>
-    /// <param name="Type">0 for an office that every alliance has, 1 for one that this alliance has created.</param>
+    /// <param name="Type">0 for an office that comes with the alliance's level, 1 for one that it has created.</param>
     /// <param name="PlayerName">The holder of the office, empty for none.</param>
     public sealed record PositionCellInfo(int ID, string Name, int Type, string PlayerName)
     {
-        /// <summary>An office that every alliance has.</summary>
+        /// <summary>An office that comes with the alliance's level.</summary>
         public const int TYPE_DEFALT = 0;
 
         /// <summary>An office that this alliance has created.</summary>

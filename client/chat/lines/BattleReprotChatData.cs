@@ -94,7 +94,7 @@ public sealed class BattleReprotChatData
             var report = JsonSerializer.Deserialize<BattleReprotChatData>(json, jsonOptions);
             if (report is null)
                 return null;
-            // The defender can be an army of the game itself. Its name is a text key.
+            // The opponent can be an army of the game itself. Its name is a text key.
             if (PlayerNames.IsKey(report.Defend))
                 report.Defend = API.ChatDataTool.ProcessBuildName(report.Defend);
             return report;

@@ -245,7 +245,7 @@ public sealed class ChatData
         && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
 
-    /// <summary>Whether the message has been translated. An empty translation counts as none.</summary>
+    /// <summary>The state of the message's translation. An empty translation counts as none.</summary>
     public TranslationDataManager.TranslationState ShowTranslationContent
     {
         get

@@ -84,7 +84,7 @@ public sealed class ChatDataService : BaseService
 
     void OnReceiveMsgHandler(ReceivedChatMessage message)
     {
-        // System messages come without a sender, so add the name and the picture here.
+        // Some system messages come without a sender, so add the name and the picture here.
         var (name, details) =
             message.Details.Length > 0
                 ? (message.Name, message.Details)

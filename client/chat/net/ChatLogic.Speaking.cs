@@ -221,7 +221,7 @@ public sealed partial class ChatLogic
 
     /// <summary>
     /// Requests a translation into the player's language. The answer comes as an event with the key. Does nothing if
-    /// the player has no free translations left.
+    /// the player has used up the free translations and has no monthly pass.
     /// </summary>
     public void SendTranslate(long roomID, string key, string content)
     {

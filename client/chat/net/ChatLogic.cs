@@ -24,7 +24,10 @@ public sealed partial class ChatLogic
         public double Since { get; } = Time.RealNow;
     }
 
-    /// <summary>The player's properties that others see next to their messages.</summary>
+    /// <summary>
+    /// The player's properties that others see next to their messages, or that decide which rooms are open to the
+    /// player.
+    /// </summary>
     static readonly string[] visibleProperties =
     [
         RolePropertyManager.NAME,
@@ -42,7 +45,6 @@ public sealed partial class ChatLogic
         RolePropertyManager.GUILDSTATE,
         RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
-        // Other players don't see these two properties, but a change can open another room to the player.
         RolePropertyManager.NEWWORLDCHAT,
         RolePropertyManager.ANCIENTFLAGNEW,
     ];
@@ -137,7 +139,7 @@ public sealed partial class ChatLogic
         $"{API.Role.Name},{RoleInfo.ExtraData},{API.Role.GroupName},{API.Role.BornRegion},{API.Role.NewWorldChat},"
         + $"{API.Role.AncientFlagNew}";
 
-    /// <summary>Disconnects from the chat, and clears everything that belongs to the current player.</summary>
+    /// <summary>Disconnects from the chat, and forgets its rooms and open requests.</summary>
     public void Rest()
     {
         subscriptions.End();

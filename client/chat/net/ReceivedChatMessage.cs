@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>A message that has arrived, in a chat room or from another player.</summary>
-/// <param name="Name">The sender's name. For a message of the player that the server confirms, the receiver's.</param>
+/// <param name="Name">The sender's name, or the receiver's for a private message of the player.</param>
 /// <param name="Details">More about that player, see <see cref="ChatContentInfo"/>.</param>
 /// <param name="Time">Milliseconds since 1970, or 0 if unknown.</param>
 public sealed record ReceivedChatMessage(ChatTypeData Channel, string Name, string Details, string Text, long Time)

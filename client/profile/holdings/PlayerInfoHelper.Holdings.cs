@@ -26,10 +26,10 @@ public static partial class PlayerInfoHelper
     {
         const int UpgradeButton = (int)RedeployButtonStyle.PersonalInfo;
 
-        /// <summary>The text key of the holding's name.</summary>
+        /// <summary>The holding's name, which can be a text key.</summary>
         public string mResName = "";
 
-        /// <summary>The text key of the name of the holding's region.</summary>
+        /// <summary>The text key of the name of the holding's province.</summary>
         public string mRegionName = "";
         public int mLevel = -1;
         public int mCoordX = -1;
@@ -39,7 +39,9 @@ public static partial class PlayerInfoHelper
         /// <summary>The time when the player loses the holding, because they are giving it up.</summary>
         public long mAbandonTime = -1;
 
-        /// <summary>The time until which the holding can't be given up.</summary>
+        /// <summary>
+        /// The time until which a conquered tile is protected, or a conquered building stays the player's.
+        /// </summary>
         public long mDelayedTime = -1;
 
         /// <summary>The time when the upgrade of the building ends.</summary>
@@ -48,12 +50,11 @@ public static partial class PlayerInfoHelper
         /// <summary>The time when the construction of the building ends.</summary>
         public long mFinishTime = -1;
 
-        /// <summary>The hourly yield of the holding, with all bonuses. 0 if it yields nothing.</summary>
+        /// <summary>The hourly yield of the holding, 0 if it yields nothing.</summary>
         public long mLYield;
 
         /// <summary>
-        /// Whether the player has a building on the holding. Giving it up then only demolishes the building, and the
-        /// land stays the player's.
+        /// Whether giving up the holding only demolishes the player's building on it. The land stays the player's.
         /// </summary>
         public bool mbCancelDestroyPersonal;
 

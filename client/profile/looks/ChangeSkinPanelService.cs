@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with the looks of the player's cities, flag, ships and marches. Some are free for everybody, others are
-/// sold. Some can also be upgraded.
+/// The window with the looks of the player's cities, flag, ships and marches. Some are free for everybody, some are
+/// sold, and some can be upgraded.
 /// </summary>
 public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 {

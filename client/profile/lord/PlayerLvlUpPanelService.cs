@@ -33,7 +33,7 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
         return base.ShowPanel(varStore);
     }
 
-    /// <summary>Returns the bonuses of a level by the names of the player's properties.</summary>
+    /// <summary>Returns the bonuses of a level by their names in the table CityPropPack.</summary>
     public static Dictionary<string, float> GetPropPack(int level)
     {
         var pack = new Dictionary<string, float>();

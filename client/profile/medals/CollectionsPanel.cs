@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with the lists of all medals and of the displayed ones. Beside them it shows either one medal in detail
-/// or the effects of all displayed ones.
+/// The window with the lists of the player's medals and of the displayed ones. Beside them it shows either one medal in
+/// detail or the effects of all displayed ones.
 /// </summary>
 [Layout("CollectionsPanel")]
 public sealed class CollectionsPanel : FFBasePanel

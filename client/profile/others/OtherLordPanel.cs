@@ -187,7 +187,7 @@ public sealed class OtherLordPanel : IPanel
 
     // ---------- medals
 
-    /// <summary>A medal of the other player, and how many copies of it they have.</summary>
+    /// <summary>A medal that the other player shows. The amount is always 1.</summary>
     public sealed record MedalItemCellDataClass(string itemID, int amount);
 
     /// <summary>A medal that the other player shows.</summary>

@@ -92,7 +92,7 @@ public sealed class RoleInfoPanel : IPanel
     string name = "";
     string guildname = "";
 
-    /// <summary>The other player's office in their alliance, or empty if they have none.</summary>
+    /// <summary>The other player's office in their alliance, or empty if it isn't known.</summary>
     string guildposition = "";
 
     /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
@@ -106,7 +106,7 @@ public sealed class RoleInfoPanel : IPanel
     int MainCityPosx;
     int MainCityPosy;
 
-    // Whether the other player is among the player's friends, recent contacts or blocked players.
+    // Whether the other player is among the player's friends, contacts or blocked players.
     bool mHadFriendList;
     bool mHadContactList;
     bool mHadBlackList;

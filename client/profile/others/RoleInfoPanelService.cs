@@ -13,7 +13,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         FromMap = 1,
         FromAlliance = 2,
 
-        /// <summary>A ranking, or a list of alliances.</summary>
+        /// <summary>A ranking, or the data of an alliance.</summary>
         FromRank = 3,
         FromArena = 4,
 

@@ -17,7 +17,7 @@ public sealed record PortraitFrame(
     bool mIsSameMainRole
 );
 
-/// <summary>A hero with level, stars, soldiers and owner.</summary>
+/// <summary>Not in use. A hero with level, stars, soldiers and owner.</summary>
 [Layout("PortraitCell")]
 public sealed class PortraitCell(SceneObject go) : ISubUI(go)
 {

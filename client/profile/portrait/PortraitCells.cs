@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A portrait in the list.</summary>
-/// <param name="general">The hero to whom the portrait belongs, or null if everybody can use it.</param>
+/// <param name="general">The hero to whom the portrait belongs, or null if it belongs to none.</param>
 public sealed record PortraitGeneral(HeroInfo? general, bool isHave, int headId, string HeadIcon, int Color)
 {
     public bool Selected { get; set; }
@@ -44,9 +44,7 @@ public sealed class PortraitTopCell : PortraitChoiceCell
     protected override void Show(PortraitGeneral portrait) => API.UITools.SetPortrait(photo, portrait.headId);
 }
 
-/// <summary>
-/// A hero's portrait. It is grey if the player doesn't own the hero, and a click then says how to get them.
-/// </summary>
+/// <summary>A hero's portrait. It is grey if the player can't use it yet, and a click then says why.</summary>
 [Layout("PortraitBottomCell")]
 public sealed class PortraitBottomCell : PortraitChoiceCell
 {
