@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Net;
 
 /// <summary>
 /// Passes the server's custom messages to the handlers for their numbers. The first arguments are the number of
-/// arguments and the message number. The arguments are reused after the call, so copy what you need later.
+/// arguments and the message number. All handlers of a message share its arguments.
 /// </summary>
 public sealed class NetReciveManager
 {

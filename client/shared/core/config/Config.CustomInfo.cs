@@ -3,7 +3,7 @@ using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The ways in which the stores of sales channels take orders.</summary>
+/// <summary>Not in use: the ways in which the stores of sales channels take orders.</summary>
 public enum EnumOrderType
 {
     /// <summary>Orders need nothing but the common data.</summary>

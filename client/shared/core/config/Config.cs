@@ -15,7 +15,7 @@ public enum EnumArea
     Area_Internet,
 }
 
-/// <summary>Sales channels with rules of their own.</summary>
+/// <summary>Not in use: sales channels with rules of their own.</summary>
 public enum EunmChannelType
 {
     NONE,

@@ -282,7 +282,7 @@ public partial class General : IRowAbout
     /// <summary>Whether the player owns the hero.</summary>
     public bool InGeneralData;
 
-    /// <summary>Whether the card is shown in the handbook.</summary>
+    /// <summary>Whether the card only presents a hero, for example in the handbook or among possible rewards.</summary>
     public bool InHandBook;
 
     /// <summary>The number that the card shows, such as how many of these cards the player has.</summary>

@@ -112,7 +112,7 @@ public class ArmyPosBase
             _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
         };
 
-    /// <summary>Whether the army does some work on the tile, such as collecting, instead of only guarding it.</summary>
+    /// <summary>Whether the army has a special task on the tile, such as collecting.</summary>
     public bool IsWorking =>
         State
             is >= ArmyStateOnGrid.GRID_STATUS_COLLECT

@@ -32,7 +32,7 @@ public sealed class TradeHouseNewTaskUID : IRecordRow
 public sealed class TradeHouseNewTaskUIDRec()
     : Record<TradeHouseNewTaskUID>(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC)
 {
-    /// <summary>Returns the trade house for which the player is doing a task, or null if there is none.</summary>
+    /// <summary>Returns the trade house for which the player is doing this task, or null if there is none.</summary>
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
     /// <summary>
