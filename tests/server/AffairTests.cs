@@ -27,7 +27,7 @@ public sealed class AffairTests : IAsyncDisposable
             ? (at.AffairId, at.History, (int)at.CanChoose)
             : default;
 
-    long Copper => server.Loop.Ask(() => Purse.Money(Anna, 1).Value);
+    long Copper => server.Loop.Ask(() => Purse.Money(Anna, Purse.Copper).Value);
 
     string? Say(int row, int option) =>
         client.Refusal(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = row, Option = option });

@@ -6,7 +6,6 @@ using static Common.ChatTypeData;
 public sealed class ArenaTests
 {
     const int Hour = 3600;
-    const int Silver = 2;
     static long Noon => TestClock.Noon;
 
     static LocalServer NewServer() => new(new() { FixedTime = Noon });
@@ -16,9 +15,6 @@ public sealed class ArenaTests
 
     static void Set(LocalServer server, string property, int value) =>
         server.Loop.Ask(() => server.Player("Anna").Role[property] = value);
-
-    static long Purse(LocalServer server) =>
-        server.Loop.Ask(() => Server.Holdings.Purse.Money(server.Player("Anna"), Silver).Value);
 
     /// <summary>Fills the first army, sets the strength of its heroes, and returns its id.</summary>
     static string Arm(LocalServer server, string name = "Anna", float strength = 3000) =>
@@ -43,60 +39,92 @@ public sealed class ArenaTests
         return (lists.Opponents.Find(enemy => enemy.Kind == kind)!.Id, lists.Armies[0].Id);
     }
 
+    /// <summary>Lets Anna beat Bert in the arena, and returns the ids of both armies and the result.</summary>
+    static (int Enemy, int Own, ArenaResult Result) BeatBert(LocalServer server, TestClient anna, TestClient bert)
+    {
+        SignUp(bert, Arm(server, "Bert", strength: 90));
+        SignUp(anna, Arm(server));
+        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
+        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
+        return (enemy, own, anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO));
+
+        static void SignUp(TestClient client, string army)
+        {
+            client.Ask(ArenaOrders.CS_ARENA_USER_REGISTER, new SignUpForArena { Armies = [army] });
+            Assert.Equal([0, 0], client.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER));
+        }
+    }
+
+    /// <summary>Returns the only arena report of a player.</summary>
+    static ArenaReport ReportOf(TestClient client)
+    {
+        client.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
+        return Assert.Single(
+            client.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports
+        );
+    }
+
     [Fact]
-    public async Task An_arena_fight_is_reported_to_both_players()
+    public async Task A_victory_in_the_arena_brings_points_and_costs_the_loser_nothing()
     {
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
-        foreach (
-            var (client, name, strength) in new (TestClient, string, float)[]
-            {
-                (bert, "Bert", 90),
-                (anna, "Anna", 3000),
-            }
-        )
-        {
-            client.Ask(
-                ArenaOrders.CS_ARENA_USER_REGISTER,
-                new SignUpForArena { Armies = [Arm(server, name, strength)] }
-            );
-            Assert.Equal([0, 0], client.Answer(SC_ARENA_USER.SC_ARENA_USER_REGISTER));
-        }
-        var (enemy, own) = Choose(anna, ArenaChoice.Lord);
-        anna.Ask(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own });
-        var result = anna.Answer<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO);
+        var (enemy, own, result) = BeatBert(server, anna, bert);
         Assert.Equal((ArenaChoice.Lord, 0), (result.Kind, result.Soldiers));
         Assert.Equal(
             (1, 1, result.Points),
             (Value(server, "ArenaTodayVictory"), Value(server, "ArenaTodayChallengeCount"), Value(server, "ArenaScore"))
         );
-        // The beaten player loses nothing, and can be met again.
+        // The beaten player can be met again.
         Assert.Equal(
             (0, 2),
             (Value(server, "ArenaTodayChallengeCount", "Bert"), Value(server, "ArenaTodayStatus", "Bert"))
         );
-        bert.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_LIST, new AskArenaReports { Count = 10 });
-        var report = Assert.Single(
-            bert.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports
-        );
+        var report = ReportOf(bert);
         Assert.Equal((ShowAttack.Defend, FightResultType.Failure), (report.Kind, report.Result));
         // The opponents listed before the fight are gone.
         Assert.Equal(
             "Arena_Gone",
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
-        // Other players can only read the report after somebody has shared it.
+    }
+
+    [Fact]
+    public async Task Others_can_only_read_an_arena_report_after_its_owner_has_shared_it()
+    {
         const int shared = 2;
-        var shown = new AskArenaFight
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        BeatBert(server, anna, bert);
+        var report = ReportOf(bert);
+        var question = new AskArenaFight
         {
             Source = shared,
             FightId = report.FightId,
             Sharer = server.Loop.Ask(() => server.Player("Bert").Uid),
         };
-        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown));
-        // If a player asks for an own report that the server doesn't have, it was deleted to make room for new ones.
-        // The server then sends the list again.
+        Assert.Equal("UIBattleReport_Unknown", anna.Refusal(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question));
+
+        using var talker = new TestTalker(server, bert);
+        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
+        Assert.Contains("\"ChatContentFrom\":1", talker.NextLine());
+        anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, question);
+        Assert.Equal(
+            question.Sharer,
+            anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner
+        );
+    }
+
+    /// <summary>The server deletes old reports to make room for new ones, so a client's list can be outdated.</summary>
+    [Fact]
+    public async Task A_player_who_asks_for_a_deleted_report_gets_the_list_again()
+    {
+        await using var server = NewServer();
+        using var anna = TestClient.Settled(server);
+        using var bert = TestClient.Settled(server, "Bert");
+        BeatBert(server, anna, bert);
         anna.Ask(
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
@@ -108,14 +136,6 @@ public sealed class ArenaTests
         );
         Assert.Equal("UIBattleReport_Unknown", anna.NextRefusal());
         Assert.Single(anna.Answer<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST).Reports);
-        using var talker = new TestTalker(server, bert);
-        talker.Say(CHATROOMTYPE_REGION, $"\u0003BattleHead_{{\"BattleUID\":\"{report.FightId}\"}}");
-        Assert.Contains("\"ChatContentFrom\":1", talker.NextLine());
-        anna.Ask(ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO, shown);
-        Assert.Equal(
-            shown.Sharer,
-            anna.Answer<ArenaReportDetail>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_INFO).Owner
-        );
     }
 
     [Fact]
@@ -205,9 +225,9 @@ public sealed class ArenaTests
             anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, new ChallengeInArena { Opponent = enemy, Army = own })
         );
         server.Clock.Advance(Hour / 2);
-        var silverBefore = Purse(server);
+        var silverBefore = server.Money("Anna", Purse.Silver);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
-        Assert.Equal(silverBefore + 10, Purse(server)); // the prize of the grade that she fought in
+        Assert.Equal(silverBefore + 10, server.Money("Anna", Purse.Silver)); // the prize of the grade that she fought in
         Assert.Equal("Arena_NoPrize", anna.Refusal(ArenaOrders.CS_ARENA_GET_REWARD));
 
         // It is after midnight, but the arena's new day hasn't begun. Players who sign up now take part in the new day's

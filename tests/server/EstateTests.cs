@@ -66,7 +66,7 @@ public sealed class EstateTests
         {
             using var client = TestClient.Settled(server);
             land = Furnish(server);
-            var copper = server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value);
+            var copper = server.Money("Anna", Purse.Copper);
             // If players build on land that they are giving up, they keep the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, new MapPoint { X = land.X, Y = land.Y }));
             Assert.True(
@@ -173,19 +173,7 @@ public sealed class EstateTests
 
         void Attack(int soldiers)
         {
-            var army = server.Loop.Ask(() =>
-            {
-                var attacker = server.Player("Bert");
-                var led = Armies.Led(attacker).Single();
-                foreach (var hero in Armies.HeroesOf(attacker, led))
-                {
-                    hero.SoldierCount = soldiers;
-                    hero.Stamina = 100f;
-                }
-                Armies.UpdateTotals(attacker, led);
-                return led.Uid;
-            });
-            Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, land.X, land.Y));
+            Assert.Null(bert.March(server.Arm("Bert", soldiers), MarchType.PURPOSE_TYPE_FIGHT, land.X, land.Y));
             server.Clock.Advance(600);
             server.Clock.Advance(10);
             server.Clock.Advance(600);

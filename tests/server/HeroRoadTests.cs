@@ -47,40 +47,7 @@ public sealed class HeroRoadTests
         var days = 0;
         while (!server.Loop.Ask(IsDone))
         {
-            Assert.True(
-                days++ < longestWait,
-                "The hero can't get any further: "
-                    + server.Loop.Ask(() =>
-                        string.Join(
-                            ' ',
-                            (
-                                new string[]
-                                {
-                                    "Config",
-                                    "Level",
-                                    "BreachLevel",
-                                    "Stage",
-                                    "Skill",
-                                    "SoldierLvType",
-                                    "TalentPoint",
-                                }
-                            )
-                                .Select(what => $"{what} {Hero()[what]}")
-                                .Concat(
-                                    (
-                                        (string[])
-                                            [
-                                                "Copper",
-                                                "Silver",
-                                                "ExploitCur",
-                                                Heroes.StarCard(FirstForm)!,
-                                                .. Missing(),
-                                            ]
-                                    ).Select(id => $"{id} {Held(id)}")
-                                )
-                        )
-                    )
-            );
+            Assert.True(days++ < longestWait, "The hero can't get any further: " + server.Loop.Ask(Progress));
             server.Clock.Advance(Day);
             Collect();
             Fight();
@@ -97,6 +64,16 @@ public sealed class HeroRoadTests
             && Worn() == LastBlade
             && Hero().Level == TopLevel
             && Soldiers.LevelOf(Hero().SoldierLvType).Level == TopSoldiers;
+
+        string Progress()
+        {
+            string[] properties = ["Config", "Level", "BreachLevel", "Stage", "Skill", "SoldierLvType", "TalentPoint"];
+            string[] stores = ["Copper", "Silver", "ExploitCur", Heroes.StarCard(FirstForm)!, .. Missing()];
+            return string.Join(
+                ' ',
+                properties.Select(name => $"{name} {Hero()[name]}").Concat(stores.Select(id => $"{id} {Held(id)}"))
+            );
+        }
 
         string Worn() => Hero().Equipment is [var piece, ..] ? piece.EquipmentId : "";
 

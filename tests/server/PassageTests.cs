@@ -59,10 +59,7 @@ public sealed class PassageTests
         // The alliance that holds the province is told, too.
         Assert.Single(bert.ReadNews(), static news => news.StartsWith("UIAlliance_PassageBought#Owls"));
         Assert.True(Way() > 1);
-        Assert.Equal(
-            (PassageOffer.Held, 981_000L),
-            (State(), server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Copper).Value))
-        );
+        Assert.Equal((PassageOffer.Held, 981_000L), (State(), server.Money("Anna", Purse.Copper)));
         // Anna's client must learn of the passage immediately, because it calculates the same routes.
         server.Clock.Advance(1);
         Assert.Equal([province], anna.Answer<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS).Provinces);

@@ -24,8 +24,7 @@ public sealed class PaymentTests
             }
         );
 
-    static long SilverOf(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
+    static long SilverOf(LocalServer server) => server.Money("Anna", Purse.Silver);
 
     static RecordedOrder Recorded(string number, string productOrPage) =>
         new()

@@ -41,6 +41,10 @@ public sealed class RuinsTests : IAsyncDisposable
     string? Go(TestClient client, Landmark town) =>
         client.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, new MapPoint { X = town.X, Y = town.Y });
 
+    /// <summary>Returns why a player can't attack this place, or null.</summary>
+    string? RefusalOfAttack(string name, (int X, int Y) place) =>
+        Ask(() => Targets.Refusal(server, server.Player(name), MarchType.PURPOSE_TYPE_FIGHT, place.X, place.Y));
+
     /// <summary>Moves the clock forward to the next time that it shows this hour and minute.</summary>
     void AtTime(int hour, int minute)
     {
@@ -51,9 +55,6 @@ public sealed class RuinsTests : IAsyncDisposable
     [Fact]
     public void Cities_can_move_to_the_ruins_for_half_an_hour_and_then_return()
     {
-        Assert.Null(
-            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = town.X, Y = town.Y })
-        );
         var home = PlaceOf("Anna");
         Assert.Equal("Ruins_NotThere", Go(anna, outside));
         AtTime(15, 0);
@@ -62,6 +63,22 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(Go(anna, mine));
         Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
         Assert.Equal("Ruins_NotThere", Go(bert, mine));
+        server.PassTime(Stay - 10);
+        Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
+        server.PassTime(20);
+        Assert.Equal(home, PlaceOf("Anna"));
+        Assert.Equal("Ruins_Again", Go(anna, mine));
+    }
+
+    [Fact]
+    public void A_city_in_the_ruins_is_cut_off_and_its_old_place_is_reserved()
+    {
+        // On this flat map, players begin on open land. Only a town can stay reserved for its owner.
+        Assert.Null(
+            anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_PAY, new MapPoint { X = town.X, Y = town.Y })
+        );
+        var home = PlaceOf("Anna");
+        Assert.Null(Go(anna, mine));
         Assert.Equal(
             "Ruins_Inside",
             anna.Refusal(
@@ -73,12 +90,7 @@ public sealed class RuinsTests : IAsyncDisposable
         var (sailX, sailY) = TradeHouses.PlaceOf(TradeHouses.All[0]);
         Assert.Equal(
             "Ruins_Inside",
-            anna.March(
-                Ask(() => Armies.Led(server.Player("Anna")).Single().Uid),
-                MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC,
-                sailX,
-                sailY
-            )
+            anna.March(server.ArmyOf("Anna"), MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC, sailX, sailY)
         );
         // The alliance can't ask for a truce for a city in the ruins.
         Ask(() => server.FoundAlliance("Owls", "Bert", "Anna"));
@@ -87,19 +99,17 @@ public sealed class RuinsTests : IAsyncDisposable
             bert.Refusal(MapOrders.CS_SUB_MSG_INIT_AVOID_WAR, new MapPoint { X = mine.X, Y = mine.Y })
         );
         // Meanwhile nobody can settle in the city's old place, or conquer it.
-        Assert.Equal(
-            "March_Held",
-            Ask(() => Targets.Refusal(server, server.Player("Bert"), MarchType.PURPOSE_TYPE_FIGHT, home.X, home.Y))
-        );
+        Assert.Equal("March_Held", RefusalOfAttack("Bert", home));
         Assert.Equal("Anna", bert.AskForTile(home.X, home.Y).Holder);
         Assert.Contains(home, Ask(() => Cities.Taken(server.World)));
-        server.PassTime(Stay - 10);
-        Assert.Equal((mine.X, mine.Y), PlaceOf("Anna"));
-        server.PassTime(20);
-        Assert.Equal(home, PlaceOf("Anna"));
-        Assert.Equal("Ruins_Again", Go(anna, mine));
-        // The first task of the day is done, and the next one has come. Anna doesn't take the reward, so it comes by
-        // mail, once.
+    }
+
+    /// <summary>The first task asks the player to enter the ruins. It is followed by another one.</summary>
+    [Fact]
+    public void The_reward_of_a_task_that_a_player_forgets_to_take_comes_by_mail_once()
+    {
+        Assert.Null(Go(anna, mine));
+        server.PassTime(Stay + 10);
         Assert.Equal([2, 1], Tasks("Anna"));
         AtTime(2, 30);
         Assert.Equal([1], Tasks("Anna"));
@@ -115,83 +125,77 @@ public sealed class RuinsTests : IAsyncDisposable
         var home = PlaceOf("Bert");
         Assert.Null(Go(anna, mine));
         Assert.Null(Go(bert, his));
-        server.Arm("Anna", 4000, 0);
-        server.Arm("Bert", 200, 100);
-        var army = Ask(() => Armies.Led(server.Player("Anna")).Single().Uid);
-        // Only players in the ruins can attack there: a victory sends the loser home. Dora is outside, and would
-        // conquer Bert's city. Outposts outside still can't be attacked without a fort.
-        using var neighbour = TestClient.Settled(server, "Dora");
-        var (ofNeighbour, ofOutpost) = Ask(() =>
-        {
-            server
-                .Player("Dora")
-                .Role.ExtraCities.Add(
-                    new()
-                    {
-                        X = mine.X,
-                        Y = mine.Y + 20,
-                        CityUid = "C1",
-                        Level = 1,
-                    }
-                );
-            server
-                .Player("Bert")
-                .Role.ExtraCities.Add(
-                    new()
-                    {
-                        X = outside.X,
-                        Y = outside.Y,
-                        CityUid = "C2",
-                        Level = 1,
-                    }
-                );
-            return (
-                Targets.Refusal(server, server.Player("Dora"), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y),
-                Targets.Refusal(server, server.Player("Anna"), MarchType.PURPOSE_TYPE_FIGHT, outside.X, outside.Y)
-            );
-        });
-        Assert.Equal(("Ruins_ForGuests", "March_NeedsFort"), (ofNeighbour, ofOutpost));
-        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        server.Arm("Bert", 200);
+        Assert.Null(anna.March(server.Arm("Anna", 4000, stamina: 0), MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         server.PassTime(400);
-        Assert.Equal(
-            (home, false, 1),
-            (PlaceOf("Bert"), Ask(() => server.Player("Bert").Role.IsInRuins), Letters("Bert", "Ruins_LetterFallen"))
-        );
+        Assert.Equal(home, PlaceOf("Bert"));
+        Assert.False(Ask(() => server.Player("Bert").Role.IsInRuins));
+        Assert.Equal(1, Letters("Bert", "Ruins_LetterFallen"));
         Assert.Contains("Ruins_DrivenOut#Anna", bert.ReadNews());
-        Assert.Equal(
-            (true, true),
-            Ask(() => (server.Player("Anna").Role.IsInRuins, Ruins.ExploitOf(server.Player("Anna")) >= 50))
-        );
-        Assert.Equal(
-            Ask(() => server.Player("Anna").Role.ExploitTotal),
-            Ask(() => Ruins.ExploitOf(server.Player("Anna")))
-        );
+        Assert.True(Ask(() => server.Player("Anna").Role.IsInRuins));
+        var exploit = Ask(() => Ruins.ExploitOf(server.Player("Anna")));
+        Assert.InRange(exploit, 50, int.MaxValue);
+        Assert.Equal(exploit, Ask(() => server.Player("Anna").Role.ExploitTotal));
+    }
 
-        // The prize of the day is paid once, even if the player asks for it twice.
-        Ask(() => Ruins.AddExploit(server.Player("Anna"), 1000));
-        var silver = Silver();
-        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
-        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
-        Assert.Equal(silver + 80, Silver());
+    /// <summary>
+    /// A victory sends the loser home. A player outside would conquer the loser's city instead.
+    /// </summary>
+    [Fact]
+    public void Only_players_in_the_ruins_can_attack_there()
+    {
+        using var dora = TestClient.Settled(server, "Dora");
+        Assert.Null(Go(anna, mine));
+        Assert.Null(Go(bert, his));
+        AddOutpost("Dora", mine.X, mine.Y + 20);
+        AddOutpost("Bert", outside.X, outside.Y);
+        Assert.Equal("Ruins_ForGuests", RefusalOfAttack("Dora", (his.X, his.Y)));
+        // Outposts outside still can't be attacked without a fort.
+        Assert.Equal("March_NeedsFort", RefusalOfAttack("Anna", (outside.X, outside.Y)));
 
-        // Armies that are still away when the time is over come home together with the city.
-        server.Arm("Anna", 4000, 100);
-        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
-        // The town that Bert has lost has no holder, so it can't be attacked until another lord comes there.
-        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
-        using var carl = TestClient.Settled(server, "Carl");
-        Assert.Null(Go(carl, his));
-        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
-        server.Clock.Advance(Stay);
-        Assert.Equal(
-            (0, 0),
+        void AddOutpost(string name, int x, int y) =>
             Ask(() =>
-                ((int)Armies.Led(server.Player("Anna")).Single().MoveStatus, server.Player("Anna").Role.Marches.Count)
-            )
-        );
-        Assert.Equal(0, Ask(() => server.Player("Anna").Role.ExtraCities.Count));
+                server
+                    .Player(name)
+                    .Role.ExtraCities.Add(
+                        new()
+                        {
+                            X = x,
+                            Y = y,
+                            CityUid = "Outpost of " + name,
+                            Level = 1,
+                        }
+                    )
+            );
+    }
 
-        long Silver() => Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
+    [Fact]
+    public void The_prize_of_the_day_is_paid_once_even_if_the_player_asks_for_it_twice()
+    {
+        Assert.Null(Go(anna, mine));
+        Ask(() => Ruins.AddExploit(server.Player("Anna"), 1000));
+        var silverBefore = server.Money("Anna", Purse.Silver);
+        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
+        anna.Refusal(CS_SUB_MSG_RUINS.CS_SUB_MSG_OBTAIN_TODAY_TASK_REWARD);
+        Assert.Equal(silverBefore + 80, server.Money("Anna", Purse.Silver));
+    }
+
+    [Fact]
+    public void Armies_that_are_away_when_the_time_is_over_come_home_with_the_city()
+    {
+        Assert.Null(Go(anna, mine));
+        server.PassTime(Stay - 60);
+        var army = server.Arm("Anna", 4000);
+        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
+        // A town without a holder can't be attacked until another player comes there.
+        Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        Assert.Null(Go(bert, his));
+        Assert.Null(anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
+        Assert.NotEmpty(Ask(() => server.Player("Anna").Role.Marches.ToList()));
+        server.PassTime(70);
+        Assert.Empty(Ask(() => server.Player("Anna").Role.Marches.ToList()));
+        Assert.Equal(0, Ask(() => (int)Armies.Led(server.Player("Anna")).Single().MoveStatus));
+        Assert.Empty(Ask(() => server.Player("Anna").Role.ExtraCities.ToList()));
     }
 
     [Fact]

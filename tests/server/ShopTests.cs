@@ -141,7 +141,7 @@ public sealed class ShopTests
         using var client = TestClient.Settled(server);
         Set(server, copper: 0, silver: 200);
         string? Buy(string good) => Do(client, ShopOrders.BuyInMall, good);
-        long Silver() => server.Loop.Ask(() => Purse.Money(server.Player("Anna"), 2).Value);
+        long Silver() => server.Money("Anna", Purse.Silver);
         foreach (var left in new long[] { 185, 167, 145, 123, 101, 79 })
         {
             Assert.Null(Buy("work2"));

@@ -32,7 +32,7 @@ public sealed class TaskTests : IAsyncDisposable
                 : ((int, string)?)null
         );
 
-    long Copper => Ask(() => Purse.Money(Anna, 1).Value);
+    long Copper => Ask(() => Purse.Money(Anna, Purse.Copper).Value);
 
     [Fact]
     public void A_task_is_done_by_the_work_and_paid_once_and_the_next_one_follows()

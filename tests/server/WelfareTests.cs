@@ -27,8 +27,7 @@ public sealed class WelfareTests
             )
             : new(new() { FixedTime = Monday, Folder = folder });
 
-    static long Silver(LocalServer server) =>
-        server.Loop.Ask(() => Purse.Money(server.Player("Anna"), Purse.Silver).Value);
+    static long Silver(LocalServer server) => server.Money("Anna", Purse.Silver);
 
     string Order(TestClient client, string product)
     {
