@@ -284,21 +284,51 @@ public sealed class PubTests
         Assert.True(Comes("Hero5003"));
     }
 
+    /// <summary>Seats a guest who may ask for an errand.</summary>
+    static void Seat(LocalServer server, int seat, string hero) => Ask(server, player =>
+        {
+            player.Role.PubGuests.Add(
+                new()
+                {
+                    PoolPosition = seat,
+                    HeroConfigId = hero,
+                    Interaction = "2;8",
+                    State = CARD_STATUS.CARD_STATUS_NORMAL,
+                }
+            );
+        });
+
+    static string? AskForErrand(TestClient client, int seat) =>
+        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = seat, Topic = PubRules.Errand });
+
     [Fact]
     public async Task An_errand_for_a_guest_can_be_promised_and_is_rewarded_when_done()
     {
         await using var server = Serve();
         using var client = TestClient.Settled(server);
         Build(server);
-        Ask(server, static player => player.Role.PubGuests.Add(
-                new()
-                {
-                    PoolPosition = 2,
-                    HeroConfigId = "Hero5002",
-                    Interaction = "2;8",
-                    State = CARD_STATUS.CARD_STATUS_NORMAL,
-                }
-            ));
+        Seat(server, 2, "Hero5002");
+
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
+        AskForErrand(client, 2);
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
+        Assert.Equal("", Promised());
+        AskForErrand(client, 2);
+        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
+        var task = int.Parse(Promised());
+        Assert.Equal("PubErrand_Promised", AskForErrand(client, 2));
+
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
+        Assert.Equal(0, Trust());
+        Ask(server, player =>
+        {
+            player.Role.Tasks.Find(other => other.TaskId == task)!.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+        });
+        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
+        Assert.InRange(Trust(), 34, 46);
+        Assert.Equal(3, Ask(server, static player => Bag.Count(player, "HeroCardFragment01")));
+        Assert.Equal("", Promised());
+
         void Answer(INTERACT_STATE answer) =>
             client.Refusal(
                 PubOrders.C2S_SUB_MSG_HANDLE_TASK,
@@ -309,59 +339,34 @@ public sealed class PubTests
                     Answer = answer,
                 }
             );
+
         string Promised() =>
             Ask(server, static player =>
                 player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")?.Task ?? ""
             );
+
         int Trust() =>
             Ask(server, static player =>
                 player.Role.HeroFavours.Find(favour => favour.HeroConfigId == "Hero5002")!.Favour
             );
+    }
 
-        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT); // not asked for yet
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand });
-        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE);
-        Assert.Equal("", Promised());
-        // Two guests who are waiting for an answer must never ask for the same errand.
-        Ask(server, static player => player.Role.PubGuests.Add(
-                new()
-                {
-                    PoolPosition = 3,
-                    HeroConfigId = "Hero5003",
-                    Interaction = "2;8",
-                    State = CARD_STATUS.CARD_STATUS_NORMAL,
-                }
-            ));
-        int ErrandOf(int place) => Conversation(server, place)[^1].Errand;
+    [Fact]
+    public async Task Two_guests_who_wait_for_an_answer_never_ask_for_the_same_errand()
+    {
+        await using var server = Serve();
+        using var client = TestClient.Settled(server);
+        Build(server);
+        Seat(server, 2, "Hero5002");
+        Seat(server, 3, "Hero5003");
         for (var time = 0; time < 20; time++)
         {
-            foreach (var place in new int[] { 2, 3 })
-                client.Refusal(
-                    PubOrders.C2S_SUB_MSG_INTERACT,
-                    new TalkToGuest { Seat = place, Topic = PubRules.Errand }
-                );
-            Assert.NotEqual(ErrandOf(2), ErrandOf(3));
+            AskForErrand(client, 2);
+            AskForErrand(client, 3);
+            Assert.NotEqual(ErrandAt(2), ErrandAt(3));
         }
-        client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand });
-        Answer(INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT);
-        var task = int.Parse(Promised());
-        Assert.Equal(
-            "PubErrand_Promised",
-            client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, new TalkToGuest { Seat = 2, Topic = PubRules.Errand })
-        );
 
-        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task); // not done yet
-        Assert.Equal(0, Trust());
-        Ask(server, player =>
-        {
-            var row = player.Role.Tasks.Find(other => other.TaskId == task)!;
-            row.State = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
-            return row;
-        });
-        client.Refusal(CS_TaskSubMsg.CS_TASK_SUB_SUBMIT, task);
-        Assert.InRange(Trust(), 34, 46);
-        Assert.Equal(3, Ask(server, static player => Bag.Count(player, "HeroCardFragment01")));
-        Assert.Equal("", Promised());
+        int ErrandAt(int seat) => Conversation(server, seat)[^1].Errand;
     }
 
     [Fact]
