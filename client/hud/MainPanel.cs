@@ -58,7 +58,7 @@ public sealed partial class MainPanel : IPanel
     public const int CLICK_CHAT = 299;
 
     /// <summary>
-    /// Raised when the player chooses an army in a battle in the list on the left. Value: its <see
+    /// Raised after <see cref="SELECT_MARCH_HANDLE"/> if the chosen army waits for its next fight. Value: its <see
     /// cref="ArmyPosCellData"/>.
     /// </summary>
     public const int QUERY_FIGHT = 300;
@@ -87,7 +87,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the daily gifts for logging in.</summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 
-    /// <summary>Raised when the player opens the rewards for growing armies.</summary>
+    /// <summary>Raised when the player opens the rewards for the number of their soldiers.</summary>
     public const int CLICK_ARMY_CNT_ACTIVITY = 309;
 
     /// <summary>Raised when the player opens the arena.</summary>
@@ -111,7 +111,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player has clicked the notice about the world's current special event.</summary>
     public const int CLICK_RUINS_BATTLE = 316;
 
-    /// <summary>Raised when the player opens the window for sharing on Facebook.</summary>
+    /// <summary>Raised when the player opens the invitation to the page where the game's players meet.</summary>
     public const int CLICK_FACEBOOK = 317;
 
     /// <summary>Raised when the player opens the window for their phone number.</summary>

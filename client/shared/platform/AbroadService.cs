@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Functions that only the international platforms have, such as orders in their stores, achievements, reviews, sharing
-/// and the system's language.
+/// Functions for the international editions, such as orders in their stores, achievements, reviews, sharing and the
+/// system's language.
 /// </summary>
 public sealed class AbroadService : IPlatformService
 {

@@ -87,7 +87,7 @@ public sealed class InitEssentialService : IPlatformService
             LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
     }
 
-    /// <summary>Lets the platform's kit handle the player's request to quit, on Android only.</summary>
+    /// <summary>Lets the platform's kit handle the player's request to quit. Does nothing on iOS.</summary>
     public void ChannelExitGame()
     {
         if (LaunchInfo.bAndroid)

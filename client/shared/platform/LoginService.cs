@@ -73,7 +73,7 @@ public sealed partial class LoginService : IPlatformService
         onLogoutHandler = handler;
     }
 
-    /// <summary>Sets the handler for changes of the account, on Android only.</summary>
+    /// <summary>Sets the handler for changes of the account. Does nothing on iOS.</summary>
     public void setChannelSwitchAccountCallback(OnSwitchAccountHandler? handler)
     {
         LogTracking("setChannelSwitchAccountCallback", handler is not null);

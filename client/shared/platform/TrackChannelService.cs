@@ -58,7 +58,7 @@ public sealed class TrackChannelService : IPlatformService
     public void ChannelTrackFriendNumbers(int friends, string serverID, string serverName) =>
         Call(SdkMethod.CHANNEL_FRIEND_NUMBER, friends, serverID, serverName);
 
-    /// <summary>Reports a purchase, on iOS only.</summary>
+    /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
     public void ChannelTrackPurchase(
         string type,
         string name,

@@ -102,14 +102,14 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionExit(int actTime) =>
         Utility(SdkMethod.ACTION_EXIT, TrackServeriOS.iOSTrackActionExit, actTime);
 
-    /// <summary>Reports that the player was offline, on iOS only.</summary>
+    /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
     /// <param name="actTime">The duration in milliseconds.</param>
     public void MobileTrackActionOffLine(int actTime) => Utility("", TrackServeriOS.iOSTrackActionOffLine, actTime);
 
     public void MobileTrackDeviceFrame(int frame) =>
         Utility(SdkMethod.ACTION_SEND_DEVICE_FRAME, TrackServeriOS.iOSTrackDeviceFrame, frame);
 
-    /// <summary>Reports any other event, on iOS only.</summary>
+    /// <summary>Has no effect. It was only for iOS, where tracking is switched off.</summary>
     public void MobileTrackActionEvent(int eventid, string content) =>
         Utility("", TrackServeriOS.iOSTrackActionEvent, eventid, content);
 

@@ -34,8 +34,7 @@ public sealed partial class GlobalPoolManager
     public const string TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
     /// <summary>
-    /// The pools for soldiers, which exist in blue and red. Both colours are needed, because other players' armies are
-    /// red.
+    /// The pools for soldiers, which exist in blue and red. Armies from outside of the player's alliance are red.
     /// </summary>
     static (string Name, string Path)[] Soldiers =>
         [

@@ -151,7 +151,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
     /// <summary>Returns the pool for soldiers of this type, or null if there is none.</summary>
-    /// <param name="isOwn">Whether the soldiers are the player's own, which are blue instead of red.</param>
+    /// <param name="isOwn">Whether the soldiers belong to the player or their alliance. These are blue instead of
+    /// red.</param>
     public PrefabPools? PopSoldierPool(bool isOwn, GameDefine.SoldierType type, bool isEuropean)
     {
         var (blue, red) = (type, isEuropean) switch

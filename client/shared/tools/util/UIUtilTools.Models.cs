@@ -104,7 +104,7 @@ public sealed partial class UIUtilTools
     /// Shows an animated army, as on the world map. Returns null if the parent already shows it or there is no such
     /// army.
     /// </summary>
-    /// <param name="self">Whether the army belongs to the player.</param>
+    /// <param name="self">Has no effect.</param>
     public MapArmyController? SetMarchModleIcon(
         SceneObject? parent,
         bool self,

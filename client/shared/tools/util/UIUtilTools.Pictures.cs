@@ -183,8 +183,8 @@ public sealed partial class UIUtilTools
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
     /// <summary>
-    /// Returns the image name of a soldier in the style of the player's city: with "e" at the end for European and "c"
-    /// for Chinese.
+    /// Returns the image name to use. For some soldiers it ends with "e" or "c", for the European or Chinese style of
+    /// the player's city.
     /// </summary>
     public string ConvertSoldierImgName(int color, string name)
     {

@@ -106,7 +106,7 @@ public sealed partial class UIUtilTools
         return name;
     }
 
-    /// <summary>Returns the name for a kind of city or alliance building, or an empty text for other kinds.</summary>
+    /// <summary>Returns the name for a kind of place, such as "City", or an empty text for kinds without one.</summary>
     public string GetBuildName(CityType type)
     {
         switch (type)

@@ -31,7 +31,7 @@ public sealed partial class UtilTools
     /// Shortens an amount, for example 12500 to 12.5k, or to ten thousands in languages that count this way. The result
     /// is cut to one decimal, never rounded up.
     /// </summary>
-    /// <param name="force">Whether to use the smallest unit even for small amounts.</param>
+    /// <param name="force">Whether to use the smallest unit for any amount.</param>
     public string CurrencyToString(long amount, bool force)
     {
         if (Language.CountsInTenThousands)

@@ -48,7 +48,7 @@ public abstract class ISubUI : EventDispatcher
 
     public StatusEnum Status { get; set; }
 
-    /// <summary>The sorting order for 3D figures in the part.</summary>
+    /// <summary>The sorting order right above which animated soldiers in the part are drawn.</summary>
     public int UIDeep { get; set; }
     public bool EnableFadeIn { get; set; }
     public bool EnableFadeOut { get; set; }

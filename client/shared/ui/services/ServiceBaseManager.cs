@@ -112,7 +112,7 @@ public class ServiceBaseManager
     }
 
     /// <summary>Returns whether a service is running.</summary>
-    /// <param name="name">The name of its class, with or without "Service" at the end.</param>
+    /// <param name="name">The full name of its class, or its short name without "Service" at the end.</param>
     public bool StateRunning(string name) =>
         ServiceClasses.Find(name, name + "Service", $"Ordovan.GameLogic.Service.{name}Service") is { } key
         && StateRunning(key);

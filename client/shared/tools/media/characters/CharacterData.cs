@@ -26,7 +26,7 @@ public abstract class CharacterData : Component
     [Saved]
     public bool Mirror { get; set; } = true;
 
-    /// <summary>The number of directions that the figure can face.</summary>
+    /// <summary>The number of directions for which there are images, with or without the mirrored ones.</summary>
     [Saved]
     public int supportDirection { get; set; } = DIRECTION_2;
 

@@ -5,7 +5,7 @@ namespace Ordovan.Launch.Utils.Character;
 /// <summary>
 /// The source of figures, which are made from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the
 /// direction (starting at 1), the action and the frame. For some actions without sprites, those of a similar action are
-/// used. Flags are drawn from one side only, as NAME_2.
+/// used. Flags are drawn from one side only, and NAME_2 is their second frame.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {

@@ -66,7 +66,7 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     /// <summary>Sets what the panel shows, and restarts the timeout.</summary>
     /// <param name="iTime">The timeout in seconds.</param>
-    /// <param name="strTips">The text. Only the type MODAL shows it, others show the usual one.</param>
+    /// <param name="strTips">The text. Only the type MODAL shows it.</param>
     public void SetWaitPanel(int iTime, PANEL_TYPE ePanelType, string strTips, Action? fnTimeOut)
     {
         mSeconds = iTime;

@@ -11,7 +11,7 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
     /// <summary>The entry that the item shows.</summary>
     public object? oData { get; set; }
 
-    /// <summary>The index of the entry that the item shows; -1 for none.</summary>
+    /// <summary>Not in use: the index of the entry that the item shows.</summary>
     public int Index { get; set; } = -1;
     public bool CanClick { get; set; } = true;
     public VoidDelegate? onClick { get; set; }
