@@ -77,8 +77,7 @@ public abstract class Widget : UIRect
     public UIPanel? Panel { get; private set; }
 
     /// <summary>
-    /// Removes the widget from its panel. It stays hidden until <see cref="FourceUpdate"/> or a new parent adds it
-    /// again.
+    /// Removes the widget from its panel. It stays hidden until <see cref="FourceUpdate"/> adds it again.
     /// </summary>
     public void LeavePanel()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A bounding box in the local space of a rectangle.</summary>
+/// <summary>A bounding box on a canvas.</summary>
 struct BoundingBox
 {
     public Vector3 Min;

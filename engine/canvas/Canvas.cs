@@ -59,8 +59,8 @@ public class Canvas : CanvasPart, IDrawSource
     }
 
     /// <summary>
-    /// The camera that draws the canvas, and through which touches reach it. Without one, a canvas in camera mode is an
-    /// overlay.
+    /// The camera through which touches reach the canvas. In camera mode only this camera draws it, and without one it
+    /// is an overlay.
     /// </summary>
     public Camera? Camera
     {

@@ -193,7 +193,8 @@ public abstract class Graphic : CanvasPart
     }
 
     /// <summary>
-    /// Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated canvas.
+    /// Whether the graphic is moved to whole pixels, which keeps text sharp. Has no effect on a rotated graphic or in
+    /// the world.
     /// </summary>
     internal virtual bool SnapsToPixels => false;
 

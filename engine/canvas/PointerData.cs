@@ -84,7 +84,7 @@ public interface IPress
     void OnPointerDown(PointerData e);
 }
 
-/// <summary>A component that is notified when the finger or button that pressed its object is released.</summary>
+/// <summary>A component that is notified when a press on its object ends.</summary>
 public interface IRelease
 {
     void OnPointerUp(PointerData e);
@@ -155,7 +155,7 @@ public interface ISelect
     void OnDeselect();
 }
 
-/// <summary>A component that is notified when Enter or Space is pressed while its object is selected.</summary>
+/// <summary>A component that can be pressed with a key.</summary>
 public interface ISubmit
 {
     void OnSubmit();

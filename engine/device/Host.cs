@@ -34,7 +34,7 @@ public static class Host
     /// <summary>The graphics device, as its driver names it.</summary>
     public static (string Device, string Vendor, string Version) Graphics { get; internal set; } = ("", "", "");
 
-    /// <summary>Whether the processor does the drawing, because there is no graphics card.</summary>
+    /// <summary>Whether the processor does the drawing instead of a graphics card.</summary>
     public static bool DrawsInSoftware =>
         Array.Exists(softwareDevices, name => Graphics.Device.Contains(name, StringComparison.OrdinalIgnoreCase));
 

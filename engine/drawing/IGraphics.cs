@@ -62,9 +62,7 @@ public interface IGraphics
     bool PumpWindow();
 }
 
-/// <summary>
-/// A vertex. Its position is relative to the camera, because the map is too wide for single precision.
-/// </summary>
+/// <summary>A vertex. It is drawn relative to the camera, because the map is too wide for single precision.</summary>
 public struct Vertex
 {
     public Vector2 Position;

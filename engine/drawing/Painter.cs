@@ -130,10 +130,7 @@ static class Painter
         return pixels.AsSpan(0, count);
     }
 
-    /// <summary>
-    /// Schedules an unreachable texture to be freed. Called by the garbage collector's thread, which can't free it
-    /// itself.
-    /// </summary>
+    /// <summary>Schedules a texture to be freed on the main thread. Can be called from any thread.</summary>
     public static void FreeLater(int handle, int era)
     {
         lock (unreachableTextures)

@@ -4,7 +4,9 @@ using ColorComponents = StbImageSharp.ColorComponents;
 
 namespace Engine;
 
-/// <summary>Reading and writing of picture files. Files start with the top row, textures with the bottom row.</summary>
+/// <summary>
+/// Reading and writing of picture files. Most files start with the top row, textures with the bottom row.
+/// </summary>
 static class PictureFile
 {
     const int MaxSide = 16384;

@@ -15,7 +15,7 @@ public sealed class SpriteRenderer : Renderer
     bool tiled;
     Vector2 tiledSize;
     Vector2 lowerLeft;
-    Vector2 size; // low and size describe the whole rectangle, in the object's units
+    Vector2 size; // lowerLeft and size describe the whole rectangle, in the object's units
     Rect uv;
 
     /// <summary>The sprite. Set it again after changing its values.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A player that shows a <see cref="Film"/> on a canvas, in sync with its sound.</summary>
+/// <summary>A player that shows a <see cref="Film"/> on a canvas, together with its sound.</summary>
 public sealed class FilmPlayer : Component
 {
     [Saved]

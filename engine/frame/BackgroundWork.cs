@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public static class BackgroundWork
 {
-    /// <summary>How many tasks are running, in total and of those that the player watches.</summary>
+    /// <summary>How many tasks are running that the game waits for, and how many that the player watches.</summary>
     sealed class Counters
     {
         public int Running;

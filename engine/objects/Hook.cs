@@ -23,7 +23,7 @@ enum Hook
     /// <summary>Called when a renderer on or below the object becomes visible to a camera.</summary>
     Seen,
 
-    /// <summary>Called when no camera sees the object any more.</summary>
+    /// <summary>Called when no camera sees such a renderer any more.</summary>
     Unseen,
     Paused,
     Resumed,

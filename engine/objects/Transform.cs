@@ -283,7 +283,9 @@ public class Transform : Component
             child.MarkMoved();
     }
 
-    /// <summary>The scale in the world. It is exact unless a rotated object above is scaled unevenly.</summary>
+    /// <summary>
+    /// The scale in the world. It is exact unless a rotated object lies below an unevenly scaled one.
+    /// </summary>
     Vector3 WorldScale => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
 
     static Vector3 Divide(Vector3 a, Vector3 b) =>

@@ -101,8 +101,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
         Set(TextureParameterName.TextureMaxLevel, (GLEnum)(levelCount - 1));
         if (levelCount > 1)
         {
-            // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much
-            // faster, and the grass loses only a little detail.
+            // If the processor does the drawing, don't sharpen repeated pictures, as on the ground of the map. Smaller
+            // mipmaps are read much faster, and the grass loses only a little detail.
             if (!software || wrap == Wrapping.Clamp)
                 gl.TexParameter(target, (TextureParameterName)GLEnum.TextureLodBias, MipmapBias);
             if (!software)

@@ -54,9 +54,7 @@ public abstract class TweenBase : Component
     [Saved]
     public bool RealTime { get; set; }
 
-    /// <summary>
-    /// Whether to move in fixed time steps, so that a slow frame doesn't cause a larger jump than the others.
-    /// </summary>
+    /// <summary>Whether to advance in steps of a fixed length instead of once per frame.</summary>
     [Saved]
     public bool FixedStep { get; set; }
 

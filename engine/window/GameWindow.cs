@@ -229,8 +229,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     /// <summary>
     /// Runs drawing commands on a thread of their own, while the caller waits. Threads that load pictures use it to
-    /// create large textures, because on the main thread that could take longer than a frame. Returns false if the
-    /// system doesn't allow it.
+    /// create large textures, because on the main thread that could take longer than a frame. Returns false if that
+    /// isn't possible.
     /// </summary>
     internal bool DrawInBackground(Action work)
     {
