@@ -244,7 +244,7 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public int CityBoom => Int(CITYBOOM);
 
-    /// <summary>The server time from which on the next tax collection is free.</summary>
+    /// <summary>The server time from which on another tax collection on the same day is free.</summary>
     public long NextTaxationTime => Int64(NEXTTAXATIONTIME);
 
     /// <summary>How much the market gives for another resource, in percent of its amount. 0 without a market.</summary>

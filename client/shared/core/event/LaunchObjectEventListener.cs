@@ -1,9 +1,9 @@
 namespace Ordovan.Launch.Event;
 
-/// <summary>Events of code that runs before the game managers exist.</summary>
+/// <summary>Events that can be sent without the game managers.</summary>
 public enum LaunchEventDefine
 {
-    /// <summary>A tile of the world map was created. Value: the tile.</summary>
+    /// <summary>A tile of the world map was created. Value: the tile. Nothing listens to this event yet.</summary>
     TileAllocate,
 }
 
@@ -25,9 +25,7 @@ public class LaunchObjectEvent(LaunchEventDefine eventType, VarStore? data) : La
     public VarStore? data => m_data;
 }
 
-/// <summary>
-/// The event bus for code that runs before the game managers exist. It is kept for the whole process.
-/// </summary>
+/// <summary>An event bus that doesn't need the game managers, and that a soft restart keeps.</summary>
 public sealed class LaunchObjectEventListener()
     : EventBus<LaunchEventDefine, OnLaunchEventDelegate, LaunchObjectEvent>("LaunchLaunchObjectEventListener")
 {
