@@ -239,7 +239,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             mActivityMenuData.Add(limitShop);
         foreach (var activity in list.Activities)
         {
-            var type = (ACT_DYNAMIC_TYPE)activity.Type;
+            var type = activity.Type;
             if (!IsOfferedInThisEdition(activity.Id, type))
                 continue;
             var entry = new ActivityIndex(activity.Id, type, Translate(activity.Name)) { BeOpenRed = activity.IsNew };

@@ -21,8 +21,8 @@ public sealed record ArenaPlayerData(
     public enum DataType
     {
         /// <summary>An army that belongs to the game, not to a player.</summary>
-        NPC = ArenaChoice.Keeper,
-        PLAYER = ArenaChoice.Lord,
+        NPC = (int)ArenaChoice.Keeper,
+        PLAYER = (int)ArenaChoice.Lord,
     }
 
     /// <summary>Whether this is the player's own row.</summary>
@@ -69,11 +69,11 @@ public abstract record EnemyBaseInfo(int ID, EnemyBaseInfo.EnemyType Type)
     public enum EnemyType
     {
         /// <summary>An opponent whose army belongs to the game.</summary>
-        NPC = ArenaChoice.Keeper,
-        PLAYER = ArenaChoice.Lord,
+        NPC = (int)ArenaChoice.Keeper,
+        PLAYER = (int)ArenaChoice.Lord,
 
         /// <summary>Not an opponent, but a card with soldiers that refill the player's own army.</summary>
-        SOLDIER = ArenaChoice.Card,
+        SOLDIER = (int)ArenaChoice.Card,
     }
 }
 

@@ -242,7 +242,7 @@ public sealed partial class PersonalBuildUPanel()
                 X = mPosX,
                 Y = mPosY,
                 Name = name,
-                Kind = mBuildInfo!.CityType,
+                Kind = (CityType)mBuildInfo!.CityType,
             }
         );
 }

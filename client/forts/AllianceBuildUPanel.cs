@@ -253,7 +253,7 @@ public sealed partial class AllianceBuildUPanel()
             new BuildFort
             {
                 Name = name,
-                Kind = mBuildInfo!.Type,
+                Kind = (CityType)mBuildInfo!.Type,
                 X = mPosX,
                 Y = mPosY,
             }

@@ -57,7 +57,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
 
     void OnFortHandler(FortLevel fort)
     {
-        Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, fort.Kind);
+        Shown?.ShowLevelInfo(fort.WorkEnd, fort.Level, (int)fort.Kind);
         // Work on the fort is paid from its stores.
         Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, new MapPoint { X = mnDataX, Y = mnDataY });
     }

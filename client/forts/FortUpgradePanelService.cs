@@ -57,7 +57,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
     void Refresh()
     {
         if (level is not null && ResDic is not null && alliance is not null)
-            Shown?.ShowLevelInfo(new(nDataX, nDataY), level.WorkEnd, level.Level, level.Kind, ResDic, alliance);
+            Shown?.ShowLevelInfo(new(nDataX, nDataY), level.WorkEnd, level.Level, (int)level.Kind, ResDic, alliance);
     }
 
     protected override void OnPanel(FortUpgradePanel panel)

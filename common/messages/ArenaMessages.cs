@@ -71,14 +71,14 @@ public enum SC_SUB_MSG_ARENA_REPORT
 }
 
 /// <summary>The kinds of <see cref="ArenaOpponent"/> from which the player can choose.</summary>
-public static class ArenaChoice
+public enum ArenaChoice
 {
     /// <summary>An army that belongs to the game.</summary>
-    public const int Keeper = 0;
+    Keeper = 0,
 
     /// <summary>An army of another player.</summary>
-    public const int Lord = 1;
+    Lord = 1,
 
     /// <summary>A card with soldiers that refill the player's own army.</summary>
-    public const int Card = 2;
+    Card = 2,
 }

@@ -56,10 +56,7 @@ public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
 
-    /// <summary>
-    /// Whether this is a player, a keeper (an army of the game) or a card, as a constant of <see cref="ArenaChoice"/>.
-    /// </summary>
-    public required int Kind { get; init; }
+    public required ArenaChoice Kind { get; init; }
 
     /// <summary>A player's name, the text key of a keeper's name, or empty for a card.</summary>
     [Wide]
@@ -153,10 +150,7 @@ public sealed record ArenaRankingRow : IMessageValues
     public required string Alliance { get; init; }
     public required int Portrait { get; init; }
 
-    /// <summary>
-    /// Whether this is a player or a keeper (an army of the game), as a constant of <see cref="ArenaChoice"/>.
-    /// </summary>
-    public required int Kind { get; init; }
+    public required ArenaChoice Kind { get; init; }
 
     public required int VictoriesYesterday { get; init; }
     public required int VictoriesBeforeYesterday { get; init; }
@@ -248,10 +242,7 @@ public sealed record ArenaResult : IMessageValues
     /// <summary>Always 0.</summary>
     public int Error { get; init; }
 
-    /// <summary>
-    /// The kind of opponent or purchase, as a constant of <see cref="ArenaChoice"/>.
-    /// </summary>
-    public required int Kind { get; init; }
+    public required ArenaChoice Kind { get; init; }
 
     /// <summary>The number of soldiers that have joined the army.</summary>
     public required int Soldiers { get; init; }

@@ -9,8 +9,7 @@ public sealed record BuildEstate : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The type in the table of buildings for the player's land.</summary>
-    public required int Kind { get; init; }
+    public required CityType Kind { get; init; }
 }
 
 /// <summary>The player's knowledge of the singularity near their city.</summary>

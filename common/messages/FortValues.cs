@@ -7,8 +7,7 @@ public sealed record BuildFort : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The type in the table of alliance buildings.</summary>
-    public required int Kind { get; init; }
+    public required CityType Kind { get; init; }
 
     public required int X { get; init; }
     public required int Y { get; init; }
@@ -27,8 +26,7 @@ public sealed record NewFort : IMessageValues
     /// <summary>The health that the fort's walls have once it has been built.</summary>
     public required int FullWalls { get; init; }
 
-    /// <summary>The type in the table of alliance buildings.</summary>
-    public required int Kind { get; init; }
+    public required CityType Kind { get; init; }
 }
 
 /// <summary>The level of a fort, and when the work on it ends.</summary>
@@ -40,8 +38,7 @@ public sealed record FortLevel : IMessageValues
     /// <summary>The fort's level, 0 until it has been built.</summary>
     public required int Level { get; init; }
 
-    /// <summary>The type in the table of alliance buildings.</summary>
-    public required int Kind { get; init; }
+    public required CityType Kind { get; init; }
 }
 
 /// <summary>The first values of the message that lists the armies of a fort.</summary>

@@ -112,16 +112,16 @@ public enum SubMarchState
 }
 
 /// <summary>The relation of a march's owner to the player.</summary>
-public static class MarchSides
+public enum MarchSides
 {
-    public const int Mine = 0;
+    Mine = 0,
 
     /// <summary>The march belongs to another member of the player's alliance.</summary>
-    public const int Ally = 1;
+    Ally = 1,
 
     /// <summary>The march is an attack on the player, or belongs to an enemy of their alliance.</summary>
-    public const int Enemy = 2;
+    Enemy = 2,
 
     /// <summary>The march belongs to anybody else.</summary>
-    public const int Stranger = 3;
+    Stranger = 3,
 }

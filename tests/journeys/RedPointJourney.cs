@@ -6,7 +6,7 @@ public sealed class RedPointJourney : ServerJourney
 {
     const int Done = 2;
     const int Level = 8;
-    const int Camp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
+    const BuildType Camp = BuildType.BUILD_TYPE_REDIF_INFANTRY;
 
     // Numbers of plots in the city.
     const int CampPlot = 4;
@@ -374,7 +374,7 @@ public sealed class RedPointJourney : ServerJourney
             foreach (
                 var (plot, building) in new (int, int)[]
                 {
-                    (CampPlot, Camp),
+                    (CampPlot, (int)Camp),
                     (MillPlot, (int)BuildType.BUILD_TYPE_CROP_FAC),
                     (TaxOfficePlot, (int)BuildType.BUILD_TYPE_TAXATION),
                     (MarketPlot, (int)BuildType.BUILD_TYPE_TRADE),

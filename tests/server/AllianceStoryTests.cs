@@ -6,7 +6,6 @@ using Server.World;
 public sealed class AllianceStoryTests
 {
     const int Done = 1;
-    const int Fort = (int)CityType.CONF_CITY_TYPE_FORT;
     const int Blue = 1;
 
     static readonly Landmark near = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
@@ -68,7 +67,7 @@ public sealed class AllianceStoryTests
                 var fort = new BuildFort
                 {
                     Name = "Rest",
-                    Kind = Fort,
+                    Kind = CityType.CONF_CITY_TYPE_FORT,
                     X = x,
                     Y = y,
                 };

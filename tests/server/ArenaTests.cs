@@ -32,7 +32,7 @@ public sealed class ArenaTests
         });
 
     /// <summary>Returns the ids of the first opponent of this kind and of the player's first army.</summary>
-    static (int Enemy, int Own) Choose(TestClient client, int kind)
+    static (int Enemy, int Own) Choose(TestClient client, ArenaChoice kind)
     {
         client.Ask(ArenaOrders.CS_ARENA_USER_JOIN);
         var lists = client.Answer<ArenaLists>(SC_ARENA_USER.SC_ARENA_USER_JOIN);

@@ -146,7 +146,7 @@ public sealed class CityMoveTests : IAsyncDisposable
             firstHome.Recruitments.Add(
                 new()
                 {
-                    BuildingType = Recruits.CampOf(SoldierClass.Archers, inBranchCity: false),
+                    BuildingType = (BuildType)Recruits.CampOf(SoldierClass.Archers, inBranchCity: false),
                     Count = recruits,
                     EndTime = server.Clock.Now + 60,
                 }

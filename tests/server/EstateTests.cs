@@ -5,9 +5,9 @@ using Server.World;
 /// <summary>Tests of buildings on the lords' own land.</summary>
 public sealed class EstateTests
 {
-    const int Farm = 202;
+    const CityType Farm = CityType.CONF_CITY_TYPE_PERSONAL_FARM;
     const int Sawmill = 203;
-    const int Tower = 200;
+    const CityType Tower = CityType.CONF_CITY_TYPE_PERSONAL_WARNNING;
     const long Hour = 3600;
 
     /// <summary>Creates a world in which each tile is a field of this level, or open ground for level 0.</summary>
@@ -135,7 +135,7 @@ public sealed class EstateTests
 
         // Other players see the building. It needs room, so the tiles around it can't be attacked by themselves.
         Assert.Equal(
-            new((int)PackedTile.Pack(land.X, land.Y), Holder: 1, (CityType)Tower, Level: 1, Health: 100),
+            new((int)PackedTile.Pack(land.X, land.Y), Holder: 1, Tower, Level: 1, Health: 100),
             Assert.Single(bert.AskForMap(land.X, land.Y, land.X, land.Y).Estates)
         );
         Assert.Equal(
@@ -230,7 +230,7 @@ public sealed class EstateTests
     [InlineData("UIEstate_Enough", Tower, 0, "second")]
     public async Task A_building_that_is_not_allowed_is_refused_with_its_reason(
         string reason,
-        int kind,
+        CityType kind,
         int level,
         string why
     )
@@ -252,7 +252,7 @@ public sealed class EstateTests
             if (why == "second")
             {
                 Fields.Take(server, anna, land.X + 9, land.Y);
-                Estates.Add(anna, land.X + 9, land.Y, (CityType)Tower, "Estate_Tower", TestClock.Start + Hour);
+                Estates.Add(anna, land.X + 9, land.Y, Tower, "Estate_Tower", TestClock.Start + Hour);
             }
         });
         if (why == "strange land")
@@ -263,7 +263,7 @@ public sealed class EstateTests
                 client,
                 EstateOrders.CS_PSBUILDING_BUILD,
                 land,
-                why == "name" ? "<b>Tower" : Estates.KindOf((CityType)kind)!.Name,
+                why == "name" ? "<b>Tower" : Estates.KindOf(kind)!.Name,
                 kind
             )
         );
@@ -292,7 +292,7 @@ public sealed class EstateTests
     static string? Order(TestClient client, Order what, (int X, int Y) place) =>
         client.Refusal(what, new MapPoint { X = place.X, Y = place.Y });
 
-    static string? Order(TestClient client, Order what, (int X, int Y) place, string name, int kind) =>
+    static string? Order(TestClient client, Order what, (int X, int Y) place, string name, CityType kind) =>
         client.Refusal(
             what,
             new BuildEstate

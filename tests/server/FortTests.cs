@@ -7,7 +7,7 @@ public sealed class FortTests
     const int Fort = ClientMsgDefine.CLIENT_CUSTOMMSG_FORT;
     const int Build = 0;
     const int March = 3;
-    const int Kind = 121;
+    const CityType Kind = CityType.CONF_CITY_TYPE_FORT;
 
     /// <summary>A town that nobody holds, far from the players' land.</summary>
     static readonly (int X, int Y) town = (1890, 315);
@@ -99,7 +99,7 @@ public sealed class FortTests
 
     static void BeginFort(TestClient anna, TestClient bert, (int X, int Y) place)
     {
-        object[] build = [Build, "Owls' rest", Kind, place.X, place.Y];
+        object[] build = [Build, "Owls' rest", (int)Kind, place.X, place.Y];
         // A fort can't be built without the right to do so, on top of walls, or on land that isn't the alliance's.
         Assert.Equal("AllianceBuildPanel23", bert.Refusal(Fort, build));
         Assert.Equal("AllianceBuildPanel25", TryBuild(anna, "Rest", place.X - 3, place.Y - 3));
@@ -208,7 +208,7 @@ public sealed class FortTests
                 fort.Kind = (CityType)workshops;
                 var store = Freight.At(server, place.X, place.Y)!;
                 var taken = Freight.Kinds.Where(kind => store.Takes(server.Player("Bert"), kind)).ToList();
-                fort.Kind = (CityType)Kind;
+                fort.Kind = Kind;
                 return taken;
             })
         );
@@ -344,7 +344,7 @@ public sealed class FortTests
         Assert.Null(server.Loop.Ask(() => Forts.At(server.World, place.X, place.Y)));
         Assert.Single(server.Loop.Ask(() => server.Player("Bert").Role.Reports));
         var alarm = anna.Answer<AttackAlarm>(SCMsg.NOTICE_COM_GUILD_NOTCE);
-        Assert.Equal((place.X, place.Y, Kind), (alarm.X, alarm.Y, alarm.Kind));
+        Assert.Equal((place.X, place.Y, (int)Kind), (alarm.X, alarm.Y, alarm.Kind));
     }
 
     static void Give(LocalServer server, string name) =>
@@ -367,7 +367,7 @@ public sealed class FortTests
             server.World.Add<Fort>(fort =>
                 (fort.Alliance, fort.Kind, fort.Name, fort.X, fort.Y, fort.WorkEnds) = (
                     owls.Uid,
-                    (CityType)Kind,
+                    Kind,
                     "Rest",
                     x + 6,
                     y + 6,

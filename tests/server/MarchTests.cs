@@ -233,7 +233,7 @@ public sealed class MarchTests
         );
         Assert.Null(anna.March(army, Fight, x + 4, y + 4));
         server.Clock.Advance(1);
-        Assert.Equal((3, 2), (Relation("Bert"), Relation("Carl")));
+        Assert.Equal((MarchSides.Stranger, MarchSides.Enemy), (Relation("Bert"), Relation("Carl")));
         // An enemy's army shows as an enemy's, even if it only passes by.
         server.Loop.Ask(() =>
         {
@@ -243,7 +243,7 @@ public sealed class MarchTests
                 .Relations.Add(new() { Alliance = foxes.Uid, Kind = eGuideRelation.GUILD_RELATION_ENEMY });
         });
         server.Clock.Advance(1);
-        Assert.Equal(2, Relation("Bert"));
+        Assert.Equal(MarchSides.Enemy, Relation("Bert"));
         // Other players also see when the march changes its look on the way.
         const int riders = 301;
         const STYLE_TYPE ofMarches = STYLE_TYPE.STYLE_TYPE_MARCHFLAG;
@@ -256,12 +256,10 @@ public sealed class MarchTests
 
         Assert.Null(anna.CallHome(army));
         server.Clock.Advance(1);
-        Assert.Equal((0, 0), (Relation("Bert"), Relation("Carl")));
+        Assert.Equal((null, null), (Relation("Bert"), Relation("Carl")));
 
-        int Relation(string name) =>
-            server.Loop.Ask(() =>
-                server.Player(name).Role.OtherMarches.Find(march => march.ArmyUid == army)?.Relation ?? 0
-            );
+        MarchSides? Relation(string name) =>
+            server.Loop.Ask(() => server.Player(name).Role.OtherMarches.Find(march => march.ArmyUid == army)?.Relation);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Server.Features;
 using Server.World;
+using Part = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 /// <summary>Tests of the ruins, where lords meet twice a day for half an hour.</summary>
 public sealed class RuinsTests : IAsyncDisposable
@@ -227,7 +228,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         // The battle ended as soon as only one player was left, long before its time was over.
         Assert.Equal(
-            (0, 0),
+            (Part.ISP_CLOSED, Part.ISP_CLOSED),
             Ask(() => (server.Player("Anna").Role.IslandSurviveState, server.Player("Bert").Role.IslandSurviveState))
         );
         // A player who is alone when the battle begins gets the prize immediately.

@@ -200,7 +200,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
                     {
                         Id = activity.ID,
                         Name = activity.Name,
-                        Type = (int)activity.Type,
+                        Type = activity.Type,
                         IsNew = !ProgressOf(player, activity).Seen,
                     }),
             ],
@@ -215,7 +215,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             new ActivityDescription
             {
                 Id = activity.ID,
-                Type = (int)activity.Type,
+                Type = activity.Type,
                 Name = activity.Name,
                 Text = activity.Desc,
                 Start = Clock.StartOf(round * days),
@@ -232,7 +232,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             new ActivityPrizes
             {
                 Activity = activity.ID,
-                Type = (int)activity.Type,
+                Type = activity.Type,
                 Prizes = [.. activity.Prizes.Select(DescribePrize)],
             }
         );

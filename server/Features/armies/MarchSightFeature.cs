@@ -95,8 +95,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         shown.SubState = march.SubState;
     }
 
-    /// <returns>One of <see cref="MarchSides"/>.</returns>
-    static int RelationOf(Player owner, March march, Player viewer)
+    static MarchSides RelationOf(Player owner, March march, Player viewer)
     {
         if (march.Against == viewer.Uid)
             return MarchSides.Enemy;

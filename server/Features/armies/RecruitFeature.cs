@@ -63,7 +63,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     static void OnTrain(Session session, TrainReserves training)
     {
-        var type = (int)training.Camp;
         var city = session.Me.City(training.City);
         var count = training.Count;
         var camp = city
@@ -71,8 +70,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             .MaxBy(static building => building.Level);
         if (
             city is null
-            || Recruits.ClassOf(type) is not { } soldierClass
-            || Camps.Level(type, camp?.Level ?? 0) is not { } level
+            || Recruits.ClassOf((int)training.Camp) is not { } soldierClass
+            || Camps.Level(training.Camp, camp?.Level ?? 0) is not { } level
             || count < 1
             || count > level.TrainingNum
         )
@@ -80,7 +79,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", TrainingError);
             return;
         }
-        var order = city.Recruitments.Find(order => order.BuildingType == type);
+        var order = city.Recruitments.Find(order => order.BuildingType == training.Camp);
         if (order?.EndTime > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldierClass))
@@ -89,7 +88,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         else
         {
-            order ??= city.Recruitments.Add(new() { BuildingType = type });
+            order ??= city.Recruitments.Add(new() { BuildingType = training.Camp });
             order.Count = count;
             order.StartTime = session.Clock.Now;
             order.EndTime =
@@ -108,9 +107,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     /// <summary>Cancels the training of recruits and refunds half of its cost.</summary>
     static void OnCancel(Session session, StopTraining order)
     {
-        var camp = (int)order.Camp;
         var city = order.City is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
-        if (city?.Recruitments.Find(training => training.BuildingType == camp) is not { EndTime: not 0 } training)
+        if (city?.Recruitments.Find(training => training.BuildingType == order.Camp) is not { EndTime: not 0 } training)
             return;
         foreach (var (id, amount) in CostOf(city, training.SoldierClass, training.Count))
             Purse.GiveBeyondLimit(session.Me, Array.IndexOf(Purse.ResourceIds, id) + 1, amount / 2);
@@ -130,7 +128,6 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     void FinishTraining(Player player, City city, Recruitment order)
     {
-        var type = order.BuildingType;
         var count = order.Count;
         Reserves.Add(city, order.SoldierClass, count);
         ClearOrder(order);
@@ -140,7 +137,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
                 SCBuildConstuct.Trained,
                 new TrainedSoldiers
                 {
-                    Camp = (BuildType)type,
+                    Camp = order.BuildingType,
                     Count = count,
                     City = city.Uid,
                 }

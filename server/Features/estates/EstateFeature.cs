@@ -50,7 +50,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     void OnBuild(Session session, BuildEstate order)
     {
         var (x, y, name) = (order.X, order.Y, order.Name);
-        var type = (CityType)order.Kind;
+        var type = order.Kind;
         if (Estates.KindOf(type) is not { Levels: [var lowestLevel, ..] } kind || kind.DontShowInTheList)
             throw new BadMessage($"players can't build {order.Kind}");
         var land = Fields.At(server, x, y);

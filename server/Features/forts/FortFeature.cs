@@ -89,7 +89,7 @@ sealed class FortFeature(LocalServer server) : IFeature
     void OnBuild(Session session, BuildFort order)
     {
         var name = order.Name.Trim();
-        var type = (CityType)order.Kind;
+        var type = order.Kind;
         if (Alliances.Of(session.Me) is not { } alliance)
             session.Refuse("AllianceBuildPanel7"); // "Join an alliance first."
         else if (
@@ -156,7 +156,7 @@ sealed class FortFeature(LocalServer server) : IFeature
                     X = x,
                     Y = y,
                     FullWalls = firstLevel.MaxDur,
-                    Kind = (int)fort.Kind,
+                    Kind = fort.Kind,
                 }
             );
     }
@@ -395,7 +395,7 @@ sealed class FortFeature(LocalServer server) : IFeature
             {
                 WorkEnd = fort.WorkEnds,
                 Level = fort.Level,
-                Kind = (int)fort.Kind,
+                Kind = fort.Kind,
             }
         );
 

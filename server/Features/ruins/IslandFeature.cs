@@ -33,17 +33,18 @@ sealed class IslandFeature(LocalServer server) : IFeature
         // If the server wasn't running when an earlier battle ended, players of that battle are still on the island.
         var playersOfEarlierBattle = server
             .World.Players.Where(player =>
-                Island.PartOf(player) is Part.ISP_ENTER or Part.ISP_DROP && player.Role.IslandDay != server.Clock.Day
+                player.Role.IslandSurviveState is Part.ISP_ENTER or Part.ISP_DROP
+                && player.Role.IslandDay != server.Clock.Day
             )
             .ToList();
         EndBattle(playersOfEarlierBattle, isTimeOver: true);
         foreach (var player in playersOfEarlierBattle)
-            Island.SetPart(player, Part.ISP_CLOSED);
+            player.Role.IslandSurviveState = Part.ISP_CLOSED;
         foreach (var player in server.World.Players)
-            if (!isOpen && Island.PartOf(player) != Part.ISP_CLOSED)
-                Island.SetPart(player, Part.ISP_CLOSED);
-            else if (isOpen && Island.PartOf(player) == Part.ISP_CLOSED)
-                Island.SetPart(player, Part.ISP_NULL);
+            if (!isOpen && player.Role.IslandSurviveState != Part.ISP_CLOSED)
+                player.Role.IslandSurviveState = Part.ISP_CLOSED;
+            else if (isOpen && player.Role.IslandSurviveState == Part.ISP_CLOSED)
+                player.Role.IslandSurviveState = Part.ISP_NULL;
         if (phase == lastSentPhase)
             return;
         lastSentPhase = phase;
@@ -56,13 +57,13 @@ sealed class IslandFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (Away.IsAway(player))
             session.Refuse("Ruins_Inside");
-        else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || Island.PartOf(player) == Part.ISP_DROP)
+        else if (Island.PhaseOf(server, out _) != Phase.IS_ENTER || player.Role.IslandSurviveState == Part.ISP_DROP)
             session.Refuse("Island_Closed");
         else if (server.Places.Free(IslandHours.Province, Cities.Taken(server.World)) is not { } place)
             session.Refuse("Island_Full");
         else if (Expedition.CheckCanGo(session))
         {
-            Island.SetPart(player, Part.ISP_ENTER);
+            player.Role.IslandSurviveState = Part.ISP_ENTER;
             player.Role.IslandDay = server.Clock.Day;
             Fog.RevealProvince(player, IslandHours.Province);
             Expedition.Go(server, player, place);
@@ -90,7 +91,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
     void EndBattle(IReadOnlyCollection<Player> players, bool isTimeOver)
     {
         var remainingPlayers = players.Where(Island.IsInside).ToList();
-        var droppedOut = players.Count(static player => Island.PartOf(player) == Part.ISP_DROP);
+        var droppedOut = players.Count(static player => player.Role.IslandSurviveState == Part.ISP_DROP);
         if (remainingPlayers.Count == 0 || remainingPlayers.Count > 1 && !isTimeOver)
             return;
         var hadOpponents = remainingPlayers.Count + droppedOut > 1;
@@ -111,7 +112,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
 
     void GoHome(Player player, Part part, string letter, params IReadOnlyCollection<Drop> prize)
     {
-        Island.SetPart(player, part);
+        player.Role.IslandSurviveState = part;
         Expedition.GoHome(server, player);
         Mails.Send(
             player,
@@ -134,7 +135,7 @@ sealed class IslandFeature(LocalServer server) : IFeature
             new IslandStatus
             {
                 Phase = phase,
-                Player = Island.PartOf(session.Me),
+                Player = session.Me.Role.IslandSurviveState,
                 PhaseEnd = session.Clock.Now + secondsLeft,
                 BattleEnd = session.Role.IslandSurviveGiveUpTime,
             }

@@ -68,7 +68,7 @@ public static class Reserves
         foreach (var soldierClass in Recruits.Classes)
             Stock(city, soldierClass).Maximum = city
                 .Buildings.Where(camp => Recruits.ClassOf((int)camp.BuildingType) == soldierClass)
-                .Sum(static camp => (long)(Camps.Level((int)camp.BuildingType, camp.Level)?.MaxCount ?? 0));
+                .Sum(static camp => (long)(Camps.Level(camp.BuildingType, camp.Level)?.MaxCount ?? 0));
     }
 
     static CityReservesRow Stock(City city, SoldierClass soldierClass)
@@ -82,11 +82,11 @@ public static class Reserves
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
-    public static RecruitingRedifConfig? Level(int building, int level) =>
+    public static RecruitingRedifConfig? Level(BuildType building, int level) =>
         GameTables
             .Get<RecruitingRedifConfig>()
             .Rows.FirstOrDefault(row =>
-                row.RedifType % BuildingKinds.BranchOffset == building % BuildingKinds.BranchOffset
+                row.RedifType % BuildingKinds.BranchOffset == (int)building % BuildingKinds.BranchOffset
                 && row.Level == level
             );
 }

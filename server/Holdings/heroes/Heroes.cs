@@ -243,7 +243,7 @@ public static class Heroes
     public static string? WhyNotFree(Player player, Hero hero) =>
         HeroHolds.ReasonOfHero(
             Armies.Of(player, hero.ArmyUID) is { } army ? Armies.StateOf(army) : null,
-            (HeroAssistDef.SumState)hero.SumState,
+            hero.SumState,
             hero.AJState
         );
 

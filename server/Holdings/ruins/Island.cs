@@ -8,11 +8,7 @@ namespace Server.Holdings;
 /// <summary>The battle on the island: which players take part, and when it takes place.</summary>
 public static class Island
 {
-    public static Part PartOf(Player player) => (Part)player.Role.IslandSurviveState;
-
-    public static void SetPart(Player player, Part part) => player.Role.IslandSurviveState = (int)part;
-
-    public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
+    public static bool IsInside(Player player) => player.Role.IslandSurviveState == Part.ISP_ENTER;
 
     /// <summary>Returns whether two players are both on the island and can fight each other. Even allies can.</summary>
     public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
@@ -22,7 +18,7 @@ public static class Island
     /// while it is open.
     /// </summary>
     public static bool HidesAllies(Player player, int province) =>
-        province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
+        province == IslandHours.Province && player.Role.IslandSurviveState != Part.ISP_CLOSED;
 
     static string? Hours => GameTables.Get<GameConfig>().Find(IslandHours.Setting)?.Value;
 

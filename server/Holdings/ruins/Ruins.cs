@@ -44,7 +44,7 @@ public static class Ruins
     {
         if (!IsInside(player) || amount <= 0)
             return;
-        var row = Row(player) ?? player.Role.Exploits.Add(new() { Type = (int)ExploitDataType.EXPLOIT_TYPE_RUINS });
+        var row = Row(player) ?? player.Role.Exploits.Add(new() { Type = ExploitDataType.EXPLOIT_TYPE_RUINS });
         row.Value += amount;
     }
 
@@ -62,5 +62,5 @@ public static class Ruins
     }
 
     static ExploitRow? Row(Player player) =>
-        player.Role.Exploits.Find(exploit => exploit.Type == (int)ExploitDataType.EXPLOIT_TYPE_RUINS);
+        player.Role.Exploits.Find(exploit => exploit.Type == ExploitDataType.EXPLOIT_TYPE_RUINS);
 }

@@ -17,7 +17,7 @@ public sealed partial class BuildingSite;
 public sealed partial class Recruitment
 {
     /// <summary>The class of soldiers that the building trains.</summary>
-    public SoldierClass SoldierClass => Recruits.ClassOf(BuildingType)!.Value;
+    public SoldierClass SoldierClass => Recruits.ClassOf((int)BuildingType)!.Value;
 }
 
 /// <summary>A region of the city, and whether the player can use it.</summary>

@@ -67,7 +67,7 @@ public sealed partial class Lord
                 X = x,
                 Y = y,
                 Name = kind["Name"],
-                Kind = kind.Int("CityType"),
+                Kind = (CityType)kind.Int("CityType"),
             };
             if (Do(EstateOrders.CS_PSBUILDING_BUILD, building))
                 return;
@@ -151,7 +151,7 @@ public sealed partial class Lord
                     new BuildFort
                     {
                         Name = name,
-                        Kind = fort,
+                        Kind = (CityType)fort,
                         X = Home.X - away,
                         Y = Home.Y + 1,
                     }

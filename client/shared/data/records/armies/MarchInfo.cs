@@ -9,18 +9,18 @@ public sealed class MarchInfo
     public enum Relation
     {
         /// <summary>The march is the player's own.</summary>
-        REL_TYPE_MINE = MarchSides.Mine,
+        REL_TYPE_MINE = (int)MarchSides.Mine,
 
         /// <summary>The march belongs to another member of the player's alliance.</summary>
-        REL_TYPE_GUILD = MarchSides.Ally,
+        REL_TYPE_GUILD = (int)MarchSides.Ally,
 
         /// <summary>
         /// The march belongs to an enemy of the player's alliance, or is an attack on the player.
         /// </summary>
-        REL_TYPE_ENEMY = MarchSides.Enemy,
+        REL_TYPE_ENEMY = (int)MarchSides.Enemy,
 
         /// <summary>The march belongs to a player who is neither an ally nor an enemy.</summary>
-        REL_TYPE_STRANGER = MarchSides.Stranger,
+        REL_TYPE_STRANGER = (int)MarchSides.Stranger,
 
         /// <summary>
         /// An army of another player on the island of the ruins, or on the way there. It always counts as an enemy.
