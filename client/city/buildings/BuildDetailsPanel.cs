@@ -146,7 +146,9 @@ public sealed class BuildDetailsPanel : IPanel
         API.NextFrame.Add(FramesWithoutInertia, EnableInertia);
     }
 
-    /// <summary>Changes the window's height. The name, the text and the close button keep their place at its top.</summary>
+    /// <summary>
+    /// Changes the window's height. The name, the text and the close button keep their place at its top.
+    /// </summary>
     void SetHeight(float height)
     {
         var growth = height - mFrame.Box.Size.Y;
@@ -214,7 +216,7 @@ public sealed class BuildDetailsItemCell : ScrollCellBase
     }
 }
 
-/// <summary>One current effect of a building.</summary>
+/// <summary>Not in use: one current effect of a building. The window shows only the table of all levels.</summary>
 [Layout("BuildCurrentDetailsItemCell")]
 public sealed class BuildCurrentDetailsItemCell : ScrollCellBase
 {

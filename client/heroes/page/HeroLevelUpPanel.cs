@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Not in use, because <see cref="NewHeroUpPanel"/> on the hero's page offers the same. The window for levelling up one
+/// Not in use, because <see cref="NewHeroUpPanel"/> on the hero's page offers the same: the window for levelling up one
 /// hero. It closes after a new level.
 /// </summary>
 [Layout("HeroLevelUpPanel")]
@@ -13,7 +13,8 @@ public sealed class HeroLevelUpPanel() : HeroLevelUpPanelBase("HeroLevelUpPanel"
 }
 
 /// <summary>
-/// The window for levelling up a hero from the classic page. It also has the seals that raise the level cap.
+/// Not in use, like the classic <see cref="HeroCardInfoPanel"/> that opens it: the window for levelling up a hero. It
+/// also has the seals that raise the level cap.
 /// </summary>
 [Layout("HeroUpPanel")]
 public sealed class HeroUpPanel() : HeroLevelUpPanelBase("HeroUpPanel");

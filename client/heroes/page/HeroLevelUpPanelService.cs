@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for levelling up a hero. The argument is the hero. Not in use, because the hero's page offers the same.
+/// Not in use, because the hero's page offers the same: the service for levelling up a hero. The argument is the hero.
 /// </summary>
 public sealed class HeroLevelUpPanelService : HeroLevelUpServiceBase<HeroLevelUpPanel>;
 
-/// <summary>The service for levelling up a hero from the classic page. The argument is the hero.</summary>
+/// <summary>
+/// Not in use, like the classic page that opens it: the service for levelling up a hero. The argument is the hero.
+/// </summary>
 public sealed class HeroUpPanelService : HeroLevelUpServiceBase<HeroUpPanel>;
 
 /// <summary>The base of the services for levelling up a hero.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The data of a hero, who can belong to another player.</summary>
+/// <summary>Not in use: the data of a hero, who can belong to another player.</summary>
 /// <param name="RankLevel">The number of stars.</param>
 /// <param name="redRankLevel">How many of the stars are red.</param>
 /// <param name="soilderTypeIcon">The name of the sprite for the soldier type.</param>

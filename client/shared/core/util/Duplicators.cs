@@ -56,7 +56,7 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     }
 }
 
-/// <summary>A duplicator that creates all objects in one step.</summary>
+/// <summary>Not in use: a duplicator that creates all objects in one step.</summary>
 public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator)
     where T : class
 {
@@ -69,7 +69,9 @@ public sealed class InstantDuplicator<T>(int quantity, Func<T?> generator) : Dup
     }
 }
 
-/// <summary>A duplicator that creates one object per step, to spread the work over several frames.</summary>
+/// <summary>
+/// Not in use: a duplicator that creates one object per step, to spread the work over several frames.
+/// </summary>
 public sealed class SmoothDuplicator<T>(int quantity, Func<T?> generator) : DuplicatorBase<T>(quantity, generator)
     where T : class
 {
