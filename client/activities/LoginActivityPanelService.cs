@@ -1,4 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use: the window that shows only the gifts for logging in, without the other activities.</summary>
+/// <summary>
+/// Not in use: the window that shows only the gifts for logging in, without the other activities. The button that opens
+/// it is always hidden.
+/// </summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel> { }

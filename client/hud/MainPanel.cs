@@ -84,7 +84,10 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the activities.</summary>
     public const int CLICK_ACTIVITY = 307;
 
-    /// <summary>Raised when the player opens the daily gifts for logging in.</summary>
+    /// <summary>
+    /// Not in use, because its button is always hidden: raised when the player opens the daily gifts for logging in.
+    /// They are among the activities.
+    /// </summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 
     /// <summary>Raised when the player opens the rewards for the number of their soldiers.</summary>
@@ -120,10 +123,16 @@ public sealed partial class MainPanel : IPanel
     /// <summary>Raised when the player opens the growth and conquest tasks.</summary>
     public const int CLICK_OTHERTASK = 319;
 
-    /// <summary>Raised when the player wants to join the treasure hunt in America.</summary>
+    /// <summary>
+    /// Not in use, because its button is always hidden: raised when the player wants to join the treasure hunt in
+    /// America. They join with <see cref="CLICK_RUINS_BATTLE"/>.
+    /// </summary>
     public const int CLICK_AMERICA_TREASURE = 320;
 
-    /// <summary>Raised when the player wants to join the treasure hunt in Oceania.</summary>
+    /// <summary>
+    /// Not in use, because its button is always hidden: raised when the player wants to join the treasure hunt in
+    /// Oceania. They join with <see cref="CLICK_RUINS_BATTLE"/>.
+    /// </summary>
     public const int CLICK_OCEANIA_TREASURE = 321;
 
     /// <summary>Raised when the player opens the gifts for members of the game hall.</summary>

@@ -144,7 +144,10 @@ public sealed class MainCityPanel : IPanel
                 crew.OnShow(null);
     }
 
-    /// <summary>Leaves the city, and shows the place of the player's main city on the world map.</summary>
+    /// <summary>
+    /// Not in use, because its button is always hidden. Leaves the city, and shows the place of the player's main city
+    /// on the world map.
+    /// </summary>
     public void OnCloseMainCityPanelHander() => API.GoToTools.GoToTile(API.Role.MainCityPos);
 
     public override void OnDestroy()
