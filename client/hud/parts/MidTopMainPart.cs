@@ -159,8 +159,7 @@ public sealed class MidTopMainPart : BaseMainPart
         }
         mCityDropdown.Value = CurrentIndex;
         mCityDropdown.Refresh();
-        // Hide the switch if the player has only one city, or has just lost the shown one. In the second case, another
-        // window lets them choose.
+        // Hide the switch if the player has only one city, or has just lost the shown one.
         mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(cityData.strCityUID));
     }
 
@@ -256,7 +255,7 @@ public sealed class MidTopMainPart : BaseMainPart
             API.GoToTools.GoToTile(tile >> CoordBits & CoordMask, tile & CoordMask);
     }
 
-    // ---------- notice about the alliance's attack
+    // ---------- notice about an attack on the alliance
 
     void UpdateAllianceAttackNotice()
     {

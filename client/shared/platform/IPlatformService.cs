@@ -11,7 +11,7 @@ public static class PlatformConfigation
 
 /// <summary>
 /// Base class of the platform services. Each covers one area of the platform kit, with calls to the kit and handlers
-/// for its messages. It covers all functions of the kit, including many that the game doesn't call yet.
+/// for its messages. The game doesn't call many of these functions yet.
 /// </summary>
 public abstract class IPlatformService
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-// The part that loads prepared battles. Each has a report, the fight, its result, both armies and the text of the
-// result.
+// The part that loads prepared battles. Each has a report, the fight, its result, both armies and the results of their
+// teams.
 public sealed partial class LocalSecretMsg
 {
     /// <summary>

@@ -22,8 +22,8 @@ public sealed class GoToTools
     static bool OnWorldMap => API.Scene.CurSceneType == SceneType.MainScene;
 
     /// <summary>
-    /// Closes all panels and shows a tile on the world map. If it is the position of a lost main city, the player
-    /// chooses a new place for the city instead.
+    /// Closes all panels and shows a tile on the world map. If it is the position of a lost main city, the player can
+    /// replace the city instead.
     /// </summary>
     /// <param name="touch">Whether to also show the possible actions on the tile.</param>
     /// <param name="then">Called when the map is visible.</param>
@@ -50,7 +50,7 @@ public sealed class GoToTools
 
     /// <summary>
     /// Shows the building on a plot of a city, or the castle if there is no such plot. If the main city is lost, the
-    /// player chooses a new place for it instead.
+    /// player can replace it instead.
     /// </summary>
     /// <param name="then">Called when the city is visible.</param>
     /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the
