@@ -17,7 +17,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
         Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
-        // Even if the server refuses, the request no longer exists: the alliance has already answered it.
+        // Even if the server refuses, the request no longer exists.
         Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
         {
             args.GetInt();

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The overlay of the tutorial. It darkens the screen except for a hole over the target, and points at it. Only what is
-/// in the hole can be clicked. Its canvas uses the units of the target's panel.
+/// The overlay of the tutorial, which points at the target of a step. Usually, it also darkens the screen except for a
+/// hole over the target, and only what is in the hole can be clicked. Its canvas uses the units of the target's panel.
 /// </summary>
 [Layout("GuidePanel")]
 public sealed class GuidePanel : IPanel

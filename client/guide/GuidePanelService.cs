@@ -12,9 +12,7 @@ public readonly record struct CanvasArea(Vector2 Middle, Vector2 Size)
 /// <param name="DragStart">The area from which the player must drag something, or null.</param>
 public sealed record GuideMark(TargetStep Step, IPanel Panel, CanvasArea Target, CanvasArea? DragStart);
 
-/// <summary>
-/// The service for the overlay of the tutorial, which darkens everything except for what the player should click.
-/// </summary>
+/// <summary>The service for the overlay of the tutorial, which points at what the player should click.</summary>
 public sealed class GuidePanelService : WindowService<GuidePanel>
 {
     /// <summary>The last marker that was requested. It is shown once the panel has been created.</summary>

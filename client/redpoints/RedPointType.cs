@@ -8,7 +8,7 @@ public enum RedPointType
 {
     NONE = 0,
 
-    /// <summary>The reward of a main, side or guest task can be collected.</summary>
+    /// <summary>The reward of a main, branch or guest task can be collected.</summary>
     RED_TYPE_TASK = 1,
 
     /// <summary>The player has unread mail, mail with gifts to collect, or an unread private message.</summary>

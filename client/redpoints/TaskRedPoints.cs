@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether the reward of a main, side or guest task can be collected.</summary>
+/// <summary>Whether the reward of a main, branch or guest task can be collected.</summary>
 public sealed class TaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_TASK)
 {
     public override void Init() => Listen(EventDefine.OnTaskRedPointChange);

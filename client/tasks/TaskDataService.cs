@@ -16,7 +16,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>The tasks by kind and id.</summary>
     public Dictionary<TaskTypes, Dictionary<int, TaskData>> TaskDictionary { get; } = [];
 
-    /// <summary>Today's affairs for the player to decide.</summary>
+    /// <summary>The current affairs, including those that the player has already decided.</summary>
     public IReadOnlyList<DailyAffairsData> DailyAffairsList => affairs.Data;
 
     public IReadOnlyList<VitalityTaskData> VitalityTaskDataList => vitality.Data;
@@ -76,7 +76,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>Returns the description of a task from the table, even if the player doesn't have the task.</summary>
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => Table?.GetTaskMainInfo(TaskID);
 
-    /// <summary>Returns one of today's affairs by its row in the server's record, or null.</summary>
+    /// <summary>Returns one of the current affairs by its row in the server's record, or null.</summary>
     public DailyAffairsData? GetDailyAffairsData(int row) => affairs.Data.Find(affair => affair.Row == row);
 
     public VitalityTaskData? GetVitalityTaskData(int ID) => vitality.Data.Find(task => task.ID == ID);

@@ -119,7 +119,7 @@ public sealed class TradeExchangeItemData
     /// <summary>How often the player can still make the exchange today.</summary>
     public int RestExchangeCount { get; }
 
-    /// <summary>The time at which the exchange becomes available again, in seconds since 1970.</summary>
+    /// <summary>The end of the day, when the exchanges are counted anew, in seconds since 1970.</summary>
     public long NextRefreshTime { get; }
 
     public TradeExchangeItemData(int tradeID, TradeHouseExchange exchange)

@@ -112,7 +112,8 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Hides everything for choosing a province. A player whose city is moved automatically can only look at the map.
+    /// Hides everything for choosing a province. A player who has lost their last city gets a new place from the
+    /// server, and can only look at the map.
     /// </summary>
     void HideChoice()
     {

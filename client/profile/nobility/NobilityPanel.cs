@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The list of all ranks, the player's own scores, and the conditions and rewards of the selected rank.
+/// The list of ranks, the player's own scores, and the conditions and rewards of the selected rank.
 /// </summary>
 [Layout("NobilityPanel")]
 public sealed partial class NobilityPanel : IPanel

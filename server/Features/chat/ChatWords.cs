@@ -91,7 +91,7 @@ static partial class ChatWords
                 city?.Y ?? 0,
                 WithoutCommas(role.GuildName),
                 WithoutCommas(role.GuildShort),
-                // Players can put commas into the name of an office, but here they separate the details.
+                // In old saved games, the name of an office can contain commas, but here they separate the details.
                 role.GuildPositionStr.Split(',')[0],
                 role.PhotoID,
                 role.PlayerNobility,

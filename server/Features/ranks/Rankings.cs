@@ -180,7 +180,7 @@ sealed class Rankings(LocalServer server)
         };
 
     /// <summary>
-    /// Returns the region from which the alliance's leader comes, and those in which it holds famous cities.
+    /// Returns the region where the alliance's leader lives, and those in which it holds famous cities.
     /// </summary>
     IEnumerable<int> RegionsOf(Alliance alliance) =>
         FamousCities
