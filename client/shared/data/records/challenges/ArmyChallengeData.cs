@@ -28,7 +28,7 @@ public abstract class ArmyChallengeData : IRecordRow
     /// <summary>The id of the next opponent, or 0 for the formation challenge.</summary>
     public int NPCArmyID { get; set; }
 
-    /// <summary>The server time at which the army set out, in milliseconds.</summary>
+    /// <summary>The server time from which the army's march is counted, in milliseconds.</summary>
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
 

@@ -16,7 +16,7 @@ public sealed class ChallengeData : IRecordRow
     /// <summary>The number of the next stage, counted from 1.</summary>
     public int mCurIndex { get; set; }
 
-    /// <summary>The server time at which the army set out, in milliseconds.</summary>
+    /// <summary>The server time from which the army's march is counted, in milliseconds.</summary>
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
 
