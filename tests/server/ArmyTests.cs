@@ -201,70 +201,68 @@ public sealed class ArmyTests
     }
 
     [Fact]
-    public async Task Camps_train_reserves_who_then_fill_the_ranks()
+    public async Task A_camp_trains_reserves_for_crops_and_returns_half_when_it_is_stopped()
     {
-        const int infantry = 2;
+        const BuildType camp = BuildType.BUILD_TYPE_REDIF_INFANTRY;
         await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
         using var client = TestClient.Settled(server);
-        string army = "";
-        string chief = "";
-        server.Loop.Ask(() =>
-        {
-            var anna = server.Player("Anna");
-            server.Build(anna, (BuildType)infantry);
-            var led = Armies.Led(anna).Single();
-            army = led.Uid;
-            chief = Armies.HeroesOf(anna, led).First().Uid;
-            Server.Holdings.Heroes.Of(anna, chief)!.SoldierCount = 10;
-            Armies.UpdateTotals(anna, led);
-        });
-        long Crop() => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), 1));
-        long Reserve() =>
-            server.Loop.Ask(() => Reserves.Count(server.Player("Anna").City(client.City)!, SoldierClass.Infantry));
+        server.Loop.Ask(() => server.Build(server.Player("Anna"), camp));
+        var price = Troops.CostOf(Recruits.ReserveOf(SoldierClass.Infantry))[0].Each;
+        var crop = CropOf(server);
 
-        Assert.Equal(
-            "Army_NobodyLeft",
-            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 90)))
-        );
-        Assert.Equal(
-            "logic_error",
-            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 10_000))
-        );
-        const int ofFoot = 1101;
-        var recruit = Troops.CostOf(Recruits.ReserveOf(SoldierClass.Infantry))[0].Each;
-        var soldier = Troops.CostOf(ofFoot)[0].Each;
-        var crop = Crop();
-        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 60)));
-        Assert.Equal(crop - 60 * recruit, Crop());
-        Assert.Equal(
-            "Camp_Busy",
-            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 1))
-        );
+        Assert.Equal("logic_error", Train(10_000)); // more than the camp has room for
+        Assert.Null(Train(60));
+        Assert.Equal(crop - 60 * price, CropOf(server));
+        Assert.Equal("Camp_Busy", Train(1));
         server.Clock.Advance(119);
-        Assert.Equal(0, Reserve());
+        Assert.Equal(0, FootReserves(server));
         server.Clock.Advance(1);
-        Assert.Equal(60, Reserve());
-        Assert.Equal([infantry, 0, 60, client.City], client.Answer(SCBuildConstuct.Trained));
-        Assert.Null(client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train(infantry, client.City, 100)));
+        Assert.Equal(60, FootReserves(server));
+        Assert.Equal([(int)camp, 0, 60, client.City], client.Answer(SCBuildConstuct.Trained));
+
+        crop = CropOf(server);
+        Assert.Null(Train(100));
         Assert.Null(
             client.Refusal(
                 C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT_CANCEL,
-                new StopTraining { Camp = (BuildType)infantry, City = client.City }
+                new StopTraining { Camp = camp, City = client.City }
             )
         );
-        Assert.Equal(crop - 60 * recruit - 50 * recruit, Crop());
+        Assert.Equal(crop - 50 * price, CropOf(server));
 
-        // An order for more soldiers than there are brings those that exist, and only these are paid for.
-        Assert.Null(client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (chief, 1000))));
-        Assert.Equal(
-            (0, 70, crop - 110 * recruit - 60 * soldier),
-            (
-                Reserve(),
-                server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), chief)!.SoldierCount),
-                Crop()
-            )
-        );
+        string? Train(int count) =>
+            client.Refusal(C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT, TestOrders.Train((int)camp, client.City, count));
     }
+
+    [Fact]
+    public async Task Reserves_fill_the_ranks_and_only_those_who_exist_are_paid_for()
+    {
+        const int footSoldiers = 1101;
+        await using var server = new LocalServer(new() { FixedTime = TestClock.Start });
+        using var client = TestClient.Settled(server);
+        var army = server.Arm("Anna", 10);
+        var hero = server.Loop.Ask(() =>
+            Armies.HeroesOf(server.Player("Anna"), Armies.Led(server.Player("Anna")).Single()).First().Uid
+        );
+        Assert.Equal("Army_NobodyLeft", Fill(90));
+
+        server.Loop.Ask(() => Reserves.Add(server.Player("Anna").City(client.City)!, SoldierClass.Infantry, 60));
+        var crop = CropOf(server);
+        Assert.Null(Fill(1000));
+        Assert.Equal(0, FootReserves(server));
+        Assert.Equal(70, server.Loop.Ask(() => Server.Holdings.Heroes.Of(server.Player("Anna"), hero)!.SoldierCount));
+        Assert.Equal(crop - 60 * Troops.CostOf(footSoldiers)[0].Each, CropOf(server));
+
+        string? Fill(int count) =>
+            client.Refusal(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, TestOrders.Fill(army, (hero, count)));
+    }
+
+    static long CropOf(LocalServer server) => server.Loop.Ask(() => Purse.Resource(server.Player("Anna"), Purse.Crop));
+
+    static long FootReserves(LocalServer server) =>
+        server.Loop.Ask(() =>
+            Reserves.Count(server.Player("Anna").City(server.Player("Anna").Role.MainCityUID)!, SoldierClass.Infantry)
+        );
 
     [Fact]
     public async Task A_saved_formation_stands_up_again_with_everybody_who_is_free()

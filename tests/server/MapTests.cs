@@ -120,7 +120,7 @@ public class MapTests
         using var anna = TestClient.Settled(server);
         var (x, y) = server.HomeOf("Anna");
         x += 20;
-        anna.Ask(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y));
+        Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, Screen(x, y)));
         var bert = server.Loop.Ask(() =>
         {
             var bert = AddBert(server);
