@@ -324,9 +324,11 @@ public sealed class WarTests : IAsyncDisposable
 
     /// <summary>Opens the list of the alliance's battles, in which clients see all its attacks.</summary>
     static void OpenBattleList(TestClient client) =>
-        client.Ask(
-            MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
-            new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
+        Assert.Null(
+            client.Refusal(
+                MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH,
+                new BattleListSwitch { IsOpen = true, NeedsWholeList = true }
+            )
         );
 
     [Fact]
