@@ -92,7 +92,7 @@ public sealed partial class RightMidMainPart
         {
             Mode.BATTLE => "UI_Ruins_08", // "The age of peace ends in {0}"
             Mode.RUINS_PREPARE => "UI_Ruins_06", // "The ruins open in {0}"
-            // Players who have already been driven out of the ruins can't return, so they get no invitation.
+            // Players who have already left the ruins can't return, so they get no invitation.
             Mode.RUINS_BEGIN when RuinsBattleDataService.CanStillJoin => "UI_Ruins_07", // "The ruins are open for {0}"
             Mode.AMERICA_BEGIN => "UI_AmericaTreasureOpen",
             Mode.OCEANIA_BEGIN => "UI_OceaniaTreasureOpen",
