@@ -35,7 +35,7 @@ public sealed partial class SystemSettingManager
 
     public void Init() => LoadPlayerPrefs();
 
-    /// <summary>Loads all settings that are saved on the device.</summary>
+    /// <summary>Loads the settings from the device.</summary>
     public void LoadPlayerPrefs()
     {
         foreach (

@@ -216,7 +216,7 @@ public sealed class TaskDataService : BaseService
     /// <summary>Pays the goods that an exchange task requires.</summary>
     public void ExchangeTask(int TaskID) => Helper.Net.Send(CS_TaskSubMsg.CS_TASK_SUB_EXCHANGE, TaskID);
 
-    /// <summary>Sends the player's decision about one of today's affairs.</summary>
+    /// <summary>Sends the player's decision about an affair.</summary>
     public void SelectOption(int Row, int OptionID) =>
         Helper.Net.Send(CS_Affairs_Sub_Msg.CS_AFFAIRS_CHOOSE, new DecideAffair { Row = Row, Option = OptionID });
 
