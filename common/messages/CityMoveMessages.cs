@@ -106,7 +106,7 @@ public enum LostCityReasonType
     /// <summary>Not in use: the player couldn't stay in the province.</summary>
     LOST_REASON_LIMIT_REGION = 3,
 
-    /// <summary>The player begins anew in another province.</summary>
+    /// <summary>The player begins anew, and chooses a province again.</summary>
     LOST_REASON_SELECT_BORN = 4,
 
     /// <summary>The player begins anew in an old nation.</summary>

@@ -22,10 +22,10 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     const float TenThousandth = 1f / 10000;
 
     /// <summary>
-    /// Returns the speed of an army on a kind of land. Climate and ground can take away up to 60 percent of it. Sailing
-    /// technologies make the army faster on water.
+    /// Returns the speed of an army on a kind of land. Climate and ground can take away up to 60 percent of it. The
+    /// player's shipyard makes it faster on water.
     /// </summary>
-    /// <param name="sailingBonus">The bonus from the player's sailing technologies, in ten-thousandths.</param>
+    /// <param name="sailingBonus">The bonus from the player's shipyard, in ten-thousandths.</param>
     public float Speed(float speed, Climate climate, Ground ground, int province, int sailingBonus)
     {
         var climateEffect = climate == Climate.None || isMild(province) ? 0 : ofClimate(climate) * TenThousandth;
