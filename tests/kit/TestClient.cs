@@ -50,7 +50,7 @@ public sealed class TestClient : IDisposable
     /// <summary>The data that this client has received so far.</summary>
     public ClientState State { get; } = new();
 
-    /// <summary>The id of the main city, or empty before there is one.</summary>
+    /// <summary>The id of the city that this client has founded, or empty if it hasn't founded one.</summary>
     public string City { get; private set; } = "";
 
     public void Settle(string account, string role, int province)
@@ -134,7 +134,7 @@ public sealed class TestClient : IDisposable
         Send(message.ToArray());
     }
 
-    /// <summary>Reads until a message with this id comes. Earlier messages are dropped.</summary>
+    /// <summary>Reads until a message with this id comes. Earlier messages only update <see cref="State"/>.</summary>
     public byte[] Until(int messageId)
     {
         while (true)
@@ -216,7 +216,8 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>
-    /// Returns the chat rooms that the server has opened, with their logins. Call it after the login to the chat.
+    /// Returns the chat rooms that the server has opened, with their logins. Ask for the server's time before: its
+    /// answer ends the list.
     /// </summary>
     public List<(ChatTypeData Channel, string Login)> ReadChatRooms()
     {

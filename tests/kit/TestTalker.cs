@@ -61,8 +61,8 @@ public sealed class TestTalker : IDisposable
     }
 
     /// <summary>
-    /// The lines from before the login: first those of the rooms, in the order of entering them, and then private
-    /// messages.
+    /// The lines from before the login: first private messages, and then those of the rooms, in the order of entering
+    /// them.
     /// </summary>
     public List<string> LinesBeforeLogin { get; } = [];
 

@@ -3,7 +3,9 @@ namespace TestKit.Lords;
 /// <summary>A lord's record of each day.</summary>
 public sealed class Diary
 {
-    /// <summary>A day of the lord: the possessions at its end, and the number of times that something stopped the lord.</summary>
+    /// <summary>
+    /// A day of the lord: the possessions at its end, and the number of times that something stopped the lord.
+    /// </summary>
     public sealed class Page(int day)
     {
         public int Day => day;
@@ -82,7 +84,7 @@ public sealed class Diary
             ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First)
             : 0;
 
-    // The amounts of each resource and currency that each order brought or cost.
+    // The amounts of resources, copper and silver that each order brought or cost.
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
 
     public Dictionary<(string What, string Order), long> Costs { get; } = [];

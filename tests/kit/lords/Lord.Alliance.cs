@@ -15,8 +15,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Asks to join this alliance, once a day at most. If the lord already holds an office in an alliance, they resign
-    /// from it instead.
+    /// Asks to join this alliance, once a day at most. If the lord is already an officer of an alliance, they resign
+    /// from that office instead.
     /// </summary>
     public void JoinAlliance(string name)
     {

@@ -46,7 +46,7 @@ public sealed partial class Lord
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
     }
 
-    /// <summary>Once a day, calls an army back from a fort, because there are no recruits for it there.</summary>
+    /// <summary>Once a day, calls an army back from a fort, because lords keep no recruits there.</summary>
     void CallHome()
     {
         const int inFort = 2;

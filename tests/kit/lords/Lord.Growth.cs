@@ -3,7 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-// The improvement of heroes apart from their level: better soldiers, talents, equipment, bonds and evolution.
+// Improves heroes with better soldiers, talents, equipment, bonds, evolution and lessons, and gives them offices.
 public sealed partial class Lord
 {
     public void PerfectHeroes()

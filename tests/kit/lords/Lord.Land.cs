@@ -8,8 +8,8 @@ public sealed partial class Lord
     int builtOnLandOn;
 
     /// <summary>
-    /// Builds farms and watchtowers on the lord's fields, and raises them. In the first era, the server refuses to
-    /// build.
+    /// Builds estates such as farms and watchtowers on the lord's land, and raises them. In the first era, the server
+    /// refuses to build.
     /// </summary>
     public void BuildOnLand()
     {
@@ -98,8 +98,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Returns whether a building has room here: it needs three by three open tiles without a resource, none of which
-    /// the lord already holds.
+    /// Returns whether a tile and those around it are open ground that the lord doesn't hold yet, so that a building
+    /// would have room there.
     /// </summary>
     bool HasRoom(int x, int y) =>
         Enumerable

@@ -302,8 +302,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Tries to move the city: to a town nearby, and if that is refused to a random place. Then also asks for a new
-    /// place in the province.
+    /// Tries to move the city: to a town nearby, and if that is refused to another place in its province. Then also
+    /// chooses a province, as players do who have lost their city.
     /// </summary>
     void MoveCity()
     {
@@ -328,7 +328,7 @@ public sealed partial class Lord
         nearbyLand = null;
     }
 
-    /// <summary>Takes the gifts of the game hall. Some of them are for all players.</summary>
+    /// <summary>Takes the gifts of the game hall. Some of them need no membership.</summary>
     void OpenGiftsOfTheHall()
     {
         int[] gifts =

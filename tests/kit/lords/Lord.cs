@@ -19,7 +19,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
     /// </summary>
     const int SecondsOfFirst = 30;
 
-    /// <summary>The time for the opening: the raiders at the gate, the first battle, and a name for the city.</summary>
+    /// <summary>The time for the opening: a name, a province, and the raid with the first battle.</summary>
     const int SecondsOfOpening = 180;
 
     const int ResumeCheck = 18;
