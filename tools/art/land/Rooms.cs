@@ -15,7 +15,7 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
     /// side wall, stand among the model's parts.
     /// <code>
     /// room [WEATHER] size=1280x720 eye=0,1.5,-5 at=0,1.2,0 [angle=42] [dim=.3] [tone=slate3] [bright=1] [solid=1]
-    /// lamp x,y,z [color=amber] [power=5] [reach=2] [halo=.5]
+    /// lamp x,y,z [color=#FFB25A] [power=5] [reach=1.2] [halo=1]
     /// shaft x,y,z 1x3 [long=8] [strong=1]
     /// </code>
     /// </summary>

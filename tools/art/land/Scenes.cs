@@ -14,11 +14,11 @@ sealed class Scenes(ModelPainter models)
     /// shows at that height, and casts a shadow. A "whole" model is a place that the viewer stands in: it fills the
     /// picture, with the landscape behind it.
     /// <code>
-    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.4] [horizon=.46] [rise=0] [field=0]
+    /// scene dawn|day|noon|dusk|night [size=1280x720] [seed=1] [sun=-.35] [horizon=.46] [rise=0] [field=0]
     ///       [cover=snow] [road=0]
     /// MODEL x [far=2500] [tall=.3] [yaw=30] [eye=0]
     /// MODEL x at=.6 [tall=.3] [units=12]
-    /// MODEL whole [eye=14] [up=2] [units=10] [yaw=0] [pitch=12]
+    /// MODEL whole [eye=0] [up=5.5] [units=12] [yaw=30] [pitch=3]
     /// </code>
     /// </summary>
     public Picture Draw(Recipe r)

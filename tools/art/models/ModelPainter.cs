@@ -14,9 +14,9 @@ namespace ArtTool.Models;
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
     /// <summary>
-    /// Draws a model. Recipe: model WxH tall=UNITS [up=0] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot]. The middle
-    /// of the picture shows the point "up" units above the ground. The pivot is that point, or with "foot" the ground
-    /// below it.
+    /// Draws a model. Recipe: model [size=128x128] [tall=6] [up=1.2] [yaw=45] [pitch=30] [shadow=.55] [snow=0] [foot].
+    /// The middle of the picture shows the point "up" units above the ground, by default a fifth of "tall". The pivot
+    /// is that point, or with "foot" the ground below it.
     /// </summary>
     public Picture Draw(Recipe r)
     {

@@ -10,8 +10,8 @@ namespace ArtTool.Models;
 static class Ships
 {
     /// <summary>
-    /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas] [trim=red]
-    /// [flag=red].
+    /// Returns a large merchant ship; null for any other recipe. Recipe: merchantman [sail=canvas]
+    /// [trim=cloth:red] [flag=red].
     /// </summary>
     public static Shape? Make(ModelBuilder b, Recipe r) =>
         r.Painter != "merchantman"
@@ -111,7 +111,7 @@ static class Ships
         parts.Add(People.Person(b, captain).At(.3f, 2.44f, 2.2f, turn: 60, scale: .75f));
         return new Group(parts);
 
-        // Adds a striped sail full of wind. With "sign" it has a sun on it.
+        // Adds a striped sail full of wind, if wanted with a sun on it.
         void Sail(float width, float height, float y, float z, bool hasSun)
         {
             Shape Full(Shape cloth) => new Billowing(cloth, height * .3f, p =>
