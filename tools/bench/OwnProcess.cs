@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>A benchmark, or half of one, that runs in a process of its own.</summary>
+/// <summary>A benchmark, or a part of one, that runs in a process of its own.</summary>
 static class OwnProcess
 {
     public static double Run(params string[] benchmark)
@@ -11,8 +11,8 @@ static class OwnProcess
         {
             RedirectStandardOutput = true,
         };
-        // Half a benchmark is a whole run of the program, and must start as the game does. Other benchmarks measure
-        // warm code, so they turn off everything that is precompiled or quickly compiled.
+        // A part of a benchmark measures a program that has just started, so it must start as the game does. Whole
+        // benchmarks measure warm code, so they turn off everything that is precompiled or quickly compiled.
         var asTheGame = benchmark.Length > 1;
         start.Environment["DOTNET_TieredCompilation"] = asTheGame ? "1" : "0";
         start.Environment["DOTNET_ReadyToRun"] = asTheGame ? "1" : "0";

@@ -46,7 +46,7 @@ public static partial class EveryWindow
         return owls;
     }
 
-    /// <summary>Builds on all plots of the main region, and adds an academy and an upgrade in progress.</summary>
+    /// <summary>Builds on the plots of the main region, and adds an academy and an upgrade in progress.</summary>
     static void BuildCity(LocalServer server, Player player)
     {
         var city = player.Own<City>().Single();

@@ -19,7 +19,7 @@ static class MapPicture
     /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over
     /// the map.</param>
     /// <param name="world">The world to show; null for the game's own.</param>
-    /// <param name="withEffects">Whether to show every effect of the map around the place.</param>
+    /// <param name="withEffects">Whether to show examples of the map's effects around the place.</param>
     public static void Draw(
         GameWindow window,
         string place,

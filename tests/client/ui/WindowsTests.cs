@@ -151,7 +151,9 @@ public class WindowsTests : UiTest
         return texts;
     }
 
-    /// <summary>English is enough here, because the build checks that each text exists in all languages.</summary>
+    /// <summary>
+    /// English is enough here, because the other languages show the English text if a translation is missing.
+    /// </summary>
     [Fact]
     public void Every_text_key_in_the_code_has_a_text()
     {

@@ -3,7 +3,7 @@ using Ordovan.Core.Timer;
 
 namespace Bench;
 
-/// <summary>Ten thousand repeating timers, of which a few are due in each frame.</summary>
+/// <summary>Ten thousand repeating timers, of which some are due in each frame.</summary>
 sealed class TimersBenchmark : Benchmark
 {
     const int Timers = 10000;

@@ -196,7 +196,7 @@ abstract class CodeFlow(Module module)
 
     /// <summary>
     /// Takes the arguments of a call from the stack. The first entry is the object whose method is called, and empty
-    /// for static methods and constructors.
+    /// for static methods and new objects.
     /// </summary>
     protected static Place[][] PopArguments(MethodBase called, bool isNew, Stack<Place[]> stack)
     {

@@ -21,7 +21,7 @@ readonly record struct Holder(string Kind, string? Table)
 /// <summary>All names of the world's tables, columns and properties, and of the configuration's.</summary>
 sealed class WorldNames
 {
-    /// <summary>Beginning of the note on a field that rules read although none writes it. The reason follows.</summary>
+    /// <summary>Beginning of the note on a field that is read although no rule writes it. The reason follows.</summary>
     public const string Empty = "empty: ";
 
     public IReadOnlySet<(Holder Of, string Field)> MayBeEmpty => mayBeEmpty;

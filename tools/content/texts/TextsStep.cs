@@ -51,7 +51,7 @@ sealed partial class TextsStep : IStep
         build.Once("texts.filter", filters, () => filters.Select(file => PackWords(build, file)));
     }
 
-    /// <summary>Packs a list of words that names must not contain, one per line.</summary>
+    /// <summary>Packs a list of forbidden words, one per line.</summary>
     static string PackWords(Build build, string file)
     {
         var path = "Languages/" + Path.GetFileNameWithoutExtension(file);

@@ -22,7 +22,7 @@ sealed class Translations
 
     public Translations(Build build)
     {
-        // Files outside the folders of tables are only for translators.
+        // Files outside the folders of tables hold no translations, such as the list with the names of all languages.
         var found = build
             .Files(Folder, "*.tsv")
             .Select(file =>
