@@ -4,9 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class BattleArenaDataService
 {
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
-    public const int ARENA_REPORT_TYPE_CHAT = 2;
+    public const int ARENA_REPORT_TYPE_CHAT = (int)ArenaReportSource.Chat;
 
-    const int PersonalReports = 0;
     const int MaxReports = 50;
 
     const int MinLevelToSkip = 50;
@@ -35,7 +34,7 @@ public sealed partial class BattleArenaDataService
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
             {
-                Source = report.mBrrSourceType,
+                Source = (ArenaReportSource)report.mBrrSourceType,
                 FightId = report.mstrBrrColUid,
                 Sharer = report.playerID,
             }
@@ -57,15 +56,15 @@ public sealed partial class BattleArenaDataService
 
     void OnFought(ArenaFightReport fought)
     {
-        var report = ReadReport(fought.Report, PersonalReports, "");
+        var report = ReadReport(fought.Report, ArenaReportSource.Personal, "");
         ShowFight(BattleReportDetail.Create(fought.Recording, report), report);
     }
 
-    static BattleReportUnit ReadReport(ArenaReport arenaReport, int source, string player)
+    static BattleReportUnit ReadReport(ArenaReport arenaReport, ArenaReportSource source, string player)
     {
         var report = new BattleReportUnit
         {
-            mBrrSourceType = source,
+            mBrrSourceType = (int)source,
             playerID = player,
             mBrrColDate = arenaReport.Time,
             mstrBrrColUid = arenaReport.FightId,

@@ -281,8 +281,7 @@ public sealed record MemberScores : IMessageValues
 
     public required int Y { get; init; }
 
-    /// <summary>0 for a member without an office, 2 for an officer, 3 for the leader.</summary>
-    public required int Identity { get; init; }
+    public required MemberRank Identity { get; init; }
 }
 
 /// <summary>A member in the list of the whole alliance.</summary>

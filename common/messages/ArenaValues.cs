@@ -1,5 +1,15 @@
 namespace Common;
 
+/// <summary>The list that a report of an arena fight comes from. The server needs it to find the fight.</summary>
+public enum ArenaReportSource
+{
+    /// <summary>The player's own fights.</summary>
+    Personal = 0,
+
+    /// <summary>Reports that were shared in the chat.</summary>
+    Chat = 2,
+}
+
 /// <summary>
 /// The state of the arena while the player can't fight there: the time until it opens, and the player's rank and
 /// points.
@@ -170,7 +180,7 @@ public sealed record ArenaReportList : IMessageValues
     /// <summary>
     /// The source and the kind of reports that the client asked for, see <see cref="AskArenaReports"/>.
     /// </summary>
-    public required int Source { get; init; }
+    public required ArenaReportSource Source { get; init; }
 
     public required ReportFilter Kind { get; init; }
     public required List<ArenaReport> Reports { get; init; }
@@ -203,7 +213,7 @@ public sealed record ArenaReportDetail : IMessageValues
     public required BattleRecording Recording { get; init; }
 
     /// <summary>The list in which the fight was found, as the client named it in <see cref="AskArenaFight"/>.</summary>
-    public required int Source { get; init; }
+    public required ArenaReportSource Source { get; init; }
 
     /// <summary>The id of the player whose report this is.</summary>
     public required string Owner { get; init; }
@@ -254,8 +264,8 @@ public sealed record ArenaResult : IMessageValues
 /// <summary>An order that asks for the player's reports.</summary>
 public sealed record AskArenaReports : IMessageValues
 {
-    /// <summary>Always 0, which stands for the player's own reports.</summary>
-    public int Source { get; init; }
+    /// <summary>Always <see cref="ArenaReportSource.Personal"/>.</summary>
+    public ArenaReportSource Source { get; init; }
 
     public ReportFilter Kind { get; init; }
 
@@ -269,10 +279,7 @@ public sealed record AskArenaReports : IMessageValues
 /// <summary>An order that asks for a whole fight.</summary>
 public sealed record AskArenaFight : IMessageValues
 {
-    /// <summary>
-    /// The list in which the fight is found: 0 for the player's own fights, 2 for those that were shared in the chat.
-    /// </summary>
-    public required int Source { get; init; }
+    public required ArenaReportSource Source { get; init; }
 
     public required string FightId { get; init; }
 

@@ -202,8 +202,7 @@ public sealed record TradeHouseSummary : IMessageValues
 /// </summary>
 public sealed record TradeHint : IMessageValues
 {
-    /// <summary>The kind of hint: 1 if the house pays more, 2 if it sells for less.</summary>
-    public required int Kind { get; init; }
+    public required SpecialPrice Kind { get; init; }
 
     /// <summary>Not in use: the id of the region where the house is.</summary>
     public int Region { get; init; }

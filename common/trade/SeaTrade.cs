@@ -73,3 +73,13 @@ public static class SeaTrade
     public static long MaxExchange(long freeSpace, int rate) =>
         freeSpace <= 0 || rate <= 0 ? 0 : ((freeSpace + 1) * 100 - 1) / rate;
 }
+
+/// <summary>The kinds of special prices, of which one house has one each day.</summary>
+public enum SpecialPrice
+{
+    /// <summary>The house pays more than usual.</summary>
+    PaysMore = 1,
+
+    /// <summary>The house sells its own goods for less.</summary>
+    SellsForLess = 2,
+}

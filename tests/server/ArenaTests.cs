@@ -93,7 +93,6 @@ public sealed class ArenaTests
     [Fact]
     public async Task Others_can_only_read_an_arena_report_after_its_owner_has_shared_it()
     {
-        const int shared = 2;
         await using var server = NewServer();
         using var anna = TestClient.Settled(server);
         using var bert = TestClient.Settled(server, "Bert");
@@ -101,7 +100,7 @@ public sealed class ArenaTests
         var report = ReportOf(bert);
         var question = new AskArenaFight
         {
-            Source = shared,
+            Source = ArenaReportSource.Chat,
             FightId = report.FightId,
             Sharer = server.Loop.Ask(() => server.Player("Bert").Uid),
         };
@@ -129,7 +128,7 @@ public sealed class ArenaTests
             ArenaReportOrders.CS_SUB_MSG_ARENA_REPORT_INFO,
             new AskArenaFight
             {
-                Source = 0,
+                Source = ArenaReportSource.Personal,
                 FightId = "B0",
                 Sharer = "",
             }

@@ -52,8 +52,8 @@ public sealed class HarbourTests
                 static day => TradeHouses.TrendOf(day),
                 day => new TradeOffer(buyer, seller, 0, day) is var offer ? (double)(offer.Payment - offer.Price) : 0
             );
-        var usual = gains[(TradeHouses.PaysMore, seller)].Average();
-        Assert.True(gains[(TradeHouses.SellsForLess, seller)].Average() > usual);
-        Assert.True(gains[(TradeHouses.PaysMore, buyer)].Average() > usual);
+        var usual = gains[(SpecialPrice.PaysMore, seller)].Average();
+        Assert.True(gains[(SpecialPrice.SellsForLess, seller)].Average() > usual);
+        Assert.True(gains[(SpecialPrice.PaysMore, buyer)].Average() > usual);
     }
 }

@@ -69,7 +69,7 @@ public abstract record MemberBase : IRowAbout
         Area = scores.Region;
         MainPosX = scores.X;
         MainPosY = scores.Y;
-        Identity = scores.Identity;
+        Identity = (int)scores.Identity;
         PositionID = Tolerant.Int(office.Split(';')[0]);
         PositionName = API.ChatDataTool.PositionName(office, API.Role.GuildState);
     }

@@ -411,7 +411,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             Region = role.BornSuperRegion,
             X = city?.X ?? 0,
             Y = city?.Y ?? 0,
-            Identity = Alliances.IdentityOf(member),
+            Identity = Alliances.RankOf(member),
         };
     }
 

@@ -10,10 +10,6 @@ namespace Server.Features;
 /// </summary>
 sealed class ArenaReports(LocalServer server) : IFeature
 {
-    // The values that say where the player found a fight: in their own list, or shared in the chat.
-    const int Personal = 0;
-    const int Shared = 2;
-
     const int MaxReports = 50;
 
     public void Register(Router router)
@@ -100,20 +96,20 @@ sealed class ArenaReports(LocalServer server) : IFeature
     {
         var owner = order.Source switch
         {
-            Personal => session.Me,
-            Shared => server.World.PlayerBy(order.Sharer),
+            ArenaReportSource.Personal => session.Me,
+            ArenaReportSource.Chat => server.World.PlayerBy(order.Sharer),
             _ => null,
         };
         // Reports of other players can only be read if they were shared.
         if (
             owner?.Role.ArenaReports.Find(report => report.BattleUid == order.FightId) is not { } report
             || BattleReports.SavedBattleOf(owner, order.FightId) is not { } story
-            || order.Source == Shared && !story.Shared
+            || order.Source == ArenaReportSource.Chat && !story.Shared
         )
         {
             session.Refuse("UIBattleReport_Unknown");
             // The report was deleted to make room for a newer one, so the player's list is outdated.
-            if (order.Source == Personal)
+            if (order.Source == ArenaReportSource.Personal)
                 SendList(session, new() { Count = MaxReports });
         }
         else

@@ -148,7 +148,7 @@ static partial class ChatWords
     static string Describe(BattleReport report, Player owner, bool isFromArena)
     {
         var fields = report.ReportText.Split(BattleReportText.Separator);
-        var hasAttacked = report.SubType == 0;
+        var hasAttacked = report.SubType == ShowAttack.Attack;
         var ownStart = hasAttacked ? 0 : BattleReportText.SideFields;
         var enemyStart = hasAttacked ? BattleReportText.SideFields : 0;
         // The name of an NPC army is a text key. It gets a mark that no player's name can contain, so that clients

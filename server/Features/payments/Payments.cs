@@ -206,9 +206,8 @@ public static class Payments
     /// <param name="endDate">The last day of the card, as the player's property stores it.</param>
     static int DaysLeft(double endDate, Clock clock) => (int)(endDate - Today(clock));
 
-    /// <summary>
-    /// Returns whether the player has a valid card: 1 stands for the monthly one, 2 for the quarterly one.
-    /// </summary>
+    /// <summary>Returns whether the player has a valid card.</summary>
+    /// <param name="card"><see cref="MonthCard"/> or <see cref="QuarterCard"/>.</param>
     internal static bool HasCard(Player player, int card, Clock clock) =>
         card switch
         {

@@ -16,10 +16,6 @@ public static class TradeHouses
     const int PercentRange = 21;
     const int TrendPercent = 20;
 
-    // The kinds of special prices: a house pays more than usual, or sells its own goods for less.
-    public const int PaysMore = 1;
-    public const int SellsForLess = 2;
-
     static PlainTable<TradeHouseBaseDataConfig> Table => GameTables.Get<TradeHouseBaseDataConfig>();
     public static IReadOnlyList<TradeHouseBaseDataConfig> All => Table.Rows;
 
@@ -51,15 +47,13 @@ public static class TradeHouses
 
     // ---------- prices
 
-    /// <summary>
-    /// Returns the house with a special price on a day, and <see cref="PaysMore"/> or <see cref="SellsForLess"/>.
-    /// </summary>
-    public static (int Kind, TradeHouseBaseDataConfig House) TrendOf(long day) =>
-        (1 + (int)(HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
+    /// <summary>Returns the house with a special price on a day.</summary>
+    public static (SpecialPrice Kind, TradeHouseBaseDataConfig House) TrendOf(long day) =>
+        ((SpecialPrice)(1 + HashOf($"{day} trend") % 2), All[(int)(HashOf($"{day} house") % All.Count)]);
 
     /// <summary>Returns the price of a house's own goods on a day.</summary>
     public static int PriceAt(TradeHouseBaseDataConfig house, long day) =>
-        Price(house, day, discount: TrendOf(day) == (SellsForLess, house) ? TrendPercent : 0);
+        Price(house, day, discount: TrendOf(day) == (SpecialPrice.SellsForLess, house) ? TrendPercent : 0);
 
     /// <summary>
     /// Returns the price of a house's own goods without a discount. What other houses pay for the goods depends on it.
@@ -75,7 +69,7 @@ public static class TradeHouses
 
     /// <summary>Returns how much more than usual a house pays on a day, in percent.</summary>
     public static int BonusAt(TradeHouseBaseDataConfig house, long day) =>
-        TrendOf(day) == (PaysMore, house) ? TrendPercent : 0;
+        TrendOf(day) == (SpecialPrice.PaysMore, house) ? TrendPercent : 0;
 
     /// <summary>
     /// Returns a pseudo-random number for a text. It is the same on every server, and after every restart.

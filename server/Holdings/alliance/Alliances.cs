@@ -232,7 +232,7 @@ public static class Alliances
         role.GuildPositionStr = alliance is null ? "" : WriteOffice(alliance, office);
         role.GuildRight = alliance is null ? 0 : RightsOf(alliance, office);
         role.GroupName = alliance is null ? "" : WriteOffice(alliance, SharedGroup(alliance, row!));
-        role.MemberIdentity = alliance is null ? -1 : IdentityOf(row!);
+        role.MemberIdentity = alliance is null ? MemberRank.None : RankOf(row!);
         role.GuildShort = alliance?.ShortName ?? "";
         // Set the name last, because clients react to it and then read the other values.
         var name = alliance?.Name ?? "";
@@ -274,13 +274,12 @@ public static class Alliances
         return alliance.Members.Any(other => other != member && GroupOf(alliance, other) == group) ? group : 0;
     }
 
-    /// <summary>Returns 0 for a member without an office, 2 for an officer, 3 for the leader.</summary>
-    public static int IdentityOf(AllianceMember member) =>
+    public static MemberRank RankOf(AllianceMember member) =>
         member.Office switch
         {
-            Leader => 3,
-            NoOffice => 0,
-            _ => 2,
+            Leader => MemberRank.Leader,
+            NoOffice => MemberRank.Member,
+            _ => MemberRank.Officer,
         };
 
     /// <summary>Adds an event to the alliance's log.</summary>
