@@ -27,7 +27,7 @@ public static class ClientMsgDefine
 
     /// <summary>
     /// Orders about fights between armies at the same place, and about whether the player's armies defend their city.
-    ///</summary>
+    /// </summary>
     public const int CLIENT_CUSTOMMSG_BATTLE_QUEUE = 108;
     public const int CLIENT_CUSTOMMSG_TAXATION = 109;
     public const int CLIENT_CUSTOMMSG_MARKET = 110;
@@ -167,7 +167,7 @@ public static class ClientMsgDefine
     /// <summary>
     /// Asks for a property of the player's alliance. Values: its name. This server only knows the alliance's points
     /// from treasures.
-    ///</summary>
+    /// </summary>
     public const int CLIENT_CUSTOMMSG_ASK_GUILD_PRO = 339;
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed record WarWallDamage : IMessageValues
 {
     /// <summary>
     /// How much health the player has taken from the enemy's walls in the current war. 0 if there is no war.
-    ///</summary>
+    /// </summary>
     public required int Damage { get; init; }
 
     /// <summary>Whether the player's alliance holds the city that the war is about.</summary>
@@ -62,7 +62,7 @@ public sealed record WonderHolder : IMessageValues
     /// <summary>
     /// The seconds for which the alliance has held wonders. The time of each wonder is counted, even if it held several
     /// at once.
-    ///</summary>
+    /// </summary>
     public required int Seconds { get; init; }
 }
 

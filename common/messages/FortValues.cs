@@ -69,7 +69,7 @@ public sealed record FortArmy : IMessageValues
 
     /// <summary>
     /// The card of the army's leading hero. Level, stars, colour, soldier type and suit are those of this hero.
-    ///</summary>
+    /// </summary>
     public required string Hero { get; init; }
 
     public required int Level { get; init; }
@@ -80,7 +80,7 @@ public sealed record FortArmy : IMessageValues
     /// <summary>
     /// The "suit" of the army's leading hero: a number that all cards of the same person share, also after an
     /// evolution.
-    ///</summary>
+    /// </summary>
     public required int Suit { get; init; }
     public required int Soldiers { get; init; }
     public required int MostSoldiers { get; init; }

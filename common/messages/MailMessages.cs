@@ -60,12 +60,12 @@ public enum SYETEM_MAIL_TYPE
 
     /// <summary>
     /// Private messages between two players. They belong to the chat, so the server sends no mails of this kind.
-    ///</summary>
+    /// </summary>
     MAIL_TYPE_PLAYER = 3,
 
     /// <summary>
     /// Mails from the game's staff, which the client shows like mails from the game. This server sends none.
-    ///</summary>
+    /// </summary>
     MAIL_TYPE_BACKSTAGE = 4,
 
     /// <summary>Mails to a group of an alliance.</summary>

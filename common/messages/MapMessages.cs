@@ -312,7 +312,7 @@ public enum eCitySort
 
     /// <summary>
     /// Not a city, but another building on the map, such as one of a player, of an alliance or of robbers.
-    ///</summary>
+    /// </summary>
     PersonalBuild,
 }
 

@@ -118,7 +118,7 @@ public sealed record TileDetails : IMessageValues
     /// <summary>
     /// The players who were first to attack a famous city or a wonder in the last fight for it, as
     /// "name,portrait,name,portrait…". Empty for other places.
-    ///</summary>
+    /// </summary>
     [Wide]
     public required string FirstConquerors { get; init; }
 
@@ -199,7 +199,7 @@ public sealed record ProtectedCity : IMessageValues
 
     /// <summary>
     /// Whether the player can't attack the city. Always true from this server. False would end the protection.
-    ///</summary>
+    /// </summary>
     public bool IsProtected { get; init; } = true;
 }
 

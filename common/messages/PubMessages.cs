@@ -186,6 +186,6 @@ public enum INTERACT_STATE
 
     /// <summary>
     /// The player has refused what the guest offered or asked for, or has talked about something else instead.
-    ///</summary>
+    /// </summary>
     PUB_INTERACT_STATUS_REFUSE = 3,
 }

@@ -163,7 +163,7 @@ public static class ServerMsgDefine
     /// <summary>
     /// Says how often the alliance has searched for treasures, and how many alliance orders it has. Sent at each login
     /// and after each change.
-    ///</summary>
+    /// </summary>
     public const int SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE = 424;
 
     /// <summary>Lists the alliances that have held wonders for the longest time.</summary>
@@ -224,7 +224,7 @@ public static class ServerMsgDefine
         {
             /// <summary>
             /// No battle on the island is announced or taking place. There can still be one later today.
-            ///</summary>
+            /// </summary>
             IS_NONE,
 
             /// <summary>The battle is announced, but players can't move to the island yet.</summary>
@@ -249,7 +249,7 @@ public static class ServerMsgDefine
             /// <summary>
             /// The player isn't on the island: they haven't moved there yet, or have returned after the end of the
             /// battle.
-            ///</summary>
+            /// </summary>
             ISP_NULL,
 
             /// <summary>The player's city is on the island.</summary>

@@ -108,7 +108,7 @@ public sealed record PayoutList : IMessageValues
     /// <summary>
     /// The rewards of the growth fund, one for each of certain levels of the player. Empty if nothing is sold here and
     /// the player hasn't bought the fund.
-    ///</summary>
+    /// </summary>
     public required List<Payout> Fund { get; init; }
 
     /// <summary>The daily rewards of the investment plans that the player has bought.</summary>
@@ -148,7 +148,7 @@ public sealed record PackOffer : IMessageValues
     /// <summary>
     /// How often the player can still buy the pack. Weekly and monthly packs can be bought again in the next week or
     /// month.
-    ///</summary>
+    /// </summary>
     public required int Left { get; init; }
 }
 

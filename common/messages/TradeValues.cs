@@ -183,7 +183,7 @@ public sealed record TradeOverview : IMessageValues
     /// <summary>
     /// The number of the player's voyages that aren't over yet. A voyage lasts until the player has finished opening
     /// its boxes.
-    ///</summary>
+    /// </summary>
     public required int CurrentVoyages { get; init; }
     public required List<TradeHouseSummary> Houses { get; init; }
     public required TradeHint Hint { get; init; }

@@ -43,7 +43,7 @@ public enum SCMsg
     /// <summary>
     /// A city or fort of the alliance or one of its members is being attacked, or a fight there is over: <see
     /// cref="AttackAlarm"/>.
-    ///</summary>
+    /// </summary>
     NOTICE_COM_GUILD_NOTCE = 3,
 }
 

@@ -8,7 +8,7 @@ public enum GlobalRankREQ
 
     /// <summary>
     /// Asks for additional data about a player or an alliance in a ranking. This server answers with their row.
-    ///</summary>
+    /// </summary>
     REQ_GET_EXTRA = 3,
 
     /// <summary>Asks for the rank of a player or an alliance in a ranking, and for their row.</summary>

@@ -19,7 +19,7 @@ public static class RecordNameDefine
 
     /// <summary>
     /// The player's armies that stay on a tile of the map, for example to guard it. Marching armies are not in it.
-    ///</summary>
+    /// </summary>
     public const string RECORDNAME_ARMY_POS = "army_pos_rec";
     public const string RECORDNAME_OTHER_ARMY_POS = "other_army_pos_rec";
 
@@ -28,13 +28,13 @@ public static class RecordNameDefine
 
     /// <summary>
     /// The provinces that the map shows in full brightness, because the player's side holds land there.
-    ///</summary>
+    /// </summary>
     public const string RECORDNAME_UNLOCKVIEW_AREA = "unlock_view_region_rec";
 
     /// <summary>
     /// The provinces that are no longer covered by fog. This server lists single areas in <see
     /// cref="RECORDNAME_UNLOCKEXPLORE_AREA"/>.
-    ///</summary>
+    /// </summary>
     public const string RECORDNAME_UNLOCKFOG_AREA = "unlock_fog_rec";
     public const string RECORDNAME_RESOURCE = "resource_rec";
     public const string RECORDNAME_CITY_RESOURCE_REC = "city_resource_rec";
@@ -144,7 +144,7 @@ public static class RecordNameDefine
 
     /// <summary>
     /// The player's progress in the tasks that reward players for gaining heroes and making them stronger.
-    ///</summary>
+    /// </summary>
     public const string HEROW_TYPE_COUNT_REC = "herow_type_count_rec";
     public const string LOTTERY_BUY_COUNT_REC = "lottery_buy_count_rec";
     public const string WAR_STRATAGEM_REC = "WarStratagemRec";

@@ -48,7 +48,7 @@ public static class TaskKinds
 
     /// <summary>
     /// Asks the player to beat guards who have returned to land that the player or their alliance holds.
-    ///</summary>
+    /// </summary>
     public const int Sweep = 21;
 
     /// <summary>Asks for an amount of any one resource that the player produces in an hour.</summary>
@@ -141,7 +141,7 @@ public static class TaskKinds
     /// <summary>
     /// Asks the player to take part in battles for the ruins. A battle counts when the player's city has returned home,
     /// even after a defeat.
-    ///</summary>
+    /// </summary>
     public const int OverRuins = 63;
     public const int FightForCity = 64;
     public const int FightAlliance = 65;

@@ -133,7 +133,7 @@ public enum CityType
     /// <summary>
     /// The first number for buildings that don't belong to alliances: those of players and of robbers, singularities
     /// and trade houses.
-    ///</summary>
+    /// </summary>
     CONF_CITY_TYPE_PERSONAL_MIN = 148,
 
     /// <summary>The first number for buildings of robbers, which players can take.</summary>
@@ -234,7 +234,7 @@ public enum CityType
     /// <summary>
     /// The last number for buildings that don't belong to alliances: those of players and of robbers, singularities and
     /// trade houses.
-    ///</summary>
+    /// </summary>
     CONF_CITY_TYPE_PERSONAL_Max = 252,
 
     /// <summary>Not in use: a wall.</summary>

@@ -21,14 +21,14 @@ public enum LandHolder
 /// The rule that decides whether marches can pass an area. Land of the player's own side is open. For other land it
 /// depends on the era, on who holds the famous city of the province, and on whether the player's alliance has won
 /// passage or built a base there.
-///</summary>
+/// </summary>
 /// <param name="HasGreatCity">Whether the area has a famous city, or an ordinary city of the highest level.</param>
 public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
 {
     /// <summary>
     /// Whether the land beside a bridge or pier has a famous city, or an ordinary city of the highest level. For other
     /// areas it is the same as <see cref="HasGreatCity"/>.
-    ///</summary>
+    /// </summary>
     public bool IsBesideGreatCity { get; init; }
 
     /// <summary>Whether the era lets everybody pass the province.</summary>

@@ -55,7 +55,7 @@ public static class AreaKind
     /// <summary>
     /// Returns whether this is a famous city, or an ordinary city of the highest level. Such a city can stop marches
     /// that may pass the land around it.
-    ///</summary>
+    /// </summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }
 

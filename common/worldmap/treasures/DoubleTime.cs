@@ -9,12 +9,12 @@ public static class DoubleTime
     /// <summary>
     /// The name of the game setting with the two times of the day between which treasures hold twice as much on
     /// Sundays.
-    ///</summary>
+    /// </summary>
     public const string Setting = "DoubleActivityTime";
 
     /// <summary>
     /// How many small treasures hold twice as much for each player every day, even outside of the hours on Sundays.
-    ///</summary>
+    /// </summary>
     public const int DoubledPerDay = 20;
 
     /// <summary>
