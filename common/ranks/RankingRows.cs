@@ -36,7 +36,7 @@ public enum RankValue
     /// <summary>Points for breaking walls.</summary>
     Conquest,
 
-    /// <summary>The number of steps that the player has reached in the hero challenge.</summary>
+    /// <summary>The last stage of the hero challenge that the player has won.</summary>
     HeroChallenge,
 
     /// <summary>The number of armies that the player has beaten in the ranked challenge.</summary>
