@@ -7,9 +7,9 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The missing pictures and sounds, which are built while the game is running. After the first build only those of the
-/// login exist. First come those that a new player sees before having a role, then the world and the first lessons, and
-/// the rest when the machine has time. If the player closes the game meanwhile, the next start continues.
+/// The missing pictures, films and sounds, which are built while the game is running. After the first build only those
+/// of the login exist. First come those that a new player sees before having a role, then the world and the first
+/// lessons, and the rest when the machine has time. If the player closes the game meanwhile, the next start continues.
 /// </summary>
 sealed class LateContent : IDisposable
 {

@@ -1,9 +1,9 @@
 namespace Common;
 
 /// <summary>
-/// The pictures and sounds that are still being built, because the first start doesn't wait for all of them. One file
-/// in the data folder tells the game what is missing. With another, the game tells the program that builds them what it
-/// needs next.
+/// The pictures, films and sounds that are still being built, because the first start doesn't wait for all of them. One
+/// file in the data folder tells the game what is missing. With another, the game tells the program that builds them
+/// what it needs next.
 /// </summary>
 public static class MissingAssets
 {

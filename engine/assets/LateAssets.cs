@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Pictures and sounds that are still being generated while the game runs. A background load waits for its file, which
-/// is then generated next. A synchronous load fails as for any other missing file.
+/// Pictures, films and sounds that are still being generated while the game runs. A background load waits for its file,
+/// which is then generated next. A synchronous load fails as for any other missing file.
 /// </summary>
 public static class LateAssets
 {

@@ -16,7 +16,7 @@ public interface ILayoutElement
     int Priority { get; }
 }
 
-/// <summary>A canvas part that places or sizes rectangles. All widths are set before any height.</summary>
+/// <summary>A canvas part that places or sizes rectangles. Widths are set before heights.</summary>
 public interface ILayoutGroup
 {
     void SetLayoutHorizontal();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// An event of a widget. Listeners are called in the order in which they were added. A listener can remove itself or
-/// others, which takes effect from the next call on. If one throws, the exception is logged and the others still run.
+/// An event. Listeners are called in the order in which they were added. A listener can remove itself or others, which
+/// takes effect from the next call on. If one throws, the exception is logged and the others still run.
 /// </summary>
 public class Signal
 {

@@ -11,7 +11,7 @@ public enum ClipValue
     Angles,
     Scale,
 
-    /// <summary>The transparency.</summary>
+    /// <summary>The opacity.</summary>
     Alpha,
 }
 
