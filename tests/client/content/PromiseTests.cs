@@ -73,8 +73,6 @@ public sealed partial class PromiseTests : ClientTest
         "SceneEffectColor",
         "HeroScore",
         "RedeployTips",
-        // This table limits what heroes can learn on fields, but no field teaches them anything yet.
-        "PropTopLimit",
         // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",
         // The code builds these names from parts such as "Atk" and "Init".
