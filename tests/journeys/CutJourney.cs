@@ -36,7 +36,7 @@ public sealed class CutJourney : ServerJourney
         // Tested by GuideJourney.
         "GuidePanel",
         "DialoguePanel",
-        // Only players from the game hall can open these, see HallJourney.
+        // Only players from the game hall can open these, see GameHallJourney and HallJourney.
         "BDWelfarePanel",
         "QQWelfarePanel",
         "QQExitPanel",

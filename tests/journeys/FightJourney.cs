@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// Tests of battles as a player sees them: the first fight, against the guard of the land beside the city, and one
-/// between two full armies.
+/// Tests of battles as a player sees them, such as the first fight, against the guard of the meadow, and one between
+/// two full armies.
 /// </summary>
 public sealed class FightJourney : ServerJourney
 {

@@ -290,7 +290,9 @@ public sealed class GiftsJourney : ServerJourney
         Picture("gifts-word-said");
     }
 
-    /// <summary>After a change of name, the player can still log in, and friends see the new name.</summary>
+    /// <summary>
+    /// After a change of name, the player can still log in, and the contacts of others show the new name.
+    /// </summary>
     [Fact]
     public void A_name_is_changed_once()
     {

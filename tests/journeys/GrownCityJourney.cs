@@ -10,7 +10,7 @@ public sealed class GrownCityJourney : ServerJourney
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
-    /// <summary>Puts the first kind of building on every open plot, at this level.</summary>
+    /// <summary>Fills the plots of the main region with buildings of this level.</summary>
     void Grow(int level) =>
         Server.Loop.Ask(() =>
         {

@@ -231,7 +231,7 @@ public sealed class HeroJourney : HeroPageJourney
             var hero = Heroes.Of(Anna, Best.strUID)!;
             (hero.Level, hero.Stage, hero.Skill) = (20, 4, "107:10");
             (hero.TalentPoint, hero.AllTalentPoint) = (3, 20);
-            // Talents from books, and buffs for all heroes of the Anna, must outlast the evolution.
+            // Talents from books, and buffs for all of Anna's heroes, must outlast the evolution.
             Server.Rules.GiveBuff(Anna, Anna.Uid, "17", 3600);
             hero.TalentBooks.Add(new() { TalentBookId = "TalentBook501" });
             HeroValues.Recalculate(Anna, hero);

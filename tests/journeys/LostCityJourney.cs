@@ -45,8 +45,8 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
-        // A player who starts over chooses a province. After a waiting time, they can also let the city move to a
-        // random place.
+        // A player who starts over chooses a province. After a waiting time, they can also let the server choose a
+        // place.
         const int waitingSeconds = 3700;
         Server.Loop.Ask(() =>
         {

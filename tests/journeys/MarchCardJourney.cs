@@ -1,4 +1,4 @@
-/// <summary>The card of an army, which shows beside the tile where it stands, and while it fights.</summary>
+/// <summary>The cards of armies that march, fight or stand on a tile.</summary>
 public sealed class MarchCardJourney : ServerJourney
 {
     const string Back = "RetreatInfoScrollCell/BackButton";

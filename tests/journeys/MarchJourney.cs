@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.Launch.Utils;
 
-/// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
+/// <summary>Armies on the map: the player's own, and those of neighbours.</summary>
 public sealed class MarchJourney : ServerJourney
 {
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;

@@ -9,7 +9,7 @@ public sealed class NationJourney : ServerJourney
     }
 
     /// <summary>
-    /// Founds an alliance for the player, with everything that a nation needs and the famous city of the player's
+    /// Founds an alliance for its leader, with everything that a nation needs and the famous city of the leader's
     /// province.
     /// </summary>
     (int X, int Y) FoundRichAlliance(string leader, string alliance) =>
@@ -260,8 +260,8 @@ public sealed class NationJourney : ServerJourney
     }
 
     /// <summary>
-    /// Gifts for the alliance come with packs that this server doesn't sell, so the test sends the messages about a
-    /// gift itself.
+    /// Gifts for the alliance come with packs that this test's server doesn't sell, so the test sends the messages
+    /// about a gift itself.
     /// </summary>
     [Fact]
     public void A_gift_for_the_alliance_is_opened_once()

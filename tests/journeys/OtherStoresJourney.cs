@@ -1,7 +1,7 @@
 using Outside.Sdk;
 
 /// <summary>
-/// The purchase of the same silver in each edition that has a store of its own. A stand-in for the store takes the
+/// The purchase of the same silver in editions that have stores of their own. A stand-in for the store takes the
 /// money.
 /// </summary>
 public sealed class OtherStoresJourney : ErrorWatch

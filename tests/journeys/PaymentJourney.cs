@@ -104,8 +104,8 @@ public sealed class PaymentJourney : ServerJourney
 
     void CheckMessagesToStores()
     {
-        // The messages that each store gets about an order, and then about its payment: product, order, signature, and
-        // more values for some stores.
+        // The messages that each store gets about an order, and then about its payment. The latter usually contains the
+        // product, the order and a signature.
         foreach (
             var (pay, order, money) in new (AndroidPay, string, string)[]
             {

@@ -58,7 +58,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
 
     void ChangeNumber()
     {
-        // The partner already knows this player's number. The player first changes it to another one.
+        // The partner already knows the number of the next player, who then changes it to another one.
         API.Scene.GoBackLogin();
         Phone.Player = new("Bert", 8);
         PressEnter();

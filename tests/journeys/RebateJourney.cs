@@ -1,5 +1,5 @@
 /// <summary>
-/// The home edition sells nothing in the game. Silver comes back there for what was bought in other editions.
+/// Home editions sell nothing in the game. Silver comes back there for what was bought in other editions.
 /// </summary>
 public sealed class RebateJourney : ServerJourney
 {

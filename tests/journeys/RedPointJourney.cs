@@ -82,7 +82,7 @@ public sealed class RedPointJourney : ServerJourney
             ChangeAnna(player => change(player.Role, player.Own<City>().Single()));
     }
 
-    /// <summary>Puts the first kind of building on each plot, and fills the stores.</summary>
+    /// <summary>Fills the plots of the main region with buildings, and gives the player resources.</summary>
     void GrowCity()
     {
         ChangeAnna(player =>
@@ -275,7 +275,7 @@ public sealed class RedPointJourney : ServerJourney
             Assert.True(i < maxPresses, $"{button} of {window} can be pressed without end");
     }
 
-    /// <summary>Opens a hero who has a red point, and does what it asks for on the hero's page.</summary>
+    /// <summary>Opens a hero who has a red point, and activates a bond if the red point asks for that.</summary>
     void ImproveHero()
     {
         var parts = new List<Component>();
@@ -308,7 +308,7 @@ public sealed class RedPointJourney : ServerJourney
         Picture("redpoints-city-none");
     }
 
-    /// <summary>Returns what the player does about each red point on the main screen.</summary>
+    /// <summary>Returns what the player does about red points on the main screen.</summary>
     Dictionary<RedPointType, Action> ActionsOnMap() =>
         new()
         {
@@ -434,8 +434,7 @@ public sealed class RedPointJourney : ServerJourney
     /// <summary>Does what the red points ask for, until none of them shows any more.</summary>
     void RemoveAll(Dictionary<RedPointType, Action> actions)
     {
-        // Red points for which there is no action here are left out, such as those for gifts and events. Other journeys
-        // test them.
+        // Red points without an action here are left out, such as those for gifts and events.
         for (var i = 0; ShownPoints.Where(actions.ContainsKey).ToArray() is [var next, ..] remaining; i++)
         {
             Assert.True(i < 25, "These red points stay: " + string.Join(' ', remaining));

@@ -146,7 +146,7 @@ public sealed class RuinsJourney : ServerJourney
         Begin(Castles);
         var home = API.Role.MainCityPos;
         var town = GoToRuins();
-        // Bert's city already stands in the nearest town that has room for cities.
+        // Bert moves his city to the nearest other town that has room for it.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var townOfBert = Server.Loop.Ask(() =>
             Server

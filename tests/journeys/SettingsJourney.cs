@@ -64,8 +64,7 @@ public sealed class SettingsJourney : ServerJourney
     }
 
     /// <summary>
-    /// Opens the page for notifications directly. The window has no button for it, because this platform can't notify
-    /// players of events.
+    /// Opens the page for notifications directly, because the window has no button for it in this edition.
     /// </summary>
     [Fact]
     public void A_notice_is_switched_off()

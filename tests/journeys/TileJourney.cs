@@ -131,7 +131,7 @@ public sealed class TileJourney : ServerJourney
     sealed record Place((int X, int Y) Tile, string[] Texts, RedeployButtonStyle[] Commands);
 
     /// <summary>
-    /// Gives fields and a bridge near the home city to the players. Returns a place of each kind, none of them in fog.
+    /// Gives fields and a bridge near the home city to the players. Returns places of many kinds, none of them in fog.
     /// </summary>
     List<Place> PreparePlaces(IntVector2 home)
     {

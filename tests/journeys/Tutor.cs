@@ -5,7 +5,7 @@ static class Tutor
 {
     public static bool Talks => SceneView.Find("DialoguePanel/Mask") is not null;
 
-    /// <summary>The frame around what can be touched, or around the place where something must be dragged.</summary>
+    /// <summary>The frame around what can be touched, or around the place that something must be dragged to.</summary>
     public static SceneObject? Pointer =>
         SceneView.Find("GuidePanel/DisableMask") is not null
             ? null

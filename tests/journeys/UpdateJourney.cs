@@ -43,7 +43,7 @@ public sealed class UpdateJourney : ErrorWatch
     }
 
     /// <summary>
-    /// Offers a patch with a changed text, a change to the launcher's box, a shader, and a large file.
+    /// Offers a patch with a changed text, a change to the launcher's box, a shader, a key, and a large file.
     /// </summary>
     void Offer(string version)
     {

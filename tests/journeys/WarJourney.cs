@@ -13,8 +13,8 @@ public sealed class WarJourney : ServerJourney
     static CityRow HomeOf(Player player) => player.Role.Cities[0];
 
     /// <summary>
-    /// Makes Anna's alliance, the Owls, a kingdom beside a famous city of Carl's alliance, the Foxes. Returns that city
-    /// and Carl's own.
+    /// Makes kingdoms of Anna's alliance, the Owls, and of Carl's, the Foxes, who hold a famous city beside the Owls.
+    /// Returns that city and Carl's own.
     /// </summary>
     (IntVector2 City, IntVector2 Enemy) Gather() =>
         Server.Loop.Ask(() =>
