@@ -99,8 +99,8 @@ sealed class Scenes(ModelPainter models)
                 Sun = air.Sun,
                 Sky = air.Ambient * 1.3f + air.Horizon * .12f,
                 Ground = air.Ambient * .5f,
-                // The sun stands behind the model, which would leave its front black. Let the light come from the sun's
-                // side instead.
+                // The sun can stand behind the model, which would leave its front black. Let the light come from the
+                // sun's side instead.
                 SunFrom = Vector3.Normalize(
                     right * (sunSide * 1.1f) + upAxis * .55f + viewAxis * (fillsPicture ? -.75f : -.2f)
                 ),

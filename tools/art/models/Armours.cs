@@ -7,7 +7,7 @@ namespace ArtTool.Models;
 /// Armour and clothes of heroes, for chest and shoulders. <see cref="Placing"/> explains the measures.
 /// </summary>
 /// <param name="trim">The colour of cloak and cloth.</param>
-/// <param name="wide">Width of the shoulders; 1 is a man's.</param>
+/// <param name="wide">Width of the shoulders; 1 is very broad.</param>
 sealed class Armours(ModelBuilder b, string metal, string trim, float wide)
 {
     readonly Shape chest = Chest(wide);

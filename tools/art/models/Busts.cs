@@ -4,8 +4,8 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a
-/// little over 2 high. Features that a recipe doesn't set are chosen at random from the hero's name, so that heroes
-/// look different. <see cref="Placing"/> explains the measures.
+/// little over 2 high. Most features that a recipe doesn't set are chosen at random from the hero's name, so that
+/// heroes look different. <see cref="Placing"/> explains the measures.
 /// </summary>
 static class Busts
 {

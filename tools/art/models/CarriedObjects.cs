@@ -3,7 +3,7 @@ using System.Numerics;
 namespace ArtTool.Models;
 
 /// <summary>
-/// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Each stands on y = 0 and is
+/// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Most stand on y = 0 and are
 /// up to about 4 high. <see cref="Placing"/> explains the measures.
 /// </summary>
 /// <param name="metal">Material of weapons.</param>
@@ -12,8 +12,8 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
 {
     /// <summary>Returns an object over one of the hero's shoulders.</summary>
     /// <param name="shoulderWidth">Width of the hero's shoulders.</param>
-    /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind
-    /// a shoulder would leave the picture.</param>
+    /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects behind a shoulder turn with it, so
+    /// that they stay in the picture.</param>
     public Shape Make(string kind, float shoulderWidth, bool left, float viewer)
     {
         var side = left ? -1 : 1;

@@ -3,7 +3,7 @@ using ArtTool.Recipes;
 namespace ArtTool.Models;
 
 /// <summary>
-/// The features of a face. The values of build=, nose=, eyes=, mood= and age= in a recipe each stand for a few numbers.
+/// The features of a face. The values of build=, nose=, eyes= and mood= in a recipe each stand for a few numbers.
 /// Those that a recipe doesn't set are chosen at random from the hero's name.
 /// </summary>
 sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose, Eyes Eyes, Mood Mood)

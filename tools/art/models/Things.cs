@@ -133,7 +133,7 @@ static class Things
             b.Of("tile", new Gable(new(1.2f, .45f, 1)), 0, 1.15f, 0, turn: 90),
         ]);
 
-    /// <summary>Returns a statue: a person of a single material on a pedestal.</summary>
+    /// <summary>Returns a statue of a person on a pedestal.</summary>
     static Shape Statue(ModelBuilder b, string material, string hold)
     {
         var dress = new People.Dress(
@@ -350,7 +350,7 @@ static class Things
             Banner(b, trim, radius * .9f).At(0, radius * 1.9f, 0),
         ]);
 
-    /// <summary>Returns a pile of logs. Each row has one log less than the row below it.</summary>
+    /// <summary>Returns a pile of logs. Each row has fewer logs than the row below it.</summary>
     static Shape Logs(ModelBuilder b, int count, float length)
     {
         var log = new Group([

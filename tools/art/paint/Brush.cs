@@ -58,7 +58,7 @@ static class Brush
     public static SKRect Shrink(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
     /// <summary>
-    /// Returns a rectangle with its corners cut off, which is the outline of everything with a frame.
+    /// Returns a rectangle with its corners cut off, which is the outline of windows, buttons and slots.
     /// </summary>
     public static SKPoint[] CutCorners(SKRect r, float inset, float corner)
     {

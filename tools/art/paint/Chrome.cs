@@ -571,7 +571,7 @@ sealed class Chrome(Palette colors)
             g.DrawRect(-1.6f, -1.6f, 3.2f, 3.2f, stone);
         });
 
-    /// <summary>Draws the red dot that marks everything that waits for the player.</summary>
+    /// <summary>Draws a coloured dot, such as the red one that marks what waits for the player.</summary>
     public Picture Dot(Recipe r)
     {
         var color = colors[r.Word(0, "red")];
