@@ -89,7 +89,7 @@ public sealed partial class GeneralInfoService
         )
             return;
         if ((Card_Type)row.ItemType == Card_Type.HeroCard)
-            Reveal(HeroCardSouce.HeroEvo, new(row, bHandBook: true, evolved.Level, evolved.Soldiers));
+            Reveal(HeroCardSouce.HeroEvo, new(row, bHandBook: true, evolved.Level, evolved.LevelType));
         else
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(row.ID, 1)]);
     }

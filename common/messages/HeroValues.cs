@@ -1,6 +1,6 @@
 namespace Common;
 
-// In all of these records, soldiers are ids of the table "SoldierSubTypeLv", which stand for a kind and its level.
+// A level type is an id of the table "SoldierSubTypeLv". It stands for a kind of soldiers and its level.
 
 // ---------- orders
 
@@ -51,7 +51,7 @@ public sealed record RaiseSkill : IHeroOrder
 public sealed record TrainSoldiers : IHeroOrder
 {
     public required string Hero { get; init; }
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
 
     /// <summary>The manuals that the next level costs. The server looks up the price itself.</summary>
     public required string Manual { get; init; }
@@ -69,7 +69,7 @@ public sealed record LetHeroTeach : IHeroOrder
     public const int ValueCount = 3;
 
     public required string Hero { get; init; }
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
 
     /// <summary>The id of the hero who teaches, and then leaves the player for good.</summary>
     public required string Teacher { get; init; }
@@ -137,7 +137,7 @@ public sealed record AppointOfficer : IOfficerOrder
 public sealed record SoldierOrder : IHeroOrder
 {
     public required string Hero { get; init; }
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
 }
 
 /// <summary>An order that replaces one of a hero's formations by another one of its kind.</summary>
@@ -224,7 +224,7 @@ public sealed record LeadableSoldiers : IMessageValues
 /// <summary>Whether a hero can lead a kind of soldiers.</summary>
 public sealed record HeroSoldierState : IMessageValues
 {
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
     public required SoldierState State { get; init; }
     public required int Level { get; init; }
 }
@@ -245,7 +245,7 @@ public enum SoldierState
 /// <summary>The soldiers that a hero has just learned to lead.</summary>
 public sealed record LearnedSoldiers : IMessageValues
 {
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
 
     /// <summary>Always 0.</summary>
     public int Unused { get; init; }
@@ -285,7 +285,7 @@ public sealed record EvolvedHero : IMessageValues
     public required string Card { get; init; }
 
     public required int Level { get; init; }
-    public required int Soldiers { get; init; }
+    public required int LevelType { get; init; }
 }
 
 /// <summary>

@@ -27,7 +27,7 @@ public sealed class SoldierOfferJourney : LongJourney
             first.Player.CloseAllWindows();
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                new SoldierOrder { Hero = Hero.strUID, Soldiers = Riders }
+                new SoldierOrder { Hero = Hero.strUID, LevelType = Riders }
             );
             first.Player.Until(Question);
         }

@@ -236,14 +236,14 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         T Now<T>(Func<Hero, T> read) => server.Loop.Ask(() => read(Heroes.Of(Anna, uid)!));
         int Led() => Now(hero => hero.SoldierLvType);
         string? Ask(Order what, int soldiers) =>
-            client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
+            client.Refusal(what, new SoldierOrder { Hero = uid, LevelType = soldiers });
         string? Train(int soldiers) =>
             client.Refusal(
                 HeroOrders.CS_SUB_MSG_SOLDIER_TYPE_LEVEL_UP,
                 new TrainSoldiers
                 {
                     Hero = uid,
-                    Soldiers = soldiers,
+                    LevelType = soldiers,
                     Manual = "",
                     ManualCount = 0,
                 }
@@ -300,7 +300,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
                 new LetHeroTeach
                 {
                     Hero = hero,
-                    Soldiers = sword,
+                    LevelType = sword,
                     Teacher = who,
                 }
             );
@@ -347,7 +347,7 @@ public sealed class HeroGrowthTests : IAsyncDisposable
         int[] otherRiders = [2301, 2501, 2701];
         var uid = server.Loop.Ask(() => Heroes.Recruit(Anna, "Hero5007")!.Uid);
         string? Ask(TestClient client, Order what, int soldiers) =>
-            client.Refusal(what, new SoldierOrder { Hero = uid, Soldiers = soldiers });
+            client.Refusal(what, new SoldierOrder { Hero = uid, LevelType = soldiers });
         Assert.NotNull(Ask(client, HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, 2101));
         Give("RandomArmCard", 1);
         Give("Copper", 1_000_000);

@@ -132,19 +132,19 @@ public sealed class HeroHoldTests : IDisposable
             Assert.Null(
                 client.Refusal(
                     HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                    new SoldierOrder { Hero = hero, Soldiers = riders }
+                    new SoldierOrder { Hero = hero, LevelType = riders }
                 )
             );
         }
         await using (var server = new LocalServer(new() { FixedTime = TestClock.Start + 60, Folder = folder.Path }))
         {
             using var client = TestClient.Back(server);
-            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, Soldiers = riders });
+            client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero, LevelType = riders });
             var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
             Assert.Null(
                 client.Refusal(
                     HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
-                    new SoldierOrder { Hero = hero, Soldiers = offered }
+                    new SoldierOrder { Hero = hero, LevelType = offered }
                 )
             );
             Assert.Equal(offered, Ask(server, player => Heroes.Of(player, hero)!.SoldierLvType));
@@ -162,7 +162,7 @@ public sealed class HeroHoldTests : IDisposable
             return Heroes.Recruit(player, "Hero5101")!;
         });
         List<int> Known() => Ask(server, _ => hero.SoldierTypes.Select(static soldiers => soldiers.LevelType).ToList());
-        client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero.Uid, Soldiers = Known()[0] });
+        client.Ask(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, new SoldierOrder { Hero = hero.Uid, LevelType = Known()[0] });
         var offered = client.Answer<OfferedSoldiers>(HeroAnswers.SC_SUB_MSG_SOLDIER_REPLACE).NewSoldiers;
         for (var i = 0; i < 2; i++)
             client.Refusal(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, hero.Uid);
@@ -172,7 +172,7 @@ public sealed class HeroHoldTests : IDisposable
             "UI_LearnSoldier_Known",
             client.Refusal(
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
-                new SoldierOrder { Hero = hero.Uid, Soldiers = offered }
+                new SoldierOrder { Hero = hero.Uid, LevelType = offered }
             )
         );
         Assert.Equal(Known().Distinct(), Known());
@@ -219,7 +219,7 @@ public sealed class HeroHoldTests : IDisposable
         );
         var (_, _, _, waiting) = Now();
         Assert.Null(
-            client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, new SoldierOrder { Hero = hero.Uid, Soldiers = foot })
+            client.Refusal(HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER, new SoldierOrder { Hero = hero.Uid, LevelType = foot })
         );
         Assert.Equal((0, 1L, 0, waiting + 100), Now());
     }

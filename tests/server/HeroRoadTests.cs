@@ -176,7 +176,7 @@ public sealed class HeroRoadTests
                     new TrainSoldiers
                     {
                         Hero = uid,
-                        Soldiers = server.Loop.Ask(() => Hero().SoldierLvType),
+                        LevelType = server.Loop.Ask(() => Hero().SoldierLvType),
                         Manual = "",
                         ManualCount = 0,
                     }

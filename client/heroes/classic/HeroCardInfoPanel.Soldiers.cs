@@ -137,13 +137,13 @@ public sealed partial class HeroCardInfoPanel
         var selectedType = Selected?.type ?? 0;
         mSoldiers =
         [
-            .. soldierStates.Take(mSlots.Length).Select(row => new Soldier(row.Soldiers, GetState(row), row.Level)),
+            .. soldierStates.Take(mSlots.Length).Select(row => new Soldier(row.LevelType, GetState(row), row.Level)),
         ];
 
         SoldierState GetState(HeroSoldierState row)
         {
             var wasLocked = oldSoldiers.Exists(oldSoldier =>
-                oldSoldier.state == SoldierState.Locked && GetLine(oldSoldier.type) == GetLine(row.Soldiers)
+                oldSoldier.state == SoldierState.Locked && GetLine(oldSoldier.type) == GetLine(row.LevelType)
             );
             return wasLocked && row.State == SoldierState.Unlocked ? SoldierState.JustUnlocked : row.State;
         }

@@ -134,7 +134,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         offers.Remove(hero.strUID);
         Helper.Net.Send(
             HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE_OK,
-            new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+            new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
         );
     }
 

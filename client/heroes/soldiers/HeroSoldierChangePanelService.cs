@@ -15,7 +15,7 @@ public sealed class HeroSoldierChangePanelService : HeroSoldierService<HeroSoldi
         panel.On<General, int>(HeroSoldierChangePanel.SOLDIER_CHANGE, static (hero, soldiers) =>
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
-                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
             )
         );
 }

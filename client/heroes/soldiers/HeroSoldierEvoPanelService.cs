@@ -13,7 +13,7 @@ public sealed class HeroSoldierEvoPanelService : HeroSoldierService<HeroSoldierE
         panel.On<General, int>(HeroSoldierEvoPanel.SOLDIER_EVO, static (hero, soldiers) =>
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_SOLDIER_EVOLUTION,
-                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
             )
         );
 }

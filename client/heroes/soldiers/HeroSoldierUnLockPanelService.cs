@@ -15,7 +15,7 @@ public sealed class HeroSoldierUnLockPanelService : WindowService<HeroSoldierUnL
         panel.On<General, int>(HeroSoldierUnLockPanel.SOLDIER_UNLOCK, static (hero, soldiers) =>
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER,
-                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
             )
         );
 }

@@ -68,7 +68,7 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
         var order = new LetHeroTeach
         {
             Hero = mGeneral.strUID,
-            Soldiers = mSoldierLvType,
+            LevelType = mSoldierLvType,
             Teacher = teacher.strUID,
         };
         Spending.Ask(

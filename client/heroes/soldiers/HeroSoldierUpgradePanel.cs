@@ -126,7 +126,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
                     new TrainSoldiers
                     {
                         Hero = hero.strUID,
-                        Soldiers = mSoldierLvType,
+                        LevelType = mSoldierLvType,
                         Manual = manuals.Card,
                         ManualCount = manuals.Count,
                     }

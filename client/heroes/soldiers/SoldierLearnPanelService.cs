@@ -45,7 +45,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         {
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_SOLDIER_STUDY,
-                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
             );
             API.UIService.Close(this);
         });
@@ -53,7 +53,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         {
             Helper.Net.Send(
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                new SoldierOrder { Hero = hero.strUID, Soldiers = soldiers }
+                new SoldierOrder { Hero = hero.strUID, LevelType = soldiers }
             );
             API.UIService.Close(this);
         });
@@ -68,7 +68,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
             API.Text.GetUIString(
                 "UI_LearnSoldier07", // "{0} has learned to lead {1}."
                 API.Text.GetNameString(hero.strID),
-                HeroSoldierInfoPanel.GetName(learned.Soldiers)
+                HeroSoldierInfoPanel.GetName(learned.LevelType)
             ),
             MessageBoxType.OK
         );

@@ -42,7 +42,7 @@ sealed class EvolutionFeature : IFeature
             {
                 Card = evolution.NewHeroID,
                 Level = hero.Level,
-                Soldiers = hero.SoldierLvType,
+                LevelType = hero.SoldierLvType,
             }
         );
     }

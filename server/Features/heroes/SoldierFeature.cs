@@ -40,32 +40,32 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// <summary>Sends all soldiers that a hero leads, or could lead after they are unlocked.</summary>
     static void SendSoldiers(Session session, Hero hero)
     {
-        var unlocked = Soldiers.LedBy(hero).Select(static soldiers => StateOf(soldiers, SoldierState.Unlocked));
+        var unlocked = Soldiers.LedBy(hero).Select(static levelType => StateOf(levelType, SoldierState.Unlocked));
         var locked = Soldiers
             .OfCard(hero)
-            .Where(soldiers => !Soldiers.KnowsLine(hero, soldiers))
-            .Select(static soldiers => StateOf(soldiers, SoldierState.Locked));
+            .Where(levelType => !Soldiers.KnowsLine(hero, levelType))
+            .Select(static levelType => StateOf(levelType, SoldierState.Locked));
         session.Reply(
             HeroAnswers.SC_SUB_MSG_RESPONSE_SOLDIER_TYPE,
             new LeadableSoldiers { Soldiers = [.. unlocked, .. locked] }
         );
 
-        static HeroSoldierState StateOf(int soldiers, SoldierState state) =>
+        static HeroSoldierState StateOf(int levelType, SoldierState state) =>
             new()
             {
-                Soldiers = soldiers,
+                LevelType = levelType,
                 State = state,
-                Level = Soldiers.LevelOf(soldiers).Level,
+                Level = Soldiers.LevelOf(levelType).Level,
             };
     }
 
     static void OnChange(Session session, Hero hero, SoldierOrder order)
     {
-        var soldiers = order.Soldiers;
-        if (!Soldiers.Knows(hero, soldiers) || Heroes.RefuseIfAway(session, hero))
+        var levelType = order.LevelType;
+        if (!Soldiers.Knows(hero, levelType) || Heroes.RefuseIfAway(session, hero))
             return;
-        Soldiers.Lead(session.Me, hero, soldiers);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, soldiers);
+        Soldiers.Lead(session.Me, hero, levelType);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_SOLDIER_CHANGE, levelType);
     }
 
     // ---------- levels and promotion
@@ -74,41 +74,41 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     {
         if (
             Heroes.Of(session.Me, order.Hero) is { } hero
-            && FindNextLevel(session, hero, order.Soldiers) is { } next
+            && FindNextLevel(session, hero, order.LevelType) is { } next
             && CheckHeroLevel(session, hero, next.Level)
             && Costs.Pay(session, [.. next.ConsumeItems, PriceOf(next, hero)])
         )
-            RaiseLevel(session, hero, order.Soldiers);
+            RaiseLevel(session, hero, order.LevelType);
     }
 
     static void OnLetHeroTeach(Session session, LetHeroTeach order)
     {
         if (
             Heroes.Of(session.Me, order.Hero) is not { } hero
-            || FindNextLevel(session, hero, order.Soldiers) is not { } next
+            || FindNextLevel(session, hero, order.LevelType) is not { } next
             || Heroes.Of(session.Me, order.Teacher) is not { } teacher
-            || !CanTeach(session.Me, teacher, hero, order.Soldiers)
+            || !CanTeach(session.Me, teacher, hero, order.LevelType)
             || !CheckHeroLevel(session, hero, next.Level)
             || !Costs.Pay(session, PriceOf(next, hero))
         )
             return;
         Heroes.Dismiss(session.Me, teacher);
-        RaiseLevel(session, hero, order.Soldiers);
+        RaiseLevel(session, hero, order.LevelType);
     }
 
     /// <summary>
     /// Returns the next level of soldiers, or null if they have to be promoted first or can't be trained any further.
     /// </summary>
-    static SoldierSubTypeLvConfig? FindNextLevel(Session session, Hero hero, int soldiers)
+    static SoldierSubTypeLvConfig? FindNextLevel(Session session, Hero hero, int levelType)
     {
-        if (!Soldiers.Knows(hero, soldiers) || Soldiers.Find(soldiers + 1) is not { } next)
+        if (!Soldiers.Knows(hero, levelType) || Soldiers.Find(levelType + 1) is not { } next)
             return null;
         if (!SoldierRules.CanReachLevel(next.Color, next.Level))
         {
             session.Refuse("UI_SoldierEvoTips_10"); // "Only heroes with four or more stars can train soldiers further."
             return null;
         }
-        if (SoldierRules.NeedsPromotion(next.Level) && FindPromotion(soldiers) is not null)
+        if (SoldierRules.NeedsPromotion(next.Level) && FindPromotion(levelType) is not null)
         {
             session.Refuse("UI_SoldierEvoTips_05"); // "These soldiers have learned all they can at this rank…"
             return null;
@@ -119,24 +119,24 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static (string Id, long Count) PriceOf(SoldierSubTypeLvConfig nextLevel, Hero hero) =>
         HeroValues.Price(nextLevel.ConsumeMoney, hero.Color);
 
-    static void RaiseLevel(Session session, Hero hero, int soldiers)
+    static void RaiseLevel(Session session, Hero hero, int levelType)
     {
-        Soldiers.Teach(session.Me, hero, soldiers + 1, soldiers);
+        Soldiers.Teach(session.Me, hero, levelType + 1, levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_TYPE_LEVEL_UP);
     }
 
-    static bool CanTeach(Player player, Hero teacher, Hero hero, int soldiers) =>
+    static bool CanTeach(Player player, Hero teacher, Hero hero, int levelType) =>
         teacher != hero
         && teacher.Color == hero.Color
         && !teacher.ProtectState
         && Heroes.WhyNotFree(player, teacher) is null
-        && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, soldiers));
+        && Soldiers.OfCard(teacher).Any(type => Soldiers.IsSameLine(type, levelType));
 
     static void OnPromote(Session session, Hero hero, SoldierOrder order)
     {
-        var soldiers = order.Soldiers;
-        if (!Soldiers.Knows(hero, soldiers) || FindPromotion(soldiers) is not { } promotion)
+        var levelType = order.LevelType;
+        if (!Soldiers.Knows(hero, levelType) || FindPromotion(levelType) is not { } promotion)
             return;
         if (session.Role.WorldType < WorldTypes.PromotesSoldiers)
         {
@@ -145,17 +145,17 @@ sealed class SoldierFeature(LocalServer server) : IFeature
             return;
         }
         if (
-            !CheckHeroLevel(session, hero, Soldiers.LevelOf(soldiers).Level)
+            !CheckHeroLevel(session, hero, Soldiers.LevelOf(levelType).Level)
             || !Costs.Pay(session, [.. promotion.ConsumeItem, .. Costs.MoneyIn(promotion, "ConsumeMoney")])
         )
             return;
-        Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, soldiers);
+        Soldiers.Teach(session.Me, hero, promotion.TargetSoldierLvType, levelType);
         session.World.Events.Tell(session.Me, GameEvent.HeroTaught, hero.Config);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, soldiers, 0);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_EVOLUTION, levelType, 0);
     }
 
-    static SoldierEvolutionConfig? FindPromotion(int soldiers) =>
-        GameTables.Get<SoldierEvolutionConfig>().Find("SoldierLvType", soldiers);
+    static SoldierEvolutionConfig? FindPromotion(int levelType) =>
+        GameTables.Get<SoldierEvolutionConfig>().Find("SoldierLvType", levelType);
 
     // ---------- new soldiers
 
@@ -164,29 +164,29 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnUnlock(Session session, Hero hero, SoldierOrder order)
     {
-        var soldiers = order.Soldiers;
-        if (!Soldiers.OfCard(hero).Contains(soldiers) || Soldiers.KnowsLine(hero, soldiers))
+        var levelType = order.LevelType;
+        if (!Soldiers.OfCard(hero).Contains(levelType) || Soldiers.KnowsLine(hero, levelType))
             return;
-        var row = Soldiers.LevelOf(soldiers);
+        var row = Soldiers.LevelOf(levelType);
         var item = row.UnlockConsume;
         if (item.Length > 0 && !Costs.Pay(session, (item, row.UnlockConsumeValue)))
             return;
-        Soldiers.Teach(session.Me, hero, soldiers);
-        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, soldiers);
+        Soldiers.Teach(session.Me, hero, levelType);
+        session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_SOLDIER_UNLOCK, levelType);
     }
 
     static void OnLearn(Session session, Hero hero)
     {
         if (
             !Soldiers.HasRoom(hero)
-            || BuyRandomSoldiers(session, hero, Soldiers.OfCard(hero).First()) is not { } soldiers
+            || BuyRandomSoldiers(session, hero, Soldiers.OfCard(hero).First()) is not { } levelType
         )
             return;
-        Soldiers.Teach(session.Me, hero, soldiers);
+        Soldiers.Teach(session.Me, hero, levelType);
         session.ReplyAfterChange(
             hero,
             HeroAnswers.SC_SUB_MSG_SOLDIER_STUDY,
-            new LearnedSoldiers { Soldiers = soldiers }
+            new LearnedSoldiers { LevelType = levelType }
         );
     }
 
@@ -196,7 +196,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// </summary>
     static void OnReplace(Session session, Hero hero, SoldierOrder order)
     {
-        var oldSoldiers = order.Soldiers;
+        var oldSoldiers = order.LevelType;
         if (
             !Soldiers.Knows(hero, oldSoldiers)
             || !Soldiers.IsGreat(hero)
@@ -227,12 +227,12 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// have been trained.
     /// </summary>
     static int SoldiersToReplace(Hero hero) =>
-        Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.SoldiersGivenUp));
+        Soldiers.LedBy(hero).FirstOrDefault(levelType => Soldiers.HaveOneOrigin(levelType, hero.SoldiersGivenUp));
 
     /// <summary>Ends the offer of new soldiers. The hero leads the new soldiers or keeps the old ones.</summary>
     static void OnDecide(Session session, Hero hero, SoldierOrder order)
     {
-        var chosen = order.Soldiers;
+        var chosen = order.LevelType;
         var oldSoldiers = SoldiersToReplace(hero);
         var newSoldiers = hero.SoldiersOffered;
         if (newSoldiers == 0 || chosen != oldSoldiers && chosen != newSoldiers || !Soldiers.Knows(hero, oldSoldiers))
@@ -264,7 +264,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     {
         var possible = Soldiers
             .LearnableBy(session.Me, hero, like)
-            .FindAll(soldiers => !Soldiers.HaveOneOrigin(soldiers, hero.SoldiersOffered));
+            .FindAll(levelType => !Soldiers.HaveOneOrigin(levelType, hero.SoldiersOffered));
         if (possible.Count == 0)
         {
             session.Refuse("UI_LearnSoldier_None");

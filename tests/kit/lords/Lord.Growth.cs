@@ -43,7 +43,7 @@ public sealed partial class Lord
                 new TrainSoldiers
                 {
                     Hero = Uid(hero),
-                    Soldiers = currentSoldiers,
+                    LevelType = currentSoldiers,
                     Manual = "",
                     ManualCount = 0,
                 }

@@ -352,16 +352,16 @@ public sealed partial class Lord
         {
             foreach (var other in Table("Hero").Find("ID", hero.Text("Config"))!.List("ChangeType").Select(int.Parse))
                 if (!hero.Table("soldier_type_rec").Exists(known => known.Int("level type") / 100 == other / 100))
-                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), Soldiers = other });
+                    Do(HeroOrders.CS_SUB_MSG_UNLOCK_SOLIDIER, new SoldierOrder { Hero = Uid(hero), LevelType = other });
             if (hero.Table("soldier_type_rec") is [.., var last])
                 Do(
                     HeroOrders.CS_SUB_MSG_CHANGE_SOLIDER,
-                    new SoldierOrder { Hero = Uid(hero), Soldiers = last.Int("level type") }
+                    new SoldierOrder { Hero = Uid(hero), LevelType = last.Int("level type") }
                 );
             Do(HeroOrders.CS_SUB_MSG_SOLDIER_STUDY, Uid(hero));
             Do(
                 HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE,
-                new SoldierOrder { Hero = Uid(hero), Soldiers = hero.Int("SoldierLvType") }
+                new SoldierOrder { Hero = Uid(hero), LevelType = hero.Int("SoldierLvType") }
             );
         }
     }
