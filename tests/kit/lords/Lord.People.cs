@@ -309,7 +309,7 @@ public sealed partial class Lord
     {
         if (server.Places.Realm is not { } realm)
             return;
-        // The city can't move while armies are away, so try again on another day.
+        // The city can't move while armies are away, so try again later.
         if (!AllAreHome)
         {
             triedIdeas--;

@@ -52,7 +52,7 @@ public static class TriangleRasterization
         return b.y > c.y ? (a, c, b) : (a, b, c);
     }
 
-    /// <summary>Returns the point of the longest side that lies in the row of the middle corner.</summary>
+    /// <summary>Returns the point between the top and bottom corners that lies in the row of the middle one.</summary>
     static IntVector2 Across(IntVector2 top, IntVector2 middle, IntVector2 bottom) =>
         new((int)(top.x + (float)(middle.y - top.y) / (bottom.y - top.y) * (bottom.x - top.x)), middle.y);
 
