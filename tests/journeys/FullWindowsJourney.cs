@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Server.Features;
 
-/// <summary>Every window of a player who has played for weeks: full of heroes, items, friends and letters.</summary>
+/// <summary>The windows of a player who has played for weeks, full of heroes, items, friends and letters.</summary>
 public sealed class FullWindowsJourney : ServerJourney
 {
     const int Friends = 24;

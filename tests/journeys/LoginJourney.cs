@@ -1,6 +1,6 @@
 using Ordovan.Core.Net;
 
-/// <summary>The way into the game for new and returning players, and every way to be refused.</summary>
+/// <summary>The way into the game, and what can go wrong on it.</summary>
 public sealed class LoginJourney : ServerJourney
 {
     const string Enter = "LoginPanel/UI/ChildLoginPanel/Enter";

@@ -5,7 +5,7 @@ public static class GameData
 {
     public static string Folder { get; } = Path.Combine(Root(), "artifacts/data");
 
-    /// <summary>An example of a shop's list, with one product of each kind.</summary>
+    /// <summary>An example of a shop's list, with products of each kind.</summary>
     public static string ExampleShopList =>
         File.ReadAllText(Path.Combine(Root(), "server/Features/payments/example.xml"));
 
