@@ -66,8 +66,7 @@ public sealed partial class HeroManager
                 and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
                 or MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE
                 or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => Job.AJT_MERCHANT,
-                >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE =>
-                    Job.AJT_EXPLORER,
+                var march when march.IsExplorerMarch() => Job.AJT_EXPLORER,
                 _ => Job.AJT_NONE,
             };
 
@@ -84,20 +83,18 @@ public sealed partial class HeroManager
         public bool SkillCond => gen is not null && mUnqualifyDic.Count == 0;
 
         /// <summary>Whether the hero meets all conditions for the march.</summary>
-        public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
+        public virtual bool ExecuteCond =>
+            gen is not null && Explorers.IsQualified((int)gen.AssistJob, gen.Policy, mExecutePolicyCond, SkillCond);
 
         /// <summary>Returns the explorers' skill that every march of this kind needs, or 0 for none.</summary>
-        static int GetSkill(MarchType march) =>
-            march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-                ? Explorers.SkillOf(march)
-                : 0;
+        static int GetSkill(MarchType march) => march.IsExplorerSearch() ? Explorers.SkillOf(march) : 0;
     }
 
     /// <summary>The conditions for traders, who need no skills.</summary>
     public sealed class TradeSkillCond(General? g, MarchType marchType)
         : AssistJobSkillCond(g, marchType, SeaTrade.MerchantsPolicy, [])
     {
-        public override bool ExecuteCond => PolicyCond && AJCond;
+        public override bool ExecuteCond => gen is not null && SeaTrade.IsMerchant((int)gen.AssistJob, gen.Policy);
 
         /// <summary>Not in use. Whether the hero has as many soldiers as possible.</summary>
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
@@ -242,7 +239,9 @@ public sealed partial class HeroManager
         if (Singularities?.GetSingularityInfo(singularityX, singularityY) is not { } singularity)
             return 0;
         return GetArmy(armyUID)
-            .Where(hero => new SingularitySkillCond(hero, singularity) is { AJCond: true, SkillCond: true })
+            .Where(hero =>
+                Explorers.CanHelpToStudy((int)hero.AssistJob, new SingularitySkillCond(hero, singularity).SkillCond)
+            )
             .Sum(static hero =>
             {
                 var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.StudySkill)?.level

@@ -6,9 +6,6 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public static class ExplorerMarch
 {
-    public static bool IsExplorerMarch(MarchType march) =>
-        march is >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
-
     /// <summary>
     /// Returns the text key of the reason why no hero of the army qualifies for the march, or null when one does.
     /// </summary>
@@ -53,13 +50,10 @@ public static class ExplorerMarch
         get
         {
             var marches = API.DataService.Running<MarchingRecordService>()?.MineArmy;
-            var marchingArmies = marches?.Count(static march => IsExplorerSearch(march.eventType)) ?? 0;
+            var marchingArmies = marches?.Count(static march => march.eventType.IsExplorerSearch()) ?? 0;
             return Math.Max(0, Explorers.SearchesPerDay - API.Role.SingularityCount - marchingArmies);
         }
     }
-
-    static bool IsExplorerSearch(MarchType march) =>
-        march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>
     /// Returns the range of the army's best qualified explorer, in tiles. For a search for secrets, it is the number of

@@ -42,6 +42,32 @@ public static class Explorers
             _ => SurveySkill,
         };
 
+    /// <summary>Returns whether the army needs explorers, to study a singularity or to search.</summary>
+    public static bool IsExplorerMarch(this MarchType purpose) =>
+        purpose == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY || purpose.IsExplorerSearch();
+
+    /// <summary>
+    /// Returns whether explorers go out to search. Unlike studies, such marches are limited to
+    /// <see cref="SearchesPerDay"/>.
+    /// </summary>
+    public static bool IsExplorerSearch(this MarchType purpose) =>
+        purpose is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
+
+    /// <summary>
+    /// Returns whether a hero meets all conditions for a march of explorers. One such hero in the army is enough.
+    /// </summary>
+    /// <param name="minPolicy"><see cref="Policy"/> for a search. Each singularity has a value of its own.</param>
+    /// <param name="hasSkills">Whether the hero has all skills that the search or the singularity needs.</param>
+    public static bool IsQualified(int job, float policy, float minPolicy, bool hasSkills) =>
+        policy >= minPolicy && CanHelpToStudy(job, hasSkills);
+
+    /// <summary>
+    /// Returns whether a hero contributes to the study of a singularity. Once a qualified hero is in the army, the
+    /// others don't need the policy value.
+    /// </summary>
+    /// <param name="hasSkills">Whether the hero has all skills that the singularity needs.</param>
+    public static bool CanHelpToStudy(int job, bool hasSkills) => job == Job && hasSkills;
+
     public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= SurveySkill;
 
     /// <summary>Returns how much a hero studies in a minute.</summary>

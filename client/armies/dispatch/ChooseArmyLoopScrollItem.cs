@@ -213,7 +213,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             );
         // An army that isn't fit for studying a singularity can be chosen, because the next window shows what each hero
         // is missing.
-        if (ExplorerMarch.IsExplorerMarch(row.MarchT) && ExplorerMarch.GetObstacle(row) is { } lacking)
+        if (row.MarchT.IsExplorerMarch() && ExplorerMarch.GetObstacle(row) is { } lacking)
             return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
                 ? new(API.Text.GetUIString(lacking), IsAvailable: true)
                 : new(

@@ -122,7 +122,7 @@ public sealed class ChooseArmyPanel : IPanel
             );
         if (mChooseArmyLogic is not { } plan)
             return "";
-        if (ExplorerMarch.IsExplorerMarch(plan.MarchT))
+        if (plan.MarchT.IsExplorerMarch())
             return HasFreeArmy(rows, static row => ExplorerMarch.GetObstacle(row) is null)
                 ? ""
                 : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(plan.MarchT));

@@ -83,7 +83,7 @@ public sealed partial class ChooseArmySurePanel
                     Wording.PreciseDuration(seconds)
                 );
         }
-        if (ExplorerMarch.IsExplorerMarch(row.MarchT))
+        if (row.MarchT.IsExplorerMarch())
             return API.Text.GetUIString(kind.Tip, ExplorerMarch.GetRange(row));
         return API.Text.GetUIString(GetAdviceForCity(row, heroes) ?? kind.Tip);
     }

@@ -116,7 +116,7 @@ partial class MarchFeature
             march.Table.Remove(march);
             server.Rules.Feature<ErrandFeature>().Begin(player, army, errand, place, march.Rounds);
         }
-        else if (ExplorerFeature.IsExplorerMarch(purpose))
+        else if (purpose.IsExplorerMarch())
         {
             march.Table.Remove(march);
             server.Rules.Feature<ExplorerFeature>().Begin(player, army, purpose, place);
@@ -272,7 +272,7 @@ partial class MarchFeature
             return;
         var purpose = stay.Purpose;
         var place = Garrisons.PlaceOf(stay);
-        if (ExplorerFeature.IsExplorerMarch(purpose))
+        if (purpose.IsExplorerMarch())
         {
             server.Rules.Feature<ExplorerFeature>().Finish(player, army, purpose, place);
             SendHome(player, army);

@@ -121,9 +121,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// merchants and armies with standing orders march all the same.
     /// </summary>
     static bool MustBeFull(MarchType purpose) =>
-        !ExplorerFeature.IsExplorerMarch(purpose)
-        && Voyage.Of(purpose) is null
-        && !AutoMarchFeature.IsAutomatic(purpose);
+        !purpose.IsExplorerMarch() && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose);
 
     /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
     static bool Refill(Player player, Army army)
@@ -201,6 +199,12 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             Away.AreInSameBattle(player, Cities.At(server, order.Target.X, order.Target.Y))
         );
 
+    /// <summary>
+    /// Returns the reason why an army can't march for this purpose, as a text key, or null if it can.
+    /// <see cref="Targets"/> checks the place, partly through the features whose things are there, such as
+    /// <see cref="SingularityFeature"/>. After that, the feature that the march is for checks the army and its heroes,
+    /// such as <see cref="ExplorerFeature"/>.
+    /// </summary>
     string? Refusal(Player player, Army army, MarchOrder order)
     {
         if (Targets.Refusal(server, player, order.Purpose, order.Target.X, order.Target.Y) is { } ofPlace)
@@ -211,7 +215,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 .Refusal(player, army, TradeHouses.At(order.Target.X, order.Target.Y)!);
         if (Errand.Of(order.Purpose) is { } errand)
             return ErrandFeature.Refusal(player, army, errand, order.Rounds);
-        if (ExplorerFeature.IsExplorerMarch(order.Purpose))
+        if (order.Purpose.IsExplorerMarch())
             return server.Rules.Feature<ExplorerFeature>().Refusal(player, army, order.Purpose, order.Target);
         if (
             order.Purpose == PURPOSE_TYPE_BUILD_FORT

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 using static Common.MarchType;
 
@@ -21,7 +22,7 @@ static class Stays
         // The army is already there, so limits on further armies or on visits per day don't matter.
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
             return server.Rules.Feature<SingularityFeature>().At(x, y) is not null;
-        if (ExplorerFeature.IsExplorerMarch(purpose))
+        if (purpose.IsExplorerMarch())
             return Cities.HolderOf(server, (x, y)) is null;
         return Targets.RefusalOfStanding(server, player, purpose, x, y) is null;
     }

@@ -12,17 +12,9 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 {
     const long SearchSeconds = 600;
 
-    /// <summary>
-    /// The number to add to the purpose of a march to get the army's state on the tile where it arrives.
-    /// </summary>
-    const int TileStateOffset = -11;
-
     const int MaxChestLevel = 5;
 
     public void Register(Router router) { }
-
-    public static bool IsExplorerMarch(MarchType purpose) =>
-        purpose is >= PURPOSE_TYPE_STUDY_SINGULARTIY and <= PURPOSE_TYPE_SINGULARITY_PROBE;
 
     // ---------- conditions
 
@@ -39,16 +31,15 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         return player.Role.SingularityCount >= Explorers.SearchesPerDay ? "Singularity_Enough" : null;
     }
 
+    /// <summary>
+    /// Returns the reason why an army can't march to study or to search, as a text key, or null if it can. The place
+    /// itself has been checked before.
+    /// </summary>
     public string? Refusal(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         // Searches whose army is still on its way already count towards today's limit.
-        var underway = player.Role.Marches.Count(static march =>
-            march.Purpose is >= PURPOSE_TYPE_SINGULARITY_HUNT and <= PURPOSE_TYPE_SINGULARITY_PROBE
-        );
-        if (
-            purpose != PURPOSE_TYPE_STUDY_SINGULARTIY
-            && player.Role.SingularityCount + underway >= Explorers.SearchesPerDay
-        )
+        var underway = player.Role.Marches.Count(static march => march.Purpose.IsExplorerSearch());
+        if (purpose.IsExplorerSearch() && player.Role.SingularityCount + underway >= Explorers.SearchesPerDay)
             return "Singularity_Enough";
         var isQualified =
             purpose == PURPOSE_TYPE_STUDY_SINGULARTIY
@@ -57,41 +48,44 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         return isQualified ? null : "Singularity_Unfit";
     }
 
-    bool CanStudy(Player player, Army army, (int X, int Y) place) =>
-        server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is { } singularity
-        && Armies.HeroesOf(player, army).Any(hero => IsQualified(hero, SingularityFeature.KindOf(singularity)));
-
-    /// <summary>Returns the level of an explorer's skill, or 0 for heroes with another job.</summary>
-    static int LevelOf(Hero hero, int skillId) =>
-        hero.AssistJob == Explorers.Job ? hero.OfficerSkills.Find(skill => skill.SkillId == skillId)?.Level ?? 0 : 0;
-
-    /// <summary>
-    /// Returns the highest level of the skill for a search among the heroes with enough policy, or 0 if there is none.
-    /// </summary>
-    static int SkillOf(Player player, Army army, MarchType purpose) =>
-        Armies
+    bool CanStudy(Player player, Army army, (int X, int Y) place)
+    {
+        if (server.Rules.Feature<SingularityFeature>().At(place.X, place.Y) is not { } singularity)
+            return false;
+        var kind = SingularityFeature.KindOf(singularity);
+        return Armies
             .HeroesOf(player, army)
-            .Where(static hero => hero.Policy >= Explorers.Policy)
-            .Select(hero => LevelOf(hero, Explorers.SkillOf(purpose)))
-            .DefaultIfEmpty()
-            .Max();
+            .Any(hero => Explorers.IsQualified(hero.AssistJob, hero.Policy, kind.Policy, HasSkills(hero, kind)));
+    }
 
-    /// <summary>Returns whether a hero has the job, the policy and the skills to study a kind of singularity.</summary>
-    static bool IsQualified(Hero hero, BaseConfig singularity) =>
-        hero.Policy >= singularity.Policy && CanHelp(hero, singularity);
-
-    /// <summary>Returns whether a hero has the job and the skills to study a kind of singularity.</summary>
-    static bool CanHelp(Hero hero, BaseConfig singularity) =>
-        hero.AssistJob == Explorers.Job
-        && singularity.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
+    static int LevelOf(Hero hero, int skillId) =>
+        hero.OfficerSkills.Find(skill => skill.SkillId == skillId)?.Level ?? 0;
 
     /// <summary>
-    /// Returns the points that an army studies in a minute. Every hero with the right skills contributes. Only one hero
-    /// of the army needs the policy, which was checked before the march.
+    /// Returns the highest level of the skill for a search among the qualified heroes, or 0 if there is none.
+    /// </summary>
+    static int SkillOf(Player player, Army army, MarchType purpose)
+    {
+        return Armies.HeroesOf(player, army).Where(IsQualified).Select(Level).DefaultIfEmpty().Max();
+
+        int Level(Hero hero) => LevelOf(hero, Explorers.SkillOf(purpose));
+
+        bool IsQualified(Hero hero) =>
+            Explorers.IsQualified(hero.AssistJob, hero.Policy, Explorers.Policy, hasSkills: Level(hero) > 0);
+    }
+
+    static bool HasSkills(Hero hero, BaseConfig singularity) =>
+        singularity.Skills.All(skill => LevelOf(hero, int.Parse(skill)) >= singularity.SkillLevel);
+
+    /// <summary>
+    /// Returns the points that an army studies in a minute. Every hero with the right skills contributes.
     /// </summary>
     public static float RateOf(Player player, Army army, BaseConfig singularity)
     {
-        return Armies.HeroesOf(player, army).Where(hero => CanHelp(hero, singularity)).Sum(PointsPerMinute);
+        return Armies
+            .HeroesOf(player, army)
+            .Where(hero => Explorers.CanHelpToStudy(hero.AssistJob, HasSkills(hero, singularity)))
+            .Sum(PointsPerMinute);
 
         static float PointsPerMinute(Hero hero)
         {
@@ -107,7 +101,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     public void Begin(Player player, Army army, MarchType purpose, (int X, int Y) place)
     {
         var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
-        Garrisons.Add(player, army, place, (ArmyStateOnGrid)(purpose + TileStateOffset), purpose, end);
+        Garrisons.Add(player, army, place, purpose.GetStateAtGoal(), purpose, end);
         // While explorers are at work, the state of their army has the same number as the purpose of its march.
         army.MoveStatus = (ARMY_DYNAMIC_STATUS)purpose;
         army.PredictTime = end;
