@@ -9,7 +9,10 @@ public sealed class OperationActivityPanel : IPanel
     /// <summary>Raised when the player chooses an activity in the menu, with its <see cref="ActivityIndex"/>.</summary>
     public const int SHOWACTIVITYDETAILINFO = 10001;
 
-    /// <summary>Raised when the player collects a reward, with its <see cref="ActivityAward"/>.</summary>
+    /// <summary>
+    /// Raised when the player collects a reward of an activity that the server lists, with its
+    /// <see cref="ActivityAward"/>. The pages in <see cref="Parts"/>, such as the login gifts, send their own orders.
+    /// </summary>
     public const int GETACTIVITYAWARD = 10002;
 
     /// <summary>

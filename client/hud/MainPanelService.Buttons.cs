@@ -98,6 +98,10 @@ public sealed partial class MainPanelService
 
     static void ClickActivity() => Open<OperationActivityService>();
 
+    /// <summary>
+    /// Not in use, because the button is always hidden. The daily gifts are a page of the activities,
+    /// <see cref="LoginActivityPart"/>.
+    /// </summary>
     static void ClickLoginActivity() => Open<LoginActivityPanelService>();
 
     static void ClickArmyCntActivity() => Open<ArmyCntActivityService>();

@@ -39,7 +39,7 @@ public enum TileState
     /// <summary>Lets an army defend the tile automatically.</summary>
     GRID_STATUS_SEC_DEFEND = 9,
 
-    /// <summary>Studying a singularity.</summary>
+    /// <summary>The same as <see cref="GRID_STATUS_SINGULARITY"/>, which new code uses.</summary>
     GRID_STATUS_SEC_SINGULARITY = 10,
 
     /// <summary>Studying a singularity.</summary>

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.HeroSoldierInfoPanel;
 
 namespace Ordovan.GameLogic.UI;
 
-// The soldiers that a hero leads, could lead, or may still learn to lead.
+// Not in use, like the whole class: the soldiers that a hero leads, could lead, or may still learn to lead.
 public sealed partial class HeroCardInfoPanel
 {
     /// <summary>Whether the hero leads a kind of soldiers now, could lead it, or hasn't learned to.</summary>

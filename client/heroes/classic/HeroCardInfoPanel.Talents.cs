@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Service.HeroCardInfoPanelService;
 
 namespace Ordovan.GameLogic.UI;
 
-// The hero's talents and equipment.
+// Not in use, like the whole class: the hero's talents and equipment.
 public sealed partial class HeroCardInfoPanel
 {
     const int FirstTree = 1;

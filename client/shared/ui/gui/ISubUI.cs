@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// Base of the parts of a window that open and close within it. A part wraps an object of the window's layout. It
 /// publishes its state through the global events and reports the player's actions to the window through its own events.
+/// Unlike a panel, a part may also send its own orders to the server, as the pages of the activities do.
 /// </summary>
 public abstract class ISubUI : EventDispatcher
 {
