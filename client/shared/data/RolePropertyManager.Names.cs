@@ -30,6 +30,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
     public const string FIRSTLOGINFLAG = "FirstLoginFlag";
+
+    /// <summary>1 if the player has got the reward for a confirmed phone number, otherwise 0.</summary>
     public const string PHONEBIND_STATE = "PhoneBindState";
 
     /// <summary>
@@ -55,7 +57,11 @@ public sealed partial class RolePropertyManager
     public const string GUIDESTEP = "GuideStep";
     public const string FORMATION_HERONUM = "FormationHeroNum";
     public const string CREATEARMYMAXCOUNTS = "CreateArmyMaxCounts";
+
+    /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
     public const string WORLDTYPE = "WorldType";
+
+    /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
     public const string ORDOVANSTATUS = "OrdovanStatus";
 
     /// <summary>Not in use.</summary>
@@ -142,6 +148,8 @@ public sealed partial class RolePropertyManager
     /// <summary>Not in use.</summary>
     public const string OPENNEWCHALLENGE = "OpenNewChallenge";
     public const string MAINCITYUID = "MainCityUID";
+
+    /// <summary>1 if the player's main city has a place on the map, otherwise 0.</summary>
     public const string ISMAINCITYEXIST = "IsMainCityExist";
     public const string MAINCITYLEVEL = "MainCityLevel";
 
@@ -174,6 +182,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>How good the mood in the player's cities is.</summary>
     public const string CITYBOOM = "CityBoom";
+
+    /// <summary>The server time from which on another tax collection on the same day is free.</summary>
     public const string NEXTTAXATIONTIME = "NextTaxationTime";
 
     /// <summary>
@@ -181,6 +191,8 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string MarketExchange = "MarketExchange";
     public const string ForceCollectCount = "ForceCollectCount";
+
+    /// <summary>The server time until which an otherwise free levy costs silver.</summary>
     public const string NextForceCollectTime = "NextForceCollectTime";
 
     /// <summary>How often the player has renewed the treasures around their city today.</summary>
@@ -289,6 +301,11 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public const string RANKCHALLENGEVECNUM = "RankChallengeVecNum";
+
+    /// <summary>
+    /// The number of days on which the player has logged in. Despite the name, it never restarts. Windows also follow
+    /// it to notice a new day.
+    /// </summary>
     public const string MONTHLYLOGINCOUNT = "MonthlyLoginCount";
 
     /// <summary>The vitality that the player has gained today.</summary>
@@ -428,6 +445,8 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The maximum number of trades in a day.</summary>
     public const string TRADEHOUSETASKMAXCOMPLETECOUNT = "TradeHouseTaskMaxCompleteCount";
+
+    /// <summary>Not in use.</summary>
     public const string BJ_IsQQUser = " BJ_IsQQUser";
 
     /// <summary>The kind of the player's membership in the game hall, as in the enum BJType.</summary>

@@ -90,12 +90,15 @@ public sealed partial class RolePropertyManager
 
     // ---------- world, region and country
 
+    /// <summary>The type of the world, which rises with the eras. See <see cref="WorldTypes"/>.</summary>
     public int WorldType => Int(WORLDTYPE);
     public bool IsOldWorld => WorldType < (int)WorldTypeDefine.NewWorld1;
     public bool IsNewWorld => WorldType >= (int)WorldTypeDefine.NewWorld1;
     public bool IsNewWorld2 => WorldType >= (int)WorldTypeDefine.NewWorld2;
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
+
+    /// <summary>The table with the places of the ruins: 1 for EraRegion, 2 for EraRegion_2.</summary>
     public int OrdovanStatus => Int(ORDOVANSTATUS);
 
     /// <summary>Not in use: the id of the player's region.</summary>
@@ -207,6 +210,7 @@ public sealed partial class RolePropertyManager
 
     // ---------- cities
 
+    /// <summary>Whether the player's main city has a place on the map.</summary>
     public bool IsMainCityExist => Int(ISMAINCITYEXIST) == 1;
     public int MainCityLevel => Int(MAINCITYLEVEL, 1);
 

@@ -58,6 +58,11 @@ public sealed partial class RolePropertyManager
 
     /// <summary>The number of opponents that the player has beaten in this season of the ranked challenge.</summary>
     public int RankChallengeVecNum => Int(RANKCHALLENGEVECNUM);
+
+    /// <summary>
+    /// The number of days on which the player has logged in. Despite the name, it never restarts. Windows also follow
+    /// it to notice a new day.
+    /// </summary>
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
 
     /// <summary>The vitality that the player has gained today.</summary>
@@ -248,6 +253,7 @@ public sealed partial class RolePropertyManager
 
     // ---------- platform privileges
 
+    /// <summary>Not in use.</summary>
     public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);
     public int BJLevel => Int(BJ_Level);
