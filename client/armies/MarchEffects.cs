@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>Reusable copies of the effect over a tile where armies fight.</summary>

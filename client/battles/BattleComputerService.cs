@@ -1,6 +1,5 @@
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.GameLogic.Scene.Fight.Server;
-using Ordovan.GameLogic.Tools;
 
 namespace Ordovan.GameLogic.Service;
 

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Tools;
-
 namespace Ordovan.GameLogic.Scene.Fight.Server;
 
 /// <summary>

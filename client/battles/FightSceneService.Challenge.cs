@@ -1,4 +1,3 @@
-using Ordovan.GameLogic.Scene.Fight;
 using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;

@@ -1,5 +1,4 @@
 using Ordovan.GameLogic.Scene.Fight;
-using OpenType = Ordovan.GameLogic.UI.FightTurnSceneData.OpenType;
 using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;

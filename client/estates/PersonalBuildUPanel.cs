@@ -1,4 +1,3 @@
-using static Ordovan.GameLogic.Service.PersonalBuildDataService;
 using UIType = Ordovan.GameLogic.Service.PersonalBuildUPanelSvr.UIType;
 
 namespace Ordovan.GameLogic.UI;

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.PersonalBuildDataService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window that builds on the player's land, or upgrades the building there.</summary>

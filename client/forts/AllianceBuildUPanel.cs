@@ -1,4 +1,3 @@
-using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 using Condition = Ordovan.GameLogic.UI.PersonalBuildUPanel.ResLoopScrollItemData;
 using UIType = Ordovan.GameLogic.Service.AllianceBuildUPanelSvr.UIType;
 

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Xml.Serializer;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Ordovan.Logic.InnerCity;
-
 namespace Ordovan.GameLogic.Service;
 
 // The search for the target of a step, if the player can reach it.

@@ -1,4 +1,3 @@
-using Common;
 using static Ordovan.GameLogic.Service.AcquirGetWay;
 
 namespace Ordovan.GameLogic.UI;

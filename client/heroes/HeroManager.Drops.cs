@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Manager;
 
 // The possible contents of an item with the chance of each card, and whether a card is still useful to the player.

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Common;
 using Server.Features;
-using Server.Holdings;
 
 namespace Server.World;
 

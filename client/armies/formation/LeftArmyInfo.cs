@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A slot for an army in the player's city, or one of the player's armies in a fort.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.Logic.InnerCity.TaxationMessage;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.UI.HeroCardPhoto;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>

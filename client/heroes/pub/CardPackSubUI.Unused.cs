@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.PubRecruitPanelService;
-
 namespace Ordovan.GameLogic.UI;
 
 // Members that nothing calls yet.

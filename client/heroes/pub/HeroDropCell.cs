@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.GeneralInfoService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A card in the list. A tap shows its details.</summary>

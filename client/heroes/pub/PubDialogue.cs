@@ -1,6 +1,3 @@
-using Common;
-using static Ordovan.GameLogic.Service.PubRecruitPanelService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A line of a conversation. Those of the other speaker are on the left, with a portrait.</summary>

@@ -1,4 +1,3 @@
-using Common;
 using static Ordovan.GameLogic.Service.PubInterActPanelService;
 using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A great hero that the player has met, and how much the hero trusts the player.</summary>

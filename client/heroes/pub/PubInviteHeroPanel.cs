@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>

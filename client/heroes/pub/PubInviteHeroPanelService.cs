@@ -1,6 +1,3 @@
-using Common;
-using static Ordovan.GameLogic.Service.PubRecruitPanelService;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The service for inviting a great hero that the player has met in the pub.</summary>

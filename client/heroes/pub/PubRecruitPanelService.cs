@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.UI;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The pub, where letters bring guests to the table and the player talks with them.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Manager.HeroManager;
-
 namespace Ordovan.GameLogic.UI;
 
 public sealed partial class HeroCardsPanel

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The window for promoting soldiers who have reached the highest level of their line.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.SoldierLearnPanelService;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>Soldiers that a hero could learn to lead.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Service.NewHeroCardInfoPanelSvr;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The service for training heroes, one at a time.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.UI;
 
 // The values in the profile, such as the player's name, title and holdings.

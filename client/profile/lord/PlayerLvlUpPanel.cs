@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The player's new level, and how much their limits have increased.</summary>

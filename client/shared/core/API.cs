@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Utils;
-
 namespace Ordovan.GameLogic;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Ordovan.Core.Interface;
-
 namespace Ordovan.Core.Helpers;
 
 /// <summary>Base class of the members of <see cref="Helper"/>. Most of them forward calls to one system.</summary>

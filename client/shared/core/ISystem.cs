@@ -1,5 +1,3 @@
-using Ordovan.Core.Helpers;
-
 namespace Ordovan.Core.Interface;
 
 /// <summary>Base class of the systems behind the helpers. Defines their life cycle and their update priority.</summary>

@@ -1,5 +1,3 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
-
 namespace Ordovan.GameLogic.Service;
 
 // Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.

@@ -1,5 +1,3 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
-
 namespace Ordovan.GameLogic.Service;
 
 // Colours the border of each held area by the relation between its holder and the player.

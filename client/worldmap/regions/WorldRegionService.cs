@@ -1,5 +1,3 @@
-using RegionState = Ordovan.GameLogic.Service.RegionState;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The pool of birds above the world map.</summary>

@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>The pool of shields over cities with a truce.</summary>

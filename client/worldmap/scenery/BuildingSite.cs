@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A building site with up to eight armies at work.</summary>

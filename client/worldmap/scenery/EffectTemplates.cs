@@ -1,5 +1,3 @@
-using VexaEngine.UI.Extends;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>

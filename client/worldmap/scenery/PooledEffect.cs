@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>An effect whose picture comes from a pool, as soon as the pool has loaded its template.</summary>

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
-
 namespace Ordovan.GameLogic.Service;
 
 // Members that nothing calls yet.

@@ -1,5 +1,3 @@
-using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
-
 namespace Ordovan.GameLogic.Service;
 
 // The updates of the map after events elsewhere in the game.

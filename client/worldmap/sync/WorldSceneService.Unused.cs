@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Service;
 
 // Members that nothing calls yet.

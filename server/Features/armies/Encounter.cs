@@ -1,4 +1,3 @@
-using System.Globalization;
 using Common;
 using Server.World;
 

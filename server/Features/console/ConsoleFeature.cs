@@ -1,7 +1,5 @@
 using System.Globalization;
 using Common;
-using Server.Wire;
-using Server.World;
 
 namespace Server.Features;
 

@@ -1,5 +1,4 @@
 using Common;
-using Server.Wire;
 using Server.World;
 
 namespace Server.Features;

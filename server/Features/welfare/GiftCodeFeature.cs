@@ -1,5 +1,4 @@
 using Common;
-using Server.World;
 
 namespace Server.Features;
 

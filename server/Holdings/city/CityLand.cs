@@ -1,5 +1,3 @@
-using Common;
-
 namespace Server.Holdings;
 
 /// <summary>

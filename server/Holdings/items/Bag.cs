@@ -1,4 +1,3 @@
-using Common;
 using Server.World;
 
 namespace Server.Holdings;

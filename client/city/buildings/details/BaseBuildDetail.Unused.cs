@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.BuildDetailsLogic;
 
 // Members that nothing calls yet.

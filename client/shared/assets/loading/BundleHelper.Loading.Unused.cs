@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Ordovan.Core.Helpers;
 
 // Members that nothing calls yet.

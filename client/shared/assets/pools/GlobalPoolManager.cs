@@ -1,5 +1,3 @@
-using Ordovan.Core.Pools;
-
 namespace Ordovan.GameLogic.Manager;
 
 /// <summary>

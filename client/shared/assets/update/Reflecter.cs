@@ -1,6 +1,4 @@
 using System.Reflection;
-using Ordovan.GameLogic.Guide;
-using Ordovan.Launch.Guide;
 
 namespace Ordovan.Lanuch.DownLoad;
 

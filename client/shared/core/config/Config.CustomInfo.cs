@@ -1,5 +1,4 @@
 using System.Globalization;
-using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 

@@ -1,5 +1,3 @@
-using Ordovan.Lanuch.XML;
-
 namespace Ordovan.Launch.Utils;
 
 // The content of the announcement board, and the shop list.

@@ -1,5 +1,3 @@
-using Ordovan.Lanuch.XML;
-
 namespace Ordovan.Launch.Utils;
 
 public static partial class Config

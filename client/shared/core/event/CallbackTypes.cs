@@ -1,5 +1,3 @@
-using Ordovan.Core.Var;
-
 namespace Ordovan.Launch.Delegate
 {
     public delegate void AssetCallback(object? asset, string strFileName, VarStore? varStore);

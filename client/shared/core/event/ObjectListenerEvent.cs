@@ -1,5 +1,3 @@
-using Ordovan.Launch.Event;
-
 namespace Ordovan.GameLogic.Event;
 
 public delegate void OnEventDelegate(ObjectEvent e);

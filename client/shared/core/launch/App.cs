@@ -1,6 +1,3 @@
-using Ordovan.Launch.Define;
-using Ordovan.Launch.Guide;
-
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Ordovan.Launch;
-
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>The component that keeps its object during scene changes.</summary>

@@ -1,5 +1,3 @@
-using Ordovan.Core.Helpers;
-
 namespace Ordovan.Launch;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Ordovan.Core.InvertToLaunchDelegate;
-using Ordovan.Launch.Guide;
 
 namespace Ordovan.GameLogic.Guide;
 

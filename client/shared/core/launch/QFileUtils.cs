@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>Functions that delete files and folders.</summary>

@@ -1,5 +1,3 @@
-using Ordovan.Lanuch.Utils;
-
 namespace Ordovan.Launch.Guide;
 
 /// <summary>

@@ -1,8 +1,3 @@
-using System.Buffers.Binary;
-using System.Net;
-using System.Net.Sockets;
-using System.Text;
-
 namespace Ordovan.Lanuch.Utils;
 
 // Members that nothing calls yet.

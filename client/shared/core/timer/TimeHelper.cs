@@ -1,5 +1,3 @@
-using Ordovan.Core.Timer;
-
 namespace Ordovan.Core.Helpers;
 
 /// <summary>

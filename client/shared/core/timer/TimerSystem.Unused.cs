@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Ordovan.Core.Timer;
 
 // Members that nothing calls yet.

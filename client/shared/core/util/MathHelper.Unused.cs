@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.Core.Helpers;
 
 // Members that nothing calls yet.

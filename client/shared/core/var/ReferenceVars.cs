@@ -1,5 +1,4 @@
 using System.Text;
-using SysUtils;
 
 namespace Ordovan.Core.Var;
 

@@ -1,5 +1,3 @@
-using SysUtils;
-
 namespace Ordovan.Core.Var;
 
 // Members that nothing calls yet.

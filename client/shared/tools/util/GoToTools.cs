@@ -1,5 +1,3 @@
-using Ordovan.Logic.InnerCity;
-
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>

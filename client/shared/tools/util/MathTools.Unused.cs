@@ -1,5 +1,3 @@
-using static Ordovan.Launch.Define.GameDefine;
-
 namespace Ordovan.Launch.Tools;
 
 // Members that nothing calls yet.

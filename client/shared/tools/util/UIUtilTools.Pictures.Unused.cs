@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Ordovan.GameLogic.Tools;
 
 // Members that nothing calls yet.

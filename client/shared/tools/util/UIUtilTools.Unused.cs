@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Ordovan.GameLogic.Tools;
 
 // Members that nothing calls yet.

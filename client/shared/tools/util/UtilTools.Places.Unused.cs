@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text.RegularExpressions;
-
 namespace Ordovan.GameLogic.Tools;
 
 // Members that nothing calls yet.

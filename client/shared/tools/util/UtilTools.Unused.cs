@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Ordovan.GameLogic.Tools;
 
 // Members that nothing calls yet.

@@ -1,7 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-using System.Reflection;
-using Ordovan.Core.UI;
-
 namespace Ordovan.Core.Helpers;
 
 // Members that nothing calls yet.

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Scene;
-
 namespace Ordovan.Core.UI;
 
 // Members that nothing calls yet.

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Scene;
-
 namespace Ordovan.Core.UI;
 
 /// <summary>The panels that are loaded or loading, and the camera that draws them.</summary>

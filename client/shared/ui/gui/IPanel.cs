@@ -1,5 +1,4 @@
 using System.Reflection;
-using Ordovan.Core.UI;
 
 namespace Ordovan.Core.Interface;
 

@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Rank;
-
 namespace Ordovan.GameLogic.UI;
 
 // The legend of the colours, the ranks of the nations, and what the map shows only from near.

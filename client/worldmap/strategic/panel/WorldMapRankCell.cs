@@ -1,5 +1,3 @@
-using Ordovan.GameLogic.Rank;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A nation in the ranking beside the world's map.</summary>

@@ -1,5 +1,3 @@
-using Direction = Ordovan.Launch.Define.GameDefine.Direction;
-
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Direction = Ordovan.Launch.Define.GameDefine.Direction;
-
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>The controller of figures without a direction, such as buildings and flags.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace VexaEngine.UI.Extends;
 
 /// <summary>

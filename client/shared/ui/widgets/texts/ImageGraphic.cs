@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Text;
-using System.Text.RegularExpressions;
-
 namespace VexaEngine.UI.Extends;
 
 /// <summary>The component that draws and animates the inline pictures of the text on its parent object.</summary>
