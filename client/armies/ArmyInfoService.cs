@@ -73,6 +73,9 @@ public sealed partial class ArmyInfoService : BaseService
             }
         );
 
+    public static void EndStandingOrder(string armyUID) =>
+        Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, armyUID);
+
     // ---------- several armies
 
     /// <summary>Not in use.</summary>

@@ -6,6 +6,9 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
     public const int RetreatInfoCell_Selected = 1001;
 
+    /// <summary>Raised when the player ends an army's standing order, with the army's uid.</summary>
+    public const int EndStandingOrder = 1002;
+
     static readonly Color friendColor = new(1, 1, 1);
     static readonly Color enemyColor = new(1, 0.4f, 0.35f);
 
@@ -59,9 +62,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         mBtnFrom.Clicked.Add(() => ShowOnMap(Row?.verStartPos));
         mBtnGoto.Clicked.Add(() => ShowOnMap(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
-        mBtnCancelAuto.Clicked.Add(() =>
-            Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Row?.strArmyUID ?? "")
-        );
+        mBtnCancelAuto.Clicked.Add(() => Raise(EndStandingOrder, Row?.strArmyUID ?? ""));
     }
 
     public override void SetData(object? value)

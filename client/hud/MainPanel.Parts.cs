@@ -39,7 +39,8 @@ public sealed partial class MainPanel
             CLICK_Blue_Diamond,
             CLICK_QQ_Welfare,
             CLICK_INTRADUCTION,
-            RETREAT_MARCH
+            RETREAT_MARCH,
+            EndStandingOrder
         );
         ForwardEvents(
             PartType.RightBottom,

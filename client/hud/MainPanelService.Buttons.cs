@@ -12,6 +12,7 @@ public sealed partial class MainPanelService
         panel.On(MainPanel.GOTO_CITY_POS, SelectCity);
         panel.On(MainPanel.OPEN_GM, OpenGm);
         panel.On(MainPanel.RETREAT_MARCH, RetreatMarch);
+        panel.On<string>(MainPanel.EndStandingOrder, ArmyInfoService.EndStandingOrder);
         panel.On(MainPanel.CLICK_MAIL, ClickMail);
         panel.On(MainPanel.CLICK_BAG, ClickBag);
         panel.On(MainPanel.CLICK_INNER_BAG, OnClickInnerBag);

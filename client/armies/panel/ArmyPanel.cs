@@ -18,6 +18,11 @@ public sealed class ArmyPanel : IPanel
     /// <summary>Raised when the player clicks their power, to see how it can be increased.</summary>
     public const int SHOWFORCEINCREASE = 100004;
 
+    /// <summary>
+    /// Raised when the player switches the automatic defence of their cities on or off, with whether it is on.
+    /// </summary>
+    public const int SetAutoDefence = 100005;
+
     [Child("Close")]
     CButton mClose = null!;
 
@@ -73,9 +78,7 @@ public sealed class ArmyPanel : IPanel
             button.Clicked.Add(() => Raise(eventId));
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
-        mAutoDefToggle.onValueChanged.Add(static toggle =>
-            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, toggle.isOn ? 0 : 1)
-        );
+        mAutoDefToggle.onValueChanged.Add(toggle => Raise(SetAutoDefence, toggle.isOn));
         mAutoRecruitWhenLoadArmy.onValueChanged.Add(static toggle => API.Setting.AutoRecruitWhenLoadArmy = toggle.isOn);
         armyScrollRect.SetCellClass<ArmyRowCell>();
         Forward(armyScrollRect, QUERYARMYINFO);

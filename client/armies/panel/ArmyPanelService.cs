@@ -38,6 +38,9 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
             if (Armies?.GetArmyInfoByUID(cell.mGeneral?.strArmyID) is { } army)
                 Edit(army);
         });
+        panel.On<bool>(ArmyPanel.SetAutoDefence, static isOn =>
+            Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_AUTO_DEFEND_SETTING, isOn ? 0 : 1)
+        );
         panel.On(ArmyPanel.SHOWFORCEINCREASE, () => API.UIService.Open<ForceIncreasePanelService>());
         panel.On(ArmyPanel.SHOWREDIFSOURCE, () =>
         {

@@ -22,6 +22,7 @@ public sealed partial class RightMidMainPart
     {
         DetailScrollRect.SetCellClass<RetreatInfoScrollCell>();
         Hear(DetailScrollRect, RetreatInfoScrollCell.RetreatInfoCell_Selected, OnSelectedRetreatHandler);
+        Hear(DetailScrollRect, RetreatInfoScrollCell.EndStandingOrder, army => Raise(MainPanel.EndStandingOrder, army));
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         // Wait a frame, because a reconnect removes all armies for a moment.

@@ -75,8 +75,7 @@ public sealed partial class CreatPowerPanel
             : API.Text.GetUIString("UIMyCity006", role.OccupyMainCity, carried); // "{0} broke through your walls and…"
     }
 
-    /// <summary>Asks the server for a new place. The message stays until the server has found one.</summary>
-    static void OnClickCloseLoseCity() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
+    void OnClickCloseLoseCity() => Raise(FindPlace);
 
     void OnClickCloseNewWorld() => mNewWorldNode.SetActive(false);
 }

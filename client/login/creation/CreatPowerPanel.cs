@@ -21,6 +21,12 @@ public sealed partial class CreatPowerPanel : IPanel
     /// <summary>Raised when the player lets the server choose a free place in their province.</summary>
     public const int SEND_VARGANT_REQUEST = 3;
 
+    /// <summary>
+    /// Raised when the player confirms the message about the loss of their city. The message stays until the server has
+    /// found a new place.
+    /// </summary>
+    public const int FindPlace = 4;
+
     /// <summary>Raised with the number of the region that the player has selected.</summary>
     public const int SelectArenaEvent = 10001;
 

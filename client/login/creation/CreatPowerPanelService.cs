@@ -69,6 +69,7 @@ public sealed class CreatPowerPanelService : BaseService
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_STATE_REQUEST, _ => OnRequestProvinceState());
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, _ => OnVargantRequest());
+        ListenTo(mCreatePowerPanel, CreatPowerPanel.FindPlace, _ => RequestPlace());
         Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
         Receive(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, args => OnProvinceChosen((ChooseProvinceResult)args.GetInt()));
         Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, _ => OnRoleCreated());
@@ -111,6 +112,9 @@ public sealed class CreatPowerPanelService : BaseService
 
     /// <summary>Moves the main city to a random place in its province.</summary>
     static void OnVargantRequest() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_WANDER_MAIN);
+
+    /// <summary>Asks for a new place for the main city, which the player has lost.</summary>
+    static void RequestPlace() => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_RANMDOM_CITY);
 
     // ---------- from the server
 

@@ -36,7 +36,7 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
         {
             if (panel.ArmiesOnWatch is { Count: > 0 } armies)
                 foreach (var army in armies)
-                    Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, army.strUID);
+                    ArmyInfoService.EndStandingOrder(army.strUID);
             else
                 GreatOrders.StartAutoMarch(() =>
                     March(
