@@ -309,7 +309,7 @@ public sealed class BattleTests
     }
 
     /// <summary>
-    /// Settings that the skill files allow, but that no skill uses yet: whom an effect reaches, what it does, and when.
+    /// Settings that the skill files allow: whom an effect reaches, what it does, and when. Most are not in use yet.
     /// </summary>
     [Theory]
     [InlineData("dodge", "self", 0, 100)]
@@ -433,7 +433,7 @@ public sealed class BattleTests
                 return left[0] - left[1];
             });
 
-    /// <summary>Uses all kinds of soldiers, skills, formations and land in the game.</summary>
+    /// <summary>Uses many kinds of soldiers, skills, formations and land.</summary>
     [Fact]
     public void A_thousand_pairs_of_armies_fight_to_the_end_twice_the_same()
     {

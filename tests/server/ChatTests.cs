@@ -155,7 +155,7 @@ public class ChatTests
             atAnna.Whisper(uid, "There you are");
             Assert.Equal("25 Anna: There you are", atBert.NextLine());
         }
-        // A ticket is valid for one login only.
+        // The message that was waiting is only sent at the first login.
         using (var again = new TestTalker(server, bert))
             Assert.Empty(again.LinesBeforeLogin);
         bert.Ask(FriendOrders.CS_FRIEND_ADD_BLACKLIST, "Anna");

@@ -275,7 +275,7 @@ public sealed class CityMoveTests : IAsyncDisposable
             Assert.Equal(Cities.Of(Anna).Count(), Cities.Taken(server.World).Count);
         });
 
-        // Lists everything that the player owns, except for places.
+        // Lists what the player must not lose with the move.
         string ListHoldings() =>
             Ask(() =>
                 string.Join(

@@ -2,7 +2,7 @@ using System.Reflection;
 using Server.Wire;
 
 /// <summary>
-/// Tests that compare client and server with the same recorded messages. A mistake that both share would otherwise go
+/// Tests that compare client and server with the same sample messages. A mistake that both share would otherwise go
 /// unnoticed.
 /// </summary>
 public class GoldenTests

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>Tests that medals only work while other players can see them.</summary>
+/// <summary>Tests of medals, which only work while other players can see them.</summary>
 public sealed class MedalTests
 {
     [Fact]
@@ -26,7 +26,7 @@ public sealed class MedalTests
         Assert.Equal(3, server.Loop.Ask(() => anna.Role.MedalCur));
         Assert.True(Farms() > bonusBefore);
 
-        // This medal costs silver to give away, which Anna doesn't have.
+        // The second medal costs silver to give away, which Anna doesn't have.
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalRoad", Friend = berta.Uid });
         client.Ask(PlayerMedalC2S.CS_SUB_MSG_MEDAL_GIVE, new MedalGift { Medal = "MedalSheaf", Friend = berta.Uid });
         client.NextRefusal();

@@ -9,7 +9,7 @@ public sealed class NationTests : IAsyncDisposable
     const int Kingdom = 3;
     const int Day = 86_400;
 
-    /// <summary>A city near Anna's, in an area whose famous city brings wood.</summary>
+    /// <summary>The famous city near Anna's own. It brings wood.</summary>
     static readonly Landmark famous = new(1803, 315, AreaKind.Capital, 6, "CityHead1#CityTail1");
 
     static readonly Landmark second = famous with { X = 2200 };

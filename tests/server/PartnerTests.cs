@@ -228,7 +228,7 @@ public sealed class PartnerTests
             anna.Answer(ServerMsgDefine.SERVER_CUSTOMMSG_DROP_ITEM);
             Assert.Equal(("Arena_NoPrize", "Arena_NoPrize"), (anna.Refusal(gift), bert.Refusal(gift)));
         }
-        // Gifts for a more expensive membership or for a higher level are refused.
+        // Gifts that need a more expensive membership, a server of the game hall or a higher level are refused.
         foreach (
             var gift in new int[]
             {

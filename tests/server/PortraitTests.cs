@@ -23,7 +23,7 @@ public sealed class PortraitTests : IAsyncDisposable
     {
         const int portraitOfHero = 7;
         const string hero = "Hero4001";
-        // New players begin with number 1, which belongs to no portrait.
+        // New players begin with portrait 1, which everybody may use.
         Assert.Equal(1, Portrait());
         Assert.False(Chooses(client, portraitOfHero));
         server.Loop.Ask(() => Heroes.Recruit(Anna, hero));

@@ -46,7 +46,7 @@ public sealed class TreasureTests
         server.Clock.Advance(600);
         server.Clock.Advance(10);
 
-        // Only treasures of level 1 hold twice as much, and only the first ones of each day.
+        // The first small treasures of each day hold twice as much.
         var isDouble = level == 1;
         Assert.InRange(server.Money("Anna", Purse.Copper) - copperBefore, isDouble ? 1600 : 12_000, int.MaxValue);
         server.Loop.Ask(() =>
