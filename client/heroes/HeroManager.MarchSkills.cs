@@ -60,15 +60,9 @@ public sealed partial class HeroManager
 
         /// <summary>The job that a hero needs for the march.</summary>
         public Job JobCond =>
-            mMarchType switch
-            {
-                >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
-                and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
-                or MarchType.PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE
-                or MarchType.PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE => Job.AJT_MERCHANT,
-                var march when march.IsExplorerMarch() => Job.AJT_EXPLORER,
-                _ => Job.AJT_NONE,
-            };
+            mMarchType.IsVoyage() ? Job.AJT_MERCHANT
+            : mMarchType.IsExplorerMarch() ? Job.AJT_EXPLORER
+            : Job.AJT_NONE;
 
         /// <summary>Not in use. The id of the skill that every march of this kind needs; 0 for none.</summary>
         public int SkillID => GetSkill(mMarchType);

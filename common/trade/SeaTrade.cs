@@ -59,6 +59,10 @@ public static class SeaTrade
         return boxes > 0 ? "Trade_BoxesLeft" : null;
     }
 
+    /// <summary>Returns whether the army sails for a trade house, to trade or on an errand.</summary>
+    public static bool IsVoyage(this MarchType purpose) =>
+        purpose.GetStateAtGoal() is ArmyStateOnGrid.GRID_STATUS_TRADE or ArmyStateOnGrid.GRID_STATUS_TRADE_TALK_TASK;
+
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 
     /// <summary>Returns how much the market gives for an amount of another resource.</summary>

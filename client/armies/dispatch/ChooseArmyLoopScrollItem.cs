@@ -104,10 +104,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         );
         row.Siege = siege;
         // Trading fleets don't attack walls.
-        mDistanceRoot.SetActive(
-            !row.bInnerCity
-                && row.MarchT is < MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC or > MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC
-        );
+        mDistanceRoot.SetActive(!row.bInnerCity && !row.MarchT.IsVoyage());
         mTimerRoot.SetActive(!row.bInnerCity);
         // Inside the city, the army's home can't be shown on the map.
         mGoTo.Enabled = !row.bInnerCity;

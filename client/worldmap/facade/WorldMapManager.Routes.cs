@@ -7,7 +7,7 @@ public sealed partial class WorldMapManager
     /// Returns the route between two tiles, by the centres of the areas between them. Empty when there is none.
     /// </summary>
     public List<IntVector2> FindPath(IntVector2 from, IntVector2 to, MarchType marchType) =>
-        TileMap?.RequestPathClosest(from, to, IsTrade(marchType)) ?? [];
+        TileMap?.RequestPathClosest(from, to, marchType.IsVoyage()) ?? [];
 
     /// <summary>
     /// Searches the route between two tiles on another thread. The result arrives on the calling thread in a later
@@ -18,7 +18,7 @@ public sealed partial class WorldMapManager
         if (TileMap is null)
             onFound([]);
         else
-            RouteJob.Start(TileMap.mapData, from, to, IsTrade(marchType), onFound);
+            RouteJob.Start(TileMap.mapData, from, to, marchType.IsVoyage(), onFound);
     }
 
     /// <summary>Returns whether a route leads all the way to its goal.</summary>
@@ -32,7 +32,4 @@ public sealed partial class WorldMapManager
     public bool GetAreaBlock(ushort index) =>
         TileMap?.mapData.GetAreaByIndex(index) is not { } area
         || !(area.type == AreaType.N ? area.linkOcean : area.link);
-
-    static bool IsTrade(MarchType marchType) =>
-        marchType is >= MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC and <= MarchType.PURPOSE_TYPE_TRADE_DST_TO_SRC;
 }

@@ -121,7 +121,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// merchants and armies with standing orders march all the same.
     /// </summary>
     static bool MustBeFull(MarchType purpose) =>
-        !purpose.IsExplorerMarch() && Voyage.Of(purpose) is null && !AutoMarchFeature.IsAutomatic(purpose);
+        !purpose.IsExplorerMarch() && !purpose.IsVoyage() && !AutoMarchFeature.IsAutomatic(purpose);
 
     /// <returns>False if the army is at home and there weren't enough soldiers to fill it up.</returns>
     static bool Refill(Player player, Army army)
@@ -177,7 +177,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                     player,
                     home,
                     target,
-                    isTrade: Voyage.Of(purpose) is not null,
+                    isTrade: purpose.IsVoyage(),
                     isAttack: purpose == PURPOSE_TYPE_FIGHT
                 );
         if (route.Count is < 2 or > RouteFinder.MaxPoints || route[^1] != target)
@@ -438,7 +438,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         army.MoveStatus = Voyage.Of(purpose)?.Status
             ?? (isReturning ? ARMY_DYNAMIC_STATUS_RETURN : ARMY_DYNAMIC_STATUS_MARCH);
         army.PredictTime = times[^1];
-        if (Voyage.Of(purpose) is not null)
+        if (purpose.IsVoyage())
             VoyageFeature.PutToSea(army, purpose, points[^1]);
         else if (isReturning)
             VoyageFeature.ClearVoyage(army);

@@ -17,7 +17,7 @@ static class Stays
         var purpose = stay.Purpose;
         var (x, y) = Garrisons.PlaceOf(stay);
         // Harbours are open to all.
-        if (Voyage.Of(purpose) is not null)
+        if (purpose.IsVoyage())
             return true;
         // The army is already there, so limits on further armies or on visits per day don't matter.
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)

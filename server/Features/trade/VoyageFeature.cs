@@ -82,9 +82,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the trade house where an army is, or null.</summary>
     public static TradeHouseBaseDataConfig? HouseOf(Player player, Army army) =>
-        Garrisons.Of(player, army) is { } stay
-        && Voyage.Of(stay.Purpose) is not null
-        && Garrisons.PlaceOf(stay) is var (x, y)
+        Garrisons.Of(player, army) is { } stay && stay.Purpose.IsVoyage() && Garrisons.PlaceOf(stay) is var (x, y)
             ? TradeHouses.At(x, y)
             : null;
 
