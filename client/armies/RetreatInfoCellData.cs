@@ -15,7 +15,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     public string allianceName = "";
     public int nSoldierCount;
 
-    /// <summary>0 if the army can be called back, another number if it can't.</summary>
+    /// <summary>0 if the army can be called back, provided that it is the player's own.</summary>
     public int nCanWithdraw;
 
     /// <summary>The place where the army started; (0, 0) for an army that stands on the map.</summary>

@@ -12,7 +12,7 @@ public sealed partial class FightSceneService : BaseService
         /// <summary>The lines that the heroes say in a battle for beginners; null for other battles.</summary>
         public DGuideBattleDialogInfo? Dialog { get; init; }
 
-        /// <summary>The city that the player came from; empty for the main city.</summary>
+        /// <summary>The city to which the player returns; empty for the main city.</summary>
         public string CityUID { get; init; } = "";
 
         /// <summary>The point in the city that the camera showed before the battle.</summary>

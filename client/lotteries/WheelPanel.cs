@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A prize wheel with ten fields. Its needle turns to the field that the server has drawn. A click on a field shows its
-/// possible prizes.
+/// A prize wheel with ten fields. Its needle turns to the field that the server has chosen. A click on a field shows
+/// its possible prizes.
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
@@ -91,7 +91,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         }
     }
 
-    /// <summary>Turns the needle to the drawn field, then lists the prize.</summary>
+    /// <summary>Turns the needle to the chosen field, then lists the prize.</summary>
     /// <param name="angle">The field's angle in degrees, counterclockwise from the top.</param>
     public void InitGetItems(List<AwardItemData> data, int angle, bool isQuick, Action onStopped)
     {

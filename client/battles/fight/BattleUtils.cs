@@ -21,8 +21,8 @@ public enum ScreenSide
 }
 
 /// <summary>
-/// The conversion between the library's flat battlefield and the picture, which shows it from a low hill: what is
-/// farther away is higher up, closer together and smaller. The army of the player who watches is on the left.
+/// The conversion between the battle library's flat battlefield and the picture, which shows it from a low hill: what
+/// is farther away is higher up, closer together and smaller. The army of the player who watches is on the left.
 /// </summary>
 public static class BattleUtils
 {
@@ -88,7 +88,7 @@ public static class BattleUtils
     public static float TransformShowScale(float depth) =>
         TransformRate(depth) * ModelScale * (1 + SpreadGrowth * (Spread - 1));
 
-    /// <summary>Splits a message of the library into its parts. Empty parts are left out.</summary>
+    /// <summary>Splits the values of a message from the battle library. Empty values are left out.</summary>
     public static string[] ResolveBattleParam(string? param) =>
         param?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
 }

@@ -42,7 +42,7 @@ public static partial class NativeToolsEx
         );
     }
 
-    /// <summary>Disconnects from the library, and closes the battle's log.</summary>
+    /// <summary>Disconnects from the battle library, and closes the battle's log.</summary>
     public static void UnInitNative()
     {
         Library.NativeUnRegisterPrintCallbackFunc();
@@ -70,10 +70,12 @@ public static partial class NativeToolsEx
     public static void RegisterNativeTwoActorsCallBack(int messageId, ReciveNativeTwoActorsParamsHandler func) =>
         NativeTwoActorsNotiveFuncs.Add(messageId, func);
 
-    /// <summary>Sets whether the library also writes its messages to a file.</summary>
+    /// <summary>Sets whether the battle library also writes its messages to a file.</summary>
     public static void SetBattleLogEnable(bool enable) => Library.NativeSetBattleLogEnable(enable);
 
-    /// <summary>Sets the folder for the library's own files. If that fails, battles still work without them.</summary>
+    /// <summary>
+    /// Sets the folder for the battle library's own files. If that fails, battles still work without them.
+    /// </summary>
     static void SetBattleLogPath(string logpath)
     {
         try
@@ -87,7 +89,7 @@ public static partial class NativeToolsEx
     }
 
     /// <summary>
-    /// Writes errors and warnings of the library to the game's log, and everything else to the battle's log.
+    /// Writes errors and warnings of the battle library to the game's log, and everything else to the battle's log.
     /// </summary>
     static void OnNativeRequestPrintMessage(int msgLevel, string msg)
     {

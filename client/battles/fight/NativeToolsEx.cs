@@ -149,7 +149,7 @@ public static partial class NativeToolsEx
     }
 
     /// <summary>Returns the team's position on the battlefield.</summary>
-    /// <param name="lastPosition">Returned if the library doesn't know the team any more.</param>
+    /// <param name="lastPosition">Returned if the battle library doesn't know the team any more.</param>
     public static Vector2 GetTeamPos(long team, Vector2 lastPosition)
     {
         var position = default(ActorPos);

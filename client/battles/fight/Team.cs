@@ -203,7 +203,7 @@ public sealed partial class Team : EventDispatcher
             X = position.X + (Camp == BATTLE_CAMP.ATTACK ? -distance : distance),
         };
 
-    /// <summary>Updates the team after each step of the library.</summary>
+    /// <summary>Updates the team after each step of the battle library.</summary>
     public void FollowLibrary()
     {
         UpdateStandingSoldiers();

@@ -23,7 +23,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     public static void OpenLevelUp(General hero) =>
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, OpensLevelUp: true));
 
-    /// <summary>Opens the page of a hero that the player may not own, as the hero is at level 1.</summary>
+    /// <summary>Opens a preview of any hero, which shows them at level 1.</summary>
     public static void OpenPreview(string heroId)
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is not { } card)

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The variants of phrases that were drawn for the conversation with a guest. They are saved, so that the conversation
+/// The wordings that were chosen at random for the conversation with a guest. They are saved, so that the conversation
 /// reads the same the next time, and deleted when the guest leaves or joins the player.
 /// </summary>
 public sealed class PubInterChatRandomRecode
@@ -12,10 +12,10 @@ public sealed class PubInterChatRandomRecode
     /// <summary>The configuration id of the guest.</summary>
     public string strCardConfig { get; init; } = "";
 
-    /// <summary>The number of the opening phrase, from 1; -1 until it is drawn.</summary>
+    /// <summary>The number of the opening phrase, from 1; -1 until one is chosen.</summary>
     public int beginConversationRandom { get; private set; } = NotDrawn;
 
-    /// <summary>The variants by their position in the conversation.</summary>
+    /// <summary>The numbers of the wordings, by their position in the conversation.</summary>
     public Dictionary<int, int> randomDic { get; } = [];
 
     /// <summary>
@@ -25,7 +25,7 @@ public sealed class PubInterChatRandomRecode
     static string? GetPath(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
 
     /// <summary>
-    /// Returns the number of the opening, from 1 to <paramref name="count"/>. It is drawn only the first time.
+    /// Returns the number of the opening, from 1 to <paramref name="count"/>. It is chosen at random the first time.
     /// </summary>
     public int DrawOpening(int count)
     {
@@ -35,8 +35,8 @@ public sealed class PubInterChatRandomRecode
     }
 
     /// <summary>
-    /// Returns the number of the variant at a position in the conversation, from 1 to <paramref name="count"/>. It is
-    /// drawn only the first time.
+    /// Returns the number of the wording at a position in the conversation, from 1 to <paramref name="count"/>. It is
+    /// chosen at random the first time.
     /// </summary>
     public int DrawVariant(int index, int count)
     {
@@ -76,7 +76,7 @@ public sealed class PubInterChatRandomRecode
         return record;
     }
 
-    /// <summary>Saves the variants that were drawn for this conversation on the device.</summary>
+    /// <summary>Saves the wordings of this conversation on the device.</summary>
     public void SavePubChatFile()
     {
         if (GetPath(strCardConfig) is not { } path)

@@ -143,11 +143,13 @@ public sealed class RewardPanel : IPanel
     }
 }
 
-/// <summary>An item that flies to its counter.</summary>
+/// <summary>
+/// A reward that flies across the screen to its target, such as the number of such items that the player has.
+/// </summary>
 [Layout("RewardPanel", "Content/Item")]
 public sealed class RewardItem : EventDispatcher
 {
-    /// <summary>Raised when the item has reached its counter.</summary>
+    /// <summary>Raised when the reward has reached its target.</summary>
     public const int OnFinishFly = 100002;
 
     const float EndScale = 0.5f;

@@ -62,7 +62,7 @@ public partial class General : IRowAbout
 
     // ---------- identity
 
-    /// <summary>The slot in the view of heroes.</summary>
+    /// <summary>The hero's number in the server's list of the player's heroes.</summary>
     public int objIndex;
 
     /// <summary>The hero's configuration id.</summary>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class MaterialCard : General
 {
-    /// <summary>The slot in the view of materials.</summary>
+    /// <summary>The card's number in the server's list of the player's materials.</summary>
     public int obj_index;
 
     public MaterialCard() { }

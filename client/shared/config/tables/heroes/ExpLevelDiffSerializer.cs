@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Not in use. The share of the experience that heroes get, by the difference in level.</summary>
+/// <summary>
+/// Not in use. The share of the experience that a hero gets from a fight, by how far they are above the enemy's level.
+/// </summary>
 public sealed class ExpLevelDiffSerializer : Serializer<ExpLevelDiffInfo>, ITableFile
 {
     public static string FileName => "ExpLevelDiff";

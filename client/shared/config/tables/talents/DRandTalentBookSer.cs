@@ -20,7 +20,7 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
 }
 
 /// <summary>
-/// Loose pages that turn into a random talent book. First its quality is drawn, then the book itself.
+/// Loose pages that turn into a random talent book. First its quality is chosen at random, then the book itself.
 /// </summary>
 public sealed class DRandBookNode(XMLNode row) : DInfoBase
 {

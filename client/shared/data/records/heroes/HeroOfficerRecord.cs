@@ -6,7 +6,7 @@ public sealed class HeroOfficerData : IRecordRow
     /// <summary>The post, as a <see cref="HeroAssistDef.OfficerType"/>.</summary>
     public int OfficerType { get; set; }
 
-    /// <summary>The hero's slot in the view of heroes, or 0 if the office is free.</summary>
+    /// <summary>The hero's number in the server's list of the player's heroes, or 0 if the office is free.</summary>
     public int HeroPos { get; set; }
 
     /// <summary>1 if the office can be given to a hero, otherwise 0.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>A record of one hero.</summary>
-/// <param name="serial">The hero's slot in the view of heroes.</param>
+/// <param name="serial">The hero's number in the server's list of the player's heroes.</param>
 public abstract partial class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
