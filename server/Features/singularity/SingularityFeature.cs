@@ -216,7 +216,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         ];
 
     /// <summary>
-    /// Returns the reason why an army can't march to a singularity, as a text key, or null if it can.
+    /// Returns the reason why no further army can march to a singularity for this purpose, as a text key, or null if one
+    /// can. <see cref="ExplorerFeature"/> then checks the army's heroes.
     /// </summary>
     public string? Refusal(MarchType purpose, Singularity place)
     {
