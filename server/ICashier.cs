@@ -13,7 +13,9 @@ public sealed record HallLogin(string Id, string Key, string Pay);
 /// </summary>
 public interface ICashier
 {
-    /// <summary>Returns the hall's own answer for the client, with "ret", "token" and "url_params", or null.</summary>
+    /// <summary>
+    /// Returns the game hall's own answer for the client, with "ret", "token" and "url_params", or null.
+    /// </summary>
     Task<string?> HallOrder(HallLogin player, IReadOnlyDictionary<string, string> product) =>
         Task.FromResult<string?>(null);
 

@@ -6,7 +6,7 @@ namespace Server;
 /// </summary>
 public interface IVerification
 {
-    /// <summary>The version of the library that clients must have.</summary>
+    /// <summary>The version of the verification library that clients must have.</summary>
     int Version { get; }
 
     /// <summary>
@@ -15,7 +15,9 @@ public interface IVerification
     /// </summary>
     (byte[] Info, int Key, int Id, int Address, byte[] Condition, byte[] Code) Begin();
 
-    /// <summary>Returns the account and the password, or null if the login was not written by the library.</summary>
+    /// <summary>
+    /// Returns the account and the password, or null if the login was not written by the client's verification library.
+    /// </summary>
     /// <param name="key">The key that <see cref="Begin"/> returned for this connection.</param>
     (string Account, string Password)? Read(int key, byte[] block, byte[] account, byte[] password);
 }

@@ -65,7 +65,8 @@ public sealed class ServerOptions
     public IPartner? Partner { get; init; }
 
     /// <summary>
-    /// If set, only clients with its library can log in. If null, all can, but their passwords are sent unencrypted.
+    /// The check that clients have the right verification library. If it is null, all clients can log in, but their
+    /// passwords are sent unencrypted.
     /// </summary>
     public IVerification? Verification { get; init; }
 

@@ -135,7 +135,7 @@ public enum ReportRecord
     /// <summary>The goods that the winner has found at the place.</summary>
     Drops = 30,
 
-    /// <summary>A difference in levels, which changes the experience. Not written yet.</summary>
+    /// <summary>How far the hero's level is above the enemy's, which reduces the experience. Not written yet.</summary>
     LevelInterval = 31,
 
     /// <summary>An attribute that a master has taught one of the winner's heroes.</summary>

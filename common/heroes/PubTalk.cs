@@ -7,7 +7,7 @@ namespace Common;
 /// row, from which the client shows it.
 /// </summary>
 /// <param name="Topic">The thing that the player has said or given, by its id in the table "InteractiveType".</param>
-/// <param name="Stake">The stake in a game, by the ids of the same table; 0 until the player has chosen one.</param>
+/// <param name="Stake">The stake that the player has chosen in a game, by the ids of the same table, or 0.</param>
 /// <param name="Errand">The task that the guest asks for, or 0.</param>
 /// <param name="Answer">The player's answer to the offer of a game, or to the request for an errand.</param>
 /// <param name="Trust">How much the guest trusted the player after the exchange.</param>

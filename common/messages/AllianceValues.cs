@@ -54,7 +54,7 @@ public sealed record AllianceOverview : IMessageValues
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>
     public required int Orders { get; init; }
 
-    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public required int OldNation { get; init; }
 }
 
@@ -200,7 +200,7 @@ public sealed record ListedAlliance : IMessageValues
     /// <summary>Not in use, but part of the message, whose format is fixed.</summary>
     public int Unused2 { get; init; }
 
-    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public required int OldNation { get; init; }
 
     /// <summary>Whether the player has asked to join.</summary>
@@ -633,7 +633,7 @@ public sealed record AllianceDetails : IMessageValues
     /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
     public required int IsClosed { get; init; }
 
-    /// <summary>The id of the leader's old nation, 0 for none.</summary>
+    /// <summary>The leader's old nation, as a number of <see cref="LandType"/>; 0 for none.</summary>
     public required int OldNation { get; init; }
 
     /// <summary>

@@ -283,7 +283,7 @@ public sealed record AskArenaFight : IMessageValues
 
     public required string FightId { get; init; }
 
-    /// <summary>The id of the player who shared the fight, otherwise empty.</summary>
+    /// <summary>The id of the player who shared the fight. Empty for a report of the player's own.</summary>
     public required string Sharer { get; init; }
 }
 

@@ -54,10 +54,10 @@ public enum ChatAnswers
     /// <summary>Not in use. The client would show a system text.</summary>
     SERVER_SUB_MSG_SYSTEM = 5,
 
-    /// <summary>The player may write to the realm. No values.</summary>
+    /// <summary>The player can write to the realm. No values.</summary>
     SERVER_SUB_MSG_CAN_WORLD_CHAT = 6,
 
-    /// <summary>The player may not write to the realm. No values.</summary>
+    /// <summary>The player can't write to the realm. No values.</summary>
     SERVER_SUB_MSG_NOT_WORLD_CHAT = 7,
 
     /// <summary>

@@ -90,7 +90,7 @@ public sealed record StopTraining : IMessageValues
     /// <summary>The building that trains the soldiers, such as the barracks of the infantry.</summary>
     public required BuildType Camp { get; init; }
 
-    /// <summary>The city's id. Null or empty for the city that the client is showing.</summary>
+    /// <summary>The city's id. If it is missing, the server takes the city that the client is showing.</summary>
     public string? City { get; init; }
 }
 
@@ -99,7 +99,7 @@ public sealed record RaiseLevy : IMessageValues
 {
     public required ResType Resource { get; init; }
 
-    /// <summary>The city's id, or null for the main city.</summary>
+    /// <summary>The city's id. If it is missing, the server takes the main city.</summary>
     public string? City { get; init; }
 }
 

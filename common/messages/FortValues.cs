@@ -97,12 +97,14 @@ public sealed record FortArmy : IMessageValues
     public required ARMY_DYNAMIC_STATUS March { get; init; }
 
     /// <summary>
-    /// The time at which the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.
+    /// The time at which the army has recovered from its wounds, in seconds since 1970. A past time or 0 means that it
+    /// isn't wounded.
     /// </summary>
     public required long WoundedUntil { get; init; }
 
     /// <summary>
-    /// The time at which the army has rested enough to march, in seconds since 1970. 0 if it isn't tired.
+    /// The time at which the army has rested enough to march, in seconds since 1970. A past time or 0 means that it
+    /// isn't tired.
     /// </summary>
     public required long TiredUntil { get; init; }
 

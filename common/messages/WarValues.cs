@@ -133,14 +133,14 @@ public sealed record CatapultState : IMessageValues
 
     /// <summary>
     /// The time from which the catapult can shoot again, in seconds since 1970. A past time or 0 means that it is
-    /// loaded, or that no catapult can reach the city.
+    /// loaded, or that there is no catapult for the shot.
     /// </summary>
     public required long LoadedAt { get; init; }
 
     /// <summary>How much the alliance has of the currency "alliance orders", which pays for the shots.</summary>
     public required int Orders { get; init; }
 
-    /// <summary>The catapult's level, 0 if there is none.</summary>
+    /// <summary>The level of the catapult for the shot, 0 if there is none.</summary>
     public required int Level { get; init; }
 
     /// <summary>The place that the player asked about.</summary>
@@ -237,7 +237,10 @@ public sealed record AllianceBattleSide : IMessageValues
     [Wide]
     public required string AllianceShortName { get; init; }
 
-    /// <summary>The player's office, written as "id;name;1 if the alliance created it".</summary>
+    /// <summary>
+    /// The player's office, written as "id;name;1" if the alliance has created it, otherwise as "id;name;0". Empty for
+    /// none.
+    /// </summary>
     [Wide]
     public required string Office { get; init; }
 

@@ -4,7 +4,8 @@ namespace Common;
 public static class LuckGifts
 {
     /// <summary>
-    /// Returns how many members get a share, by the price that the shop shows; 0 for packs without a gift.
+    /// Returns how many members of the alliance get a share of the gift that comes with a pack. 0 for packs without a
+    /// gift.
     /// </summary>
     public static int Portions(string? shownPrice) =>
         shownPrice switch

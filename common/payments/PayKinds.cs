@@ -12,7 +12,7 @@ public enum PayType
     /// <summary>Savings plans, which pay out day by day.</summary>
     Plan = 3,
 
-    /// <summary>The growth fund, which pays out as the player gains levels.</summary>
+    /// <summary>The growth fund, which pays out when the player gains levels.</summary>
     Fund = 4,
 
     /// <summary>Products that only the window of gifts offers, such as packs.</summary>

@@ -8,7 +8,7 @@ public enum PackKind
 {
     None,
 
-    /// <summary>Packs that open as the player's heroes gain levels.</summary>
+    /// <summary>Packs that open when the player's heroes gain levels.</summary>
     Growth,
 
     /// <summary>Packs that can be bought again each week.</summary>

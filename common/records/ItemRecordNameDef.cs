@@ -21,7 +21,10 @@ public static class ItemRecordNameDef
     public const string HeroBondRec = "bond_rec";
 }
 
-/// <summary>The numbers of the views in which clients receive a player's heroes, armies and items.</summary>
+/// <summary>
+/// The numbers of the lists in which clients receive a player's heroes, armies and items. Messages call such a list a
+/// view.
+/// </summary>
 public static class DataViewNameDefine
 {
     public const int VIEWPORT_HERO = 1;

@@ -144,7 +144,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             || !ViewRect.ScreenToLocal(e.Position, e.PressCamera, out var cursor)
         )
             return;
-        // A derived class can replace OnBeginDrag, so the drag may not have been started yet.
+        // A derived class can replace OnBeginDrag, so the drag has possibly not been started yet.
         if (!Dragging)
             BeginDrag(e.Position - e.Delta, e.PressCamera);
         UpdateBounds(true);

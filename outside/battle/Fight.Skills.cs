@@ -39,7 +39,7 @@ sealed partial class Fight
                     continue;
                 if ((team.Waits[i] -= milliseconds) > 0)
                     continue;
-                // If the skill's conditions are not met, or its random draw fails, try again soon.
+                // If the skill's conditions are not met, or chance decides against it, try again soon.
                 var isReady =
                     IsReady(team, skill)
                     && chance.Between(0, MaxChance, step, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;

@@ -26,12 +26,12 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int MaxStep = 100;
     const int FigureRow = 3;
 
-    // Each figure and hero has a key, a number from which their random draws follow. It consists of a bit for the side,
-    // the team's position and the figure's number in the team.
+    // Each figure and hero has a key, a number from which their random numbers follow. It consists of a bit for the
+    // side, the team's position and the figure's number in the team.
     const int KeysOfTeam = 64;
     const int KeyOfSide = 1 << 16;
 
-    // Numbers for the purposes of random draws, so that each purpose gets different ones.
+    // The purposes of random numbers, so that each purpose gets different ones.
     const int LuckDraw = 1;
     const int HitDraw = 2;
     const int DamageDraw = 3;
@@ -39,7 +39,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    /// <summary>The number of random draws that are reserved for each skill of a hero.</summary>
+    /// <summary>How many random numbers are reserved for each skill of a hero.</summary>
     const int DrawsOfSkill = 1 << 16;
 
     const int RetryMilliseconds = 1000;
@@ -76,7 +76,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     public ClientDebugParam Debug { get; set; }
 
     /// <summary>
-    /// Whether to swap the sides' random draws. Tests use it to compare a battle with its mirror image.
+    /// Whether to swap the random numbers of both sides. Tests use it to compare a battle with its mirror image.
     /// </summary>
     public bool SwapsDraws { get; init; }
 

@@ -27,8 +27,8 @@ sealed class Figure
     public required Trait Trait { get; set; }
 
     /// <summary>
-    /// The figure's number in random draws. The figure at the same place of the other side has the same number except
-    /// for one bit.
+    /// The number from which the figure's random numbers follow. The figure at the same place of the other side has the
+    /// same number except for one bit.
     /// </summary>
     public required int Key { get; init; }
 

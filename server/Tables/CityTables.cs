@@ -42,7 +42,7 @@ public sealed class BuildLevelRewardConfig : PlainRow
 {
     public BuildType BuildType => (BuildType)Int("BuildType");
 
-    /// <summary>The drop group from which the gift is drawn.</summary>
+    /// <summary>The drop group from which the gift is chosen at random.</summary>
     public int DropID => Int("DropID");
 
     public int EndLevel => Int("EndLevel");

@@ -28,7 +28,7 @@ public sealed class CardPackConfig : PlainRow
     public float Weight => Float("Weight");
 }
 
-/// <summary>The sets of cards from which a letter draws.</summary>
+/// <summary>The sets of cards from which the guests for a letter are chosen.</summary>
 [Table("CardPackReflect")]
 public sealed class CardPackReflectConfig : PlainRow
 {
@@ -64,7 +64,7 @@ public sealed class HeroCardFragmentConfig : PlainRow
         ];
 }
 
-/// <param name="Weight">How often this card is drawn, compared to the others of its group.</param>
+/// <param name="Weight">How often this card is chosen, compared to the others of its group.</param>
 public sealed record FragmentResult(string Group, string Card, int Weight);
 
 /// <summary>Everything that players can own, such as heroes, cards and other items.</summary>

@@ -312,7 +312,7 @@ public sealed class Mirror : IChanges
 
     /// <summary>
     /// Writes which thing a message is about: the player by their id, or a hero, an army or a card by the number of its
-    /// view and its position in that view.
+    /// list in <see cref="Player.Views"/> and its position there.
     /// </summary>
     static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.KindName, out var view)

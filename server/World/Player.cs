@@ -44,7 +44,9 @@ public sealed class Player(Role role, string account, GameWorld world)
 
     internal void Lose(Thing thing) => owned[thing.KindName].Remove(thing);
 
-    /// <summary>Returns the first free position in the player's view of a kind of things, from 1.</summary>
+    /// <summary>
+    /// Returns the first free position in the client's list of the player's things of a kind, from 1.
+    /// </summary>
     internal int FreeSlot(string kind)
     {
         var taken = Own(kind).Select(thing => thing.Slot).ToHashSet();

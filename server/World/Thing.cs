@@ -37,7 +37,8 @@ public abstract class Thing
     public Thing? Parent { get; }
 
     /// <summary>
-    /// The position in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.
+    /// The position in the client's list of the player's heroes, armies or materials, from 1. It is 0 for everything
+    /// else.
     /// </summary>
     public int Slot { get; }
 

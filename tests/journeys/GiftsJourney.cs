@@ -143,7 +143,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(0.5);
     }
 
-    /// <summary>The needle must stop at the prize that the server has drawn.</summary>
+    /// <summary>The needle must stop at the prize that the server has chosen.</summary>
     void TurnTheWheelForATicket()
     {
         var place = -1;
@@ -169,7 +169,7 @@ public sealed class GiftsJourney : ServerJourney
 
     void BuyADrawAndLeaveEarly()
     {
-        // One more draw can be bought. A player who leaves before the needle stops gets the prize all the same.
+        // One more turn can be bought. A player who leaves before the needle stops gets the prize all the same.
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
@@ -202,8 +202,8 @@ public sealed class GiftsJourney : ServerJourney
 
     void UseUpTheTicketsAndBuyDraws()
     {
-        // The wheel uses up the tickets, and buys no draws after the last one. Without any Ticket, it first tells the
-        // price of the draws.
+        // The wheel uses up the tickets, and buys no turns after the last one. Without any Ticket, it first tells the
+        // price of the turns.
         Ask(player =>
         {
             global::Server.Holdings.Bag.Take(player, Ticket, global::Server.Holdings.Bag.Count(player, Ticket) - 2);

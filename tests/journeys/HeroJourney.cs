@@ -310,7 +310,7 @@ public sealed class HeroJourney : HeroPageJourney
 
     void CheckWhichCardsAreStillUseful()
     {
-        // Cards of the old form can still be won, because they bring stars. The form after this one can't be drawn.
+        // Cards of the old form can still be won, because they bring stars. The form after this one can't be won.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
         Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
         // More cards of the new form are useful until there is one for each star. The old form can't come again.

@@ -142,7 +142,7 @@ public sealed class GiftTests : IDisposable
             );
     }
 
-    /// <summary>Draws with a ticket first, and then for silver, as often as a day allows.</summary>
+    /// <summary>Turns the wheel with a ticket first, and then for silver, as often as a day allows.</summary>
     [Fact]
     public async Task A_wheel_takes_a_ticket_or_its_price_for_each_prize()
     {

@@ -115,7 +115,9 @@ public sealed class ItemTests : IAsyncDisposable
         Assert.Equal((1, 2, 4), (Held("ResourcesCrop1"), Held("GiftHero1"), Held("LetterScrap1")));
     }
 
-    /// <summary>The hero is drawn among those who are of use. Without enough pieces, nothing is used up.</summary>
+    /// <summary>
+    /// The hero is chosen at random among those who are of use. Without enough pieces, nothing is used up.
+    /// </summary>
     [Fact]
     public void Pieces_of_a_portrait_become_a_hero_and_splinters_a_star()
     {

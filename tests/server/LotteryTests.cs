@@ -21,7 +21,7 @@ public sealed class LotteryTests
                 })
                 .ToDictionary(static thing => thing.Item, static thing => thing.Chance);
 
-        // This hero can't be drawn before the player has won him in the hero challenge.
+        // This hero can't be won in the lottery before the player has won him in the hero challenge.
         var chancesBefore = Chances();
         Assert.Equal(1, chancesBefore.Values.Sum(), 0.001);
         Assert.DoesNotContain(gift, chancesBefore.Keys);
@@ -30,7 +30,7 @@ public sealed class LotteryTests
         Assert.Equal(1, after.Values.Sum(), 0.001);
         Assert.True(after[gift] > 0 && after["Hero4002"] < chancesBefore["Hero4002"]);
 
-        // Heroes with all stars can't be drawn. When all heroes have all stars, something else comes instead.
+        // Heroes with all stars can't be won. When all heroes have all stars, something else comes instead.
         Fill(gift);
         Assert.DoesNotContain(gift, Chances().Keys);
         foreach (var hero in after.Keys)

@@ -108,7 +108,7 @@ public sealed class PubTests
         Assert.Equal(lacked.Order(), after.Keys.Where(static id => Heroes.StarCard(id) is not null).Order());
         Assert.All(lacked, id => Assert.True(after[id] > chancesBefore[id]));
 
-        // Draw many times among rare and common guests, of whom only some can come first. The result must match the
+        // Choose many times among rare and common guests, of whom only some can come first. The result must match the
         // calculated chances.
         List<PubGuests.Guest> guests =
         [

@@ -433,7 +433,9 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             }
         );
 
-    /// <summary>Sends the players who want to join. Members who may not accept them get an empty list.</summary>
+    /// <summary>
+    /// Sends the players who want to join. Members without the right to accept them get an empty list.
+    /// </summary>
     void SendApplicants(Session session, Alliance alliance)
     {
         IReadOnlyList<JoinRequest> requests = Alliances.HasRight(session.Me, EAllianceRight.GUILD_AUZ_ADD_MEMBER)

@@ -145,7 +145,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             .Role.ArenaArmies.Where(entry => Arena.ArmyOf(player, entry) is not null)
             .MaxBy(entry => Arena.Of(player, entry, rules, isDefender: true)!.Worth);
 
-    /// <summary>Returns the army of an offered opponent, or null if it has been dissolved.</summary>
+    /// <summary>Returns the army of an offered opponent, or null if they have none any more.</summary>
     Contender? ContenderOf(ArenaOffer offer, ArenaGradeConf rules)
     {
         var id = offer.Whom;

@@ -29,7 +29,7 @@ static class Stays
 
     /// <summary>
     /// Returns whether an army must leave a place because there is nothing left to study or to build. Only called for
-    /// armies that may not stay.
+    /// armies that can't stay.
     /// </summary>
     public static bool HasDone(LocalServer server, Player player, StandingArmy stay) =>
         stay.Purpose == PURPOSE_TYPE_STUDY_SINGULARTIY

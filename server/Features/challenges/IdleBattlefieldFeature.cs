@@ -142,7 +142,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
             var oldLevel = hero.Level;
             var oldExperience = Heroes.TotalExperience(hero);
             Heroes.GainExperience(player, hero, gain.ExperienceGained * factor);
-            // Heroes who need a breakthrough first may not have gained anything.
+            // Heroes who need a breakthrough first have possibly gained nothing.
             var gainedExperience = Heroes.TotalExperience(hero) - oldExperience;
             if (gainedExperience <= 0)
                 continue;

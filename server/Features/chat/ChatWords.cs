@@ -18,8 +18,8 @@ static partial class ChatWords
     static readonly string placeMark = ChatText.Mark + ChatText.SharePosition;
 
     /// <summary>Returns what is wrong with a message, or null if it can be sent as <paramref name="text"/>.</summary>
-    /// <param name="isLetter">Whether the text may have paragraphs. Private messages may, lines in a room may
-    /// not.</param>
+    /// <param name="isLetter">Whether the text can have paragraphs. Private messages can, lines in a room
+    /// can't.</param>
     public static ChatRefusal? Check(
         Player player,
         string written,
@@ -105,7 +105,7 @@ static partial class ChatWords
     }
 
     /// <summary>
-    /// Returns the report that a client wants to share, with the server's own data, or null if the player may not share
+    /// Returns the report that a client wants to share, with the server's own data, or null if the player can't share
     /// it. From then on, everybody can read it.
     /// </summary>
     static string? FindSharedReport(Player player, string request)

@@ -360,8 +360,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Draws guests and sorts them from best to worst. Among the player's first guests, the one who was drawn first
-    /// stays in front.
+    /// Chooses guests at random and sorts them from best to worst. Among the player's first guests, the one who was
+    /// chosen first stays in front.
     /// </summary>
     static List<HeroConfig> DrawGuests(IEnumerable<PubGuests.Guest> possible, int count, bool areFirstGuests)
     {

@@ -13,7 +13,7 @@ public static class PubGuests
     /// <param name="CanBeFirst">Whether this guest can get the first seat. Ignored if no possible guest can.</param>
     public readonly record struct Guest(string Id, float Weight, bool CanBeFirst = true);
 
-    /// <summary>Draws a guest for each seat, and returns their ids. No guest is drawn twice.</summary>
+    /// <summary>Chooses a guest for each seat at random, and returns their ids. No guest is chosen twice.</summary>
     /// <param name="random">Returns a random number from 0 to 1.</param>
     public static List<string> Draw(IEnumerable<Guest> possible, int seats, Func<float> random)
     {

@@ -259,7 +259,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     /// Takes the price for new soldiers and returns a random kind, but not the one that is already on offer. Returns
     /// null if there is no other kind, or the player can't pay.
     /// </summary>
-    /// <param name="like">Soldiers of the subclass to draw from.</param>
+    /// <param name="like">Soldiers of the subclass from which the new ones are chosen.</param>
     static int? BuyRandomSoldiers(Session session, Hero hero, int like)
     {
         var possible = Soldiers

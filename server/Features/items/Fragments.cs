@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Fragments of cards. Players combine several of them to get a hero, or a star for a hero whom they already have. The
-/// result is drawn among those that are still useful to the player.
+/// result is chosen at random among those that are still useful to the player.
 /// </summary>
 static class Fragments
 {
@@ -71,7 +71,7 @@ static class Fragments
         if (item.ItemType is Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT or Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT)
             return DrawStar(player, item.ItemType == Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT);
         var results = GameTables.Get<HeroCardFragmentConfig>().Find("FragmentID", item.ID)!.Results;
-        // Draw from the first group that still contains something useful.
+        // Choose from the first group that still contains something useful.
         foreach (var group in results.GroupBy(static result => result.Group))
         {
             var possible = group.Where(result => IsUseful(player, result.Card));

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class NationShopFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number of goods that are drawn for each day, without those for famous cities.</summary>
+    /// <summary>The number of goods that are chosen at random for each day, without those for famous cities.</summary>
     const int GoodsPerDay = 6;
 
     /// <summary>How many pieces of each good the nation's members can buy together.</summary>
@@ -36,8 +36,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     // ---------- goods
 
     /// <summary>
-    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always on sale. If
-    /// the nation takes a city during the day, any goods for it are added immediately.
+    /// Fills the shop for a new day. Most goods are chosen at random by their weights, but those for famous cities are
+    /// always on sale. If the nation takes a city during the day, any goods for it are added immediately.
     /// </summary>
     void Fill(Alliance alliance)
     {
@@ -78,7 +78,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         ];
     }
 
-    /// <summary>Adds a number of goods that are drawn by their weights.</summary>
+    /// <summary>Adds a number of goods, which are chosen at random by their weights.</summary>
     void DrawGoods(Alliance alliance, int count)
     {
         var otherGoods = GameTables

@@ -16,7 +16,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     /// <param name="Result">Whether the catapult can shoot, or why not.</param>
     /// <param name="City">Null if the place has no city that belongs to an alliance, or the player can't order a shot
     /// at all.</param>
-    /// <param name="Catapult">Null if none can reach the city.</param>
+    /// <param name="Catapult">The catapult that is chosen for the shot, or null if there is none.</param>
     sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Fort? Catapult = null);
 
     /// <summary>

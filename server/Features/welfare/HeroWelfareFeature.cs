@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Rewards for tasks that develop heroes. Each reward is a packet from which a hero is drawn.</summary>
+/// <summary>Rewards for tasks that develop heroes. Each reward is a packet with a random hero.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
     /// <summary>The lowest type of world in which the tasks have their second, better rewards.</summary>

@@ -17,7 +17,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     const int MaxChangesPerSecond = 10;
 
     /// <param name="Player">Null if an alliance holds the area itself.</param>
-    /// <param name="Alliance">The name of the player's alliance or of the holder, or empty.</param>
+    /// <param name="Alliance">The name of the player's alliance, or of the one that holds the area itself. Empty for
+    /// none.</param>
     /// <param name="CityStyle">The style of the player's cities. Clients draw the area with it.</param>
     readonly record struct Holder(Player? Player, string Alliance, int CityStyle)
     {

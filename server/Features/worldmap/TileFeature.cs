@@ -172,7 +172,7 @@ sealed class TileFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Sends the neighbours of a tile who have a truce. An attack on the tile makes a detour around their cities. The
-    /// client calculates the same route, but may not know these cities yet.
+    /// client calculates the same route, but possibly doesn't know these cities yet.
     /// </summary>
     void SendSparedNeighbours(Session session, int x, int y)
     {
@@ -210,7 +210,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     /// <summary>The game's armies that guard a tile.</summary>
     /// <param name="Level">The level of the guards, or 0 if there are none.</param>
     /// <param name="All">The number of armies if none has been beaten.</param>
-    /// <param name="Return">The time at which beaten guards are back, or 0.</param>
+    /// <param name="Return">The time at which beaten guards are back. A past time or 0 means that none are
+    /// missing.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
     Guards GuardsAt(int x, int y, MapCity? city, ResourcesBlockConfig? field, Treasure? treasure)

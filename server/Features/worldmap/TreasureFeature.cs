@@ -363,7 +363,9 @@ sealed partial class TreasureFeature(LocalServer server) : IFeature
             ? FindFreePlace(player, MaxDistance / 2, MaxDistance)
             : FindFreePlace(player, MinDistance + 4 * (level - 1), MinDistance + 6 * level);
 
-    /// <summary>Returns a free place that the player's armies can reach from their main city, or null.</summary>
+    /// <summary>
+    /// Returns a free place that the player's armies can reach from their main city, or null if none was found.
+    /// </summary>
     /// <param name="minDistance">The smallest distance from the centre of the search, in tiles.</param>
     /// <param name="maxDistance">The largest distance from the centre of the search, in tiles.</param>
     /// <param name="centre">The centre of the search, or null for the city.</param>

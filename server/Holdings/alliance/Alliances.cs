@@ -76,7 +76,10 @@ public static class Alliances
 
     public static bool HasRight(Player player, EAllianceRight right) => (player.Role.GuildRight >> (int)right & 1) == 1;
 
-    /// <summary>Returns an office as clients read it: its id, its name, and 1 if the alliance created it.</summary>
+    /// <summary>
+    /// Returns an office as clients read it: its id, its name, and 1 if the alliance created it, otherwise 0. Empty for
+    /// members without an office.
+    /// </summary>
     public static string WriteOffice(Alliance alliance, int office)
     {
         if (office == NoOffice)
@@ -266,7 +269,8 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Returns the group whose chat a member can use. It is 0 for a leader without followers, who would be alone in it.
+    /// Returns the group whose chat a member can use, or 0 for none. The leader of a group without other members has
+    /// none, because they would be alone there.
     /// </summary>
     static int SharedGroup(Alliance alliance, AllianceMember member)
     {

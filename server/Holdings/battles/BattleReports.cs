@@ -333,7 +333,7 @@ public static partial class BattleReports
     }
 
     /// <summary>Stores what is needed to watch a battle again.</summary>
-    /// <returns>The battle in one line, and its result from this player's view.</returns>
+    /// <returns>The battle in one line, and its result for this player.</returns>
     public static (string Text, FightResultType Result) StoreBattle(Player player, bool attacked, FoughtBattle battle)
     {
         var (uid, seed, prize, attacker, defender, outcome) = battle;

@@ -1,6 +1,6 @@
 namespace Server.Holdings;
 
-/// <summary>A random draw. Twice the weight means twice the chance.</summary>
+/// <summary>The choice of a random entry. Twice the weight means twice the chance.</summary>
 static class Chance
 {
     /// <returns>The default value if no weight is above 0.</returns>

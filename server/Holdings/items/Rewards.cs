@@ -38,9 +38,9 @@ public static class Rewards
                 Read(group["PrimaryItems"]).Concat(Read(group["RandomItem"])).Select(static entry => entry.Drop)
             );
 
-    /// <summary>Draws the contents of a drop group.</summary>
+    /// <summary>Chooses the contents of a drop group at random.</summary>
     /// <param name="player">The player who gets them. Heroes whose cards they can't use any more are left out. If null,
-    /// everything can be drawn.</param>
+    /// everything can be chosen.</param>
     public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();

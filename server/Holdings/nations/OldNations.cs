@@ -10,7 +10,7 @@ public static class OldNations
         GameTables.Get<AncientCountryConfig>().Rows.ToLookup(static nation => nation.RegionID)
     );
 
-    /// <summary>Returns the old nations of a province, or an empty list if it never had one.</summary>
+    /// <summary>Returns the old nations of a province, by the numbers of <see cref="LandType"/>.</summary>
     public static List<int> Of(int province) =>
         [.. rows.Value[province].Select(static nation => nation.AncientID).Distinct()];
 

@@ -7,8 +7,9 @@ namespace Server.Holdings;
 static class Shops
 {
     /// <summary>
-    /// Draws a number of different goods by their weights. Goods without a weight come first, because they are always
-    /// on sale. Existing rows are changed instead of replaced, so that an open window keeps its list.
+    /// Fills a shop with a number of different goods, which are chosen at random by their weights. Goods without a
+    /// weight come first, because they are always on sale. Existing rows are changed instead of replaced, so that an
+    /// open window keeps its list.
     /// </summary>
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table<ShopSlot> slots, IEnumerable<PlainRow> goods, int count, int kept = 0)
