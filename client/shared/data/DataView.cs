@@ -1,15 +1,17 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The kinds of changes in a view of the server.</summary>
+/// <summary>
+/// The kinds of changes in a <see cref="GameView"/>, a list of the server such as that of the player's heroes.
+/// </summary>
 public enum ViewMode
 {
-    /// <summary>The view was created.</summary>
+    /// <summary>The server has created the list.</summary>
     CREATE = 0,
 
-    /// <summary>The view was removed.</summary>
+    /// <summary>The server has removed the list.</summary>
     DELETAVIEW = 1,
 
-    /// <summary>A property of the view itself has changed.</summary>
+    /// <summary>A property of the list itself has changed.</summary>
     PROPUPDATE = 2,
 
     /// <summary>An item was added.</summary>
@@ -23,14 +25,15 @@ public enum ViewMode
 }
 
 /// <summary>
-/// Called when a view of the server has changed. If the whole view has changed, item is null and obj_index is -1.
+/// Called when a list of the server has changed, such as that of the player's heroes. If an item was removed, item is
+/// null. If the whole list has changed, obj_index is -1 as well.
 /// </summary>
 public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index)
     where T : class, new();
 
 /// <summary>
-/// A server view with one typed item per occupied slot. A changed item is replaced by a new object, so don't keep
-/// references.
+/// A list of the server, such as that of the player's heroes, with one typed item per occupied slot. A changed item is
+/// replaced by a new object, so don't keep references.
 /// </summary>
 public abstract class DataView<T> : IDataView
     where T : class, new()
@@ -52,7 +55,8 @@ public abstract class DataView<T> : IDataView
     protected GameView? mViewGame => Helper.Net.GetView(ViewID);
 
     /// <summary>
-    /// Reads the current content of the view, reports each item to the listeners, and returns the view's capacity.
+    /// Reads the current content of the server's list, reports each item to the listeners, and returns the number of
+    /// slots.
     /// </summary>
     public int QueryData()
     {
@@ -70,7 +74,7 @@ public abstract class DataView<T> : IDataView
     public void UnRegistCallback(ViewFunction<T> callback) => m_callbacks.Remove(callback);
 
     /// <summary>
-    /// Starts to follow the server's view and reports each existing item. Can be called again after <see cref="End"/>.
+    /// Starts to follow the server's list and reports each existing item. Can be called again after <see cref="End"/>.
     /// </summary>
     public void Begin(ViewFunction<T>? changed)
     {
@@ -81,7 +85,7 @@ public abstract class DataView<T> : IDataView
     }
 
     /// <summary>
-    /// Stops following the server's view, removes its items here, and removes this listener. Other listeners stay
+    /// Stops following the server's list, removes its items here, and removes this listener. Other listeners stay
     /// registered.
     /// </summary>
     public void End(ViewFunction<T>? changed)
@@ -95,7 +99,7 @@ public abstract class DataView<T> : IDataView
     /// <summary>Removes all items without notifying the listeners.</summary>
     public virtual void Clear() => m_data.Clear();
 
-    /// <summary>Removes all items and listeners, and stops following the server's view.</summary>
+    /// <summary>Removes all items and listeners, and stops following the server's list.</summary>
     public virtual void Destory()
     {
         m_callbacks.Clear();

@@ -116,7 +116,7 @@ public abstract class Record<T>(string recordName) : ServerRecord<Record<T>, T>(
     protected override GameObj? Source => Helper.Net.GetCurrentPlayer();
 }
 
-/// <summary>A record of one item in a view, such as the equipment of one hero.</summary>
+/// <summary>A record of a single thing that the player owns, such as the equipment of one hero.</summary>
 public abstract class ViewObjRecord<T>(int viewID, int itemIndex, string recordName)
     : ServerRecord<ViewObjRecord<T>, T>(new(viewID, itemIndex), recordName)
     where T : class, new()

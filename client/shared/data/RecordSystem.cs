@@ -18,7 +18,9 @@ public interface IRecord
     void on_record_clear();
 }
 
-/// <summary>The owner of a record: the player (or the scene), a view, or one item in a view.</summary>
+/// <summary>
+/// The owner of a record: the player (or the scene), a <see cref="GameView"/>, or one item in it, such as a hero.
+/// </summary>
 public readonly record struct RecordOwner(int ViewID, int ItemIndex)
 {
     public static readonly RecordOwner Player;
@@ -57,7 +59,7 @@ public sealed class RecordSystem
             listeners.CallAll(static record => record.on_record_clear());
     }
 
-    /// <summary>Clears all records of a view and of its items.</summary>
+    /// <summary>Clears all records of a <see cref="GameView"/> and of its items.</summary>
     public void EmptyView(int viewID)
     {
         foreach (var owner in mRecords.Keys.Where(owner => owner.ViewID == viewID).ToArray())
@@ -106,10 +108,10 @@ public sealed class RecordSystem
         /// <summary>The record belongs to the player.</summary>
         Object,
 
-        /// <summary>The record belongs to a view.</summary>
+        /// <summary>The record belongs to a <see cref="GameView"/>.</summary>
         View,
 
-        /// <summary>The record belongs to an item in a view.</summary>
+        /// <summary>The record belongs to an item in a <see cref="GameView"/>, such as a hero.</summary>
         ViewItem,
     }
 

@@ -28,7 +28,7 @@ public sealed partial class RolePropertyManager
     public const string ROLE_CREATE_TIME = "RoleCreateTime";
     public const string RoleLoginTime = "RoleLoginTime";
 
-    /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
+    /// <summary>1 until the player has chosen a province for the first time, then 0.</summary>
     public const string FIRSTLOGINFLAG = "FirstLoginFlag";
 
     /// <summary>1 if the player has got the reward for a confirmed phone number, otherwise 0.</summary>
@@ -81,8 +81,8 @@ public sealed partial class RolePropertyManager
     public const string ANCIENTOPEN = "CreateRoleCountry";
 
     /// <summary>
-    /// The numbers of the old nations that the player can join, each followed by ",1" and separated by ";". Empty
-    /// if this world has none.
+    /// The numbers of the old nations that a player without a main city can join, each followed by ",1" and separated
+    /// by ";". Empty if there are none.
     /// </summary>
     public const string CREATEROLECOUNTRYNEW = "CreateRoleCountryNew";
 
@@ -120,7 +120,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string WANDER_CD = "WanderCD";
 
-    /// <summary>The name of the player who last conquered the main city, or empty.</summary>
+    /// <summary>
+    /// The name of the player who conquered the main city. Empty without such a player, or if the city was only sacked
+    /// since then.
+    /// </summary>
     public const string OCCUPYMAINCITY = "OccupyMainCity";
     public const string OCCUPYPROTECTTIME = "OccupyProtectTime";
 
@@ -159,7 +162,9 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string MAINCITYPOS = "MainCityPos";
 
-    /// <summary>The number of the old nation in whose land the player's main city is, or 0.</summary>
+    /// <summary>
+    /// The number of the old nation in whose land the player's main city is, or 5 for wild land. Otherwise 0.
+    /// </summary>
     public const string MAINCITYANCIENT = "MainCityAncient";
     public const string SUBCITYCOUNT = "SubCityCount";
 
@@ -228,7 +233,9 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public const string MEMBERIDENTITY = "MemberIdentity";
 
-    /// <summary>The office that leads the player's group in the alliance, if the group has other members.</summary>
+    /// <summary>
+    /// The office that leads the player's group in the alliance. Empty if the player has no group or is alone in it.
+    /// </summary>
     public const string GROUPNAME = "GroupName";
 
     /// <summary>The number of current attacks on the player's alliance.</summary>
@@ -279,7 +286,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time at which the player last invited a known hero to join them.</summary>
     public const string LASTSPECIALRECRUITTIME = "LastSpecialRecruitTime";
 
-    /// <summary>1 if an enemy's army is attacking the player's land, or on its way there.</summary>
+    /// <summary>1 if an enemy's army is attacking the player's land, or on its way there. Otherwise 0.</summary>
     public const string ALERTFLAG = "AlertFlag";
 
     /// <summary>
@@ -290,7 +297,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The last stage of the hero challenge that the player has won.</summary>
     public const string GERNALCHALLENGLEVEL = "GernalChallengLevel";
 
-    /// <summary>1 if a reward of the hero challenge is waiting for the player.</summary>
+    /// <summary>1 if a reward of the hero challenge is waiting for the player, otherwise 0.</summary>
     public const string GENERALREWARDSTATUS = "GeneralRewardStatus";
 
     /// <summary>The last stage of the hero challenge that the player's castle allows.</summary>
@@ -403,7 +410,7 @@ public sealed partial class RolePropertyManager
     public const string INVEST_CARD_STATE = "InvestCardState";
     public const string INVESTCARDSTATE = INVEST_CARD_STATE;
 
-    /// <summary>0 if a refund is waiting for the player, otherwise 1.</summary>
+    /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
     public const string RechargeFlag = "RechargeFlag";
     public const string MONTHCARDENDDATE = "MonthCardEndDate";
     public const string QUARTERCARDENDDATE = "QuarterCardEndDate";

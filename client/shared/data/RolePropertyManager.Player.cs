@@ -39,7 +39,7 @@ public sealed partial class RolePropertyManager
     /// <summary>The server time at which the player last logged in.</summary>
     public long RoleLoginTimeProp => Int64(RoleLoginTime);
 
-    /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
+    /// <summary>1 until the player has chosen a province for the first time, then 0.</summary>
     public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
 
     /// <summary>Whether the player has got the reward for a confirmed phone number.</summary>
@@ -114,8 +114,8 @@ public sealed partial class RolePropertyManager
     public string AncientOpen => Text(ANCIENTOPEN);
 
     /// <summary>
-    /// The old nations that the player can join, written as "number,1" and separated by semicolons. Empty in a
-    /// world without old nations.
+    /// The old nations that a player without a main city can join, written as "number,1" and separated by semicolons.
+    /// Empty if there are none.
     /// </summary>
     public string CreateRoleCountryNew => Text(CREATEROLECOUNTRYNEW);
 
@@ -168,7 +168,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public long VagrantTime => Int64(WANDER_CD);
 
-    /// <summary>The name of the player who last conquered the main city, or empty.</summary>
+    /// <summary>
+    /// The name of the player who conquered the main city. Empty without such a player, or if the city was only sacked
+    /// since then.
+    /// </summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
 
     /// <summary>The server time until which the player is protected after the loss or sacking of a city.</summary>
@@ -214,7 +217,9 @@ public sealed partial class RolePropertyManager
     public bool IsMainCityExist => Int(ISMAINCITYEXIST) == 1;
     public int MainCityLevel => Int(MAINCITYLEVEL, 1);
 
-    /// <summary>The number of the old nation in whose land the player's main city is, or 0.</summary>
+    /// <summary>
+    /// The number of the old nation in whose land the player's main city is, or 5 for wild land. Otherwise 0.
+    /// </summary>
     public int MainCityAncient => Int(MAINCITYANCIENT, 1);
 
     /// <summary>The number of the player's cities without the main city and the outposts.</summary>
@@ -303,7 +308,10 @@ public sealed partial class RolePropertyManager
     /// <summary>The id of the player's office in the alliance; 0 for none.</summary>
     public int GuildPosition => Int(GUILDPOSTITON);
 
-    /// <summary>The player's office, written as "id;name;1 if the alliance created it". Empty for none.</summary>
+    /// <summary>
+    /// The player's office in the alliance: its id, its name, and 1 if the alliance has created it or 0 if not,
+    /// separated by semicolons. Empty without an office.
+    /// </summary>
     public string GuildPositionStr => GetWideString(GUILDPOSTITONSTR);
 
     /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
@@ -316,8 +324,8 @@ public sealed partial class RolePropertyManager
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
 
     /// <summary>
-    /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>.
-    /// Empty if the group has no other members.
+    /// The office that leads the player's group in the alliance, written like <see cref="GuildPositionStr"/>. Empty if
+    /// the player has no group or is alone in it.
     /// </summary>
     public string GroupName => GetWideString(GROUPNAME);
 

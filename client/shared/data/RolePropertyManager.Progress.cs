@@ -186,7 +186,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Above 0 if the player has the investment plan, or can't buy it here.</summary>
     public int InvestCardState => Int(INVEST_CARD_STATE);
 
-    /// <summary>0 if a refund is waiting for the player, otherwise 1.</summary>
+    /// <summary>0 if silver that the player gets back for purchases is waiting for them, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
 
     /// <summary>

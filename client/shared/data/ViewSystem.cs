@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The receiver of changes of one view.</summary>
+/// <summary>The receiver of changes of one <see cref="GameView"/>, such as the list of the player's heroes.</summary>
 public interface IDataView
 {
     void on_create_view();
     void on_delete_view();
     void on_view_property();
 
-    /// <summary>Called when an item has arrived in a slot of the view.</summary>
+    /// <summary>Called when an item has arrived in a slot of the <see cref="GameView"/>.</summary>
     void on_view_add(int obj_index);
 
     /// <summary>Called when an item was removed from its slot.</summary>
@@ -17,7 +17,7 @@ public interface IDataView
     void on_view_object_property(int obj_index);
 }
 
-/// <summary>The distribution of each change of a view to the listeners for its number.</summary>
+/// <summary>The distribution of each change of a <see cref="GameView"/> to the listeners for its number.</summary>
 public sealed class ViewSystem
 {
     readonly Dictionary<int, HandlerList<IDataView>> mViews = [];
@@ -25,7 +25,8 @@ public sealed class ViewSystem
     Action? mViewFinished;
 
     /// <summary>
-    /// Whether items of any view have arrived since the last call of <see cref="SetCreateViewFinished"/>.
+    /// Whether items of any <see cref="GameView"/> have arrived since the last call of <see
+    /// cref="SetCreateViewFinished"/>.
     /// </summary>
     public bool Finished { get; private set; }
 
@@ -39,7 +40,7 @@ public sealed class ViewSystem
             (NetEventCode.on_view_object_property, (view, args) => view.on_view_object_property(args.GetInt(1))),
         ];
 
-    /// <summary>Adds a listener for a view, unless it is already registered.</summary>
+    /// <summary>Adds a listener for a <see cref="GameView"/>, unless it is already registered.</summary>
     public void RegistViewCallback(int viewID, IDataView view)
     {
         if (!mViews.TryGetValue(viewID, out var list))
@@ -52,14 +53,14 @@ public sealed class ViewSystem
     /// <summary>Removes all listeners.</summary>
     public void Clear() => mViews.Clear();
 
-    /// <summary>Runs the action once, when the next item of any view arrives.</summary>
+    /// <summary>Runs the action once, when the next item of any <see cref="GameView"/> arrives.</summary>
     public void SetCreateViewFinished(Action action)
     {
         mViewFinished = action;
         Finished = false;
     }
 
-    /// <summary>Starts to receive the server's messages about views.</summary>
+    /// <summary>Starts to receive the server's messages about each <see cref="GameView"/>.</summary>
     public void RegistCallback(NetHelper helper)
     {
         foreach (var (code, call) in codes)
@@ -77,7 +78,7 @@ public sealed class ViewSystem
             });
     }
 
-    /// <summary>Stops receiving the server's messages about views.</summary>
+    /// <summary>Stops receiving the server's messages about each <see cref="GameView"/>.</summary>
     public void UnRegistCallback(NetHelper helper)
     {
         foreach (var (code, _) in codes)

@@ -125,10 +125,13 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// <summary>Returns whether this is the id of the player's own object.</summary>
     public bool IsPlayer(UniqueID ident) => GameClient?.IsPlayer(ident) ?? false;
 
-    /// <summary>Returns the client's copy of a view, or null if the server hasn't sent it.</summary>
+    /// <summary>
+    /// Returns the client's copy of one of the server's lists, such as that of the player's heroes, or null if the
+    /// server hasn't sent it.
+    /// </summary>
     public GameView? GetView(int view) => GameClient?.GetView(view);
 
-    /// <summary>Returns the item in a slot of a view, or null if there is none.</summary>
+    /// <summary>Returns the item in a slot of a <see cref="GameView"/>, or null if there is none.</summary>
     public GameViewObj? GetViewObj(int view, int item) => GameClient?.GetViewObj(view, item);
 
     /// <summary>Clears the client's copy of the server's world.</summary>

@@ -39,7 +39,7 @@ public sealed class ArmyInfo
     long _ArmyBeginBuildTime;
     long _ArmyFinishBuildTime;
 
-    /// <summary>1 while the army unlocks an area of the city, otherwise 0.</summary>
+    /// <summary>1 while the army is on its way to unlock a region of the city, otherwise 0.</summary>
     public int nOnUnlock;
     ARMY_POS _armyPos;
     long _PredictTime;
@@ -75,13 +75,21 @@ public sealed class ArmyInfo
     /// <summary>The id of the hero who leads the army.</summary>
     public string generalUID => _generalUID;
 
-    /// <summary>0 if the army can be called home, despite the name. Otherwise 1.</summary>
+    /// <summary>
+    /// Whether an army that is away can be called home. Despite the name, 0 means that it can, and 1 that it can't.
+    /// </summary>
     public int nCanWithdraw => _nCanWithdraw;
 
-    /// <summary>The x coordinate of the army's home or harbour, or 0 at sea.</summary>
+    /// <summary>
+    /// The x coordinate of the army's home, or of the trade house where the fleet is. 0 while it sails to a trade
+    /// house.
+    /// </summary>
     public int nCurPosX => _nCurPosX;
 
-    /// <summary>The y coordinate of the army's home or harbour, or 0 at sea.</summary>
+    /// <summary>
+    /// The y coordinate of the army's home, or of the trade house where the fleet is. 0 while it sails to a trade
+    /// house.
+    /// </summary>
     public int nCurPosY => _nCurPosY;
 
     /// <summary>The server time at which the army recovers from its wounds.</summary>
@@ -100,7 +108,8 @@ public sealed class ArmyInfo
     public ARMY_POS ArmyPos => _armyPos;
 
     /// <summary>
-    /// The server time at which the army arrives, or at which its work on a tile ends. 0 if neither is the case.
+    /// The server time at which the army's march or its work on a tile ends. 0 if the army is at home, or stays on a
+    /// tile for an unlimited time.
     /// </summary>
     public long PredictTime => _PredictTime;
 
@@ -138,7 +147,9 @@ public sealed class ArmyInfo
     /// <summary>The name of the city or fort where the army lives, in the player's language.</summary>
     public string strPosCityName => API.ChatDataTool.ProcessBuildName(_strPosCityName);
 
-    /// <summary>Returns what the army is doing. An army that unlocks an area of the city counts as marching.</summary>
+    /// <summary>
+    /// Returns what the army is doing. An army on its way to unlock a region of the city counts as marching.
+    /// </summary>
     public ARMY_DYNAMIC_STATUS GetMoveStatus() =>
         nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
@@ -202,7 +213,8 @@ public sealed class ArmyInfo
     public string MoveText => MoveTextOf(GetMoveStatus(), PredictTime);
 
     /// <summary>Returns the text that tells what an army is doing.</summary>
-    /// <param name="predictTime">The time at which the army arrives, or 0 if it isn't on its way.</param>
+    /// <param name="predictTime">The server time at which the army's march or work ends, or 0 if it has no fixed
+    /// end.</param>
     public static string MoveTextOf(ARMY_DYNAMIC_STATUS status, long predictTime) =>
         API.Text.GetUIString(IsInHarbour(status, predictTime) ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)status);
 
@@ -221,7 +233,9 @@ public sealed class ArmyInfo
         }
     }
 
-    /// <summary>The server time at which <see cref="StateText"/> changes, or 0 if it is unknown.</summary>
+    /// <summary>
+    /// The server time at which <see cref="StateText"/> changes. If it is unknown, 0 or a time in the past.
+    /// </summary>
     public long StateEnds =>
         (GetMoveStatus(), Status) switch
         {

@@ -68,7 +68,7 @@ public partial class General : IRowAbout
     /// <summary>The hero's configuration id.</summary>
     public string strID = "";
 
-    /// <summary>The id of the player's own hero. Empty for a card that is only shown.</summary>
+    /// <summary>The id of the hero or card that the player owns. Empty for a card that is only shown.</summary>
     public string strUID = "";
     public string strName = "";
 

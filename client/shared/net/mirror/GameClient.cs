@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// The client's copy of the server's world: the current scene, the views, and the id of the player's own object.
+/// The client's copy of the server's world: the current scene, the lists of the player's heroes, armies and other
+/// things (views), and the id of the player's own object.
 /// </summary>
 public sealed class GameClient
 {
@@ -28,7 +29,7 @@ public sealed class GameClient
 
     public GameSceneObj? GetSceneObj(UniqueID ident) => mScene?.GetSceneObj(ident);
 
-    /// <summary>Adds an empty view. It replaces an existing view with the same number.</summary>
+    /// <summary>Adds an empty <see cref="GameView"/>. It replaces the existing one with this number.</summary>
     public GameView CreateView(int ident, int capacity)
     {
         DeleteView(ident);

@@ -1,7 +1,8 @@
 namespace ClientNet;
 
 /// <summary>
-/// A numbered container that the server keeps for the player, for example for heroes, armies or materials.
+/// A list that the server keeps for the player, such as the list of their heroes. Each list has a number, and a
+/// numbered slot for each item.
 /// </summary>
 public sealed class GameView(int ident, int capacity) : GameObj
 {
@@ -59,7 +60,7 @@ public sealed class GameView(int ident, int capacity) : GameObj
     public int GetViewObjCount() => m_Objects.Count;
 }
 
-/// <summary>One item in a view, such as a hero.</summary>
+/// <summary>One item in a <see cref="GameView"/>, such as a hero.</summary>
 public sealed class GameViewObj : GameObj
 {
     /// <summary>The number with which changes of this item are reported.</summary>

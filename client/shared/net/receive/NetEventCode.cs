@@ -2,9 +2,10 @@ namespace ClientNet;
 
 /// <summary>
 /// Codes of the callbacks of the game connection. 9 to 12 come from the socket, the others from <see
-/// cref="GameReceiver"/>, one for each kind of message. A view is a container of the player, such as their heroes, a
-/// "viewobj" one item in it, and a record a table of an object. In the codes of records a grid means a cell of the
-/// table, in all others a map that is divided into cells. The game only listens to some of these events.
+/// cref="GameReceiver"/>, one for each kind of message. A view is a list that the server keeps for the player, such as
+/// their heroes. A "viewobj" is one item in it, and a record is a table of an object. In the codes of records a grid
+/// means a cell of the table, in all others a map that is divided into cells. The game only listens to some of these
+/// events.
 /// </summary>
 public static class NetEventCode
 {
@@ -118,7 +119,9 @@ public static class NetEventCode
     public const int on_un_link = 54;
     public const int on_view_add = 55;
 
-    /// <summary>Two items have changed places. Values: the view and both slots.</summary>
+    /// <summary>
+    /// Two items of a <see cref="GameView"/> have changed places. Values: the number of the view, and both slots.
+    /// </summary>
     public const int on_view_change = 56;
     public const int on_view_object_property = 57;
     public const int on_view_object_property_change = 58;

@@ -49,7 +49,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_view_remove, ident, item);
     }
 
-    /// <summary>Reads that two items of a view have changed places.</summary>
+    /// <summary>Reads that two items of a <see cref="GameView"/> have changed places.</summary>
     bool recvViewChange(LoadArchive ar)
     {
         if (!ar.ReadInt16(out var ident) || !ar.ReadInt16(out var item) || !ar.ReadInt16(out var other))

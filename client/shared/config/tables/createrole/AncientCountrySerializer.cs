@@ -48,7 +48,9 @@ public sealed class AncientCountryInfo(int regionID)
     /// <summary>The id of the province.</summary>
     public int RegionID { get; } = regionID;
 
-    /// <summary>The ancient nations to which the province belongs; 0 for none.</summary>
+    /// <summary>
+    /// The numbers of the ancient nations to which the province belongs. Contains 5 if it belongs to none.
+    /// </summary>
     public List<int> AncientID { get; } = [];
 
     /// <summary>Not in use: the table has no such column.</summary>

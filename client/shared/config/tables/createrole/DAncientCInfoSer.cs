@@ -17,13 +17,13 @@ public sealed class DAncientCInfoSer : XmlSerializer<DAncientCInfo>, ITableFile
     public DAncientCInfo? GetData(int regionId) => mArrays.Find(ref byRegionID, regionId, static row => row.RegionID);
 }
 
-/// <summary>A province of an ancient nation.</summary>
+/// <summary>A province and its ancient nation.</summary>
 public sealed class DAncientCInfo(XMLNode row) : DInfoBase
 {
     /// <summary>The id of the province.</summary>
     public int RegionID { get; } = Int(row, "@RegionID");
 
-    /// <summary>The ancient nation to which the province belongs; 0 for none.</summary>
+    /// <summary>The number of the ancient nation to which the province belongs; 5 for none.</summary>
     public int AncientID { get; } = Int(row, "@AncientID");
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -25,11 +25,11 @@ public sealed class DPerBuildCountInfo(XMLNode row) : DInfoBase
     /// <summary>How many buildings of this type each player can have from the start.</summary>
     public int BaseCount { get; } = Int(row, "@BaseCount");
 
-    /// <summary>How many of the player's levels allow one more building; 0 if levels don't count.</summary>
+    /// <summary>After how many levels the player can have one more building; 0 if levels don't count.</summary>
     public float AdvLevel { get; } = Float(row, "@AdvLevel");
 
     /// <summary>
-    /// How many of the player's ranks above the second allow one more building; 0 if ranks don't count.
+    /// After how many ranks above the second the player can have one more building; 0 if ranks don't count.
     /// </summary>
     public float AdvNobility { get; } = Float(row, "@AdvNobility");
 

@@ -57,7 +57,9 @@ public sealed partial class GuidestepInfo
     /// <summary>The window in which the target is. For marching armies, the battle that they fight.</summary>
     public string PanelName { get; set; } = "";
 
-    /// <summary>The path of the target in its window. For armies, 1 for an enemy, or the seconds of a march.</summary>
+    /// <summary>
+    /// The path of the target in its window. For an army: 1 if it is an enemy, or how many seconds it marches.
+    /// </summary>
     public string ButtonPath { get; set; } = "";
 
     /// <summary>The corner of the target where the hand is shown, as a <see cref="GuideDirection"/>.</summary>
@@ -72,7 +74,7 @@ public sealed partial class GuidestepInfo
     /// <summary>The text key of the text beside the target.</summary>
     public string Desc { get; set; } = "";
 
-    /// <summary>The position of the button that ends the tutorial; 0,0 for the usual one.</summary>
+    /// <summary>The position of the button that ends the tutorial; 0,0 for its usual position.</summary>
     public Vector2 SkipPos { get; set; }
 
     /// <summary>How many seconds the target must be visible first. Not in use: the table has no such column.</summary>

@@ -7,7 +7,7 @@ public sealed class HeroLevelBreachSerializer : XmlSerializer<HeroLevelBreachInf
 
     protected override HeroLevelBreachInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the next level cap, or 0 if there is no further breach.</summary>
+    /// <summary>Returns the level cap that follows this one, or 0 if it can't be raised.</summary>
     public int GetNewBreakLevel(int val) => Next(val).Cap;
 
     /// <summary>Returns how many items it costs to raise this level cap, or 0 if it can't be raised.</summary>

@@ -136,7 +136,7 @@ public sealed partial class HeroInfo
     /// <summary>The drop group with the possible contents of the item.</summary>
     public int DropGroupID { get; set; }
 
-    /// <summary>How many fragments make one result; 0 if the item isn't a fragment.</summary>
+    /// <summary>How many of these fragments make one item; 0 if this isn't a fragment.</summary>
     public int ComNeedCount { get; set; }
 
     /// <summary>

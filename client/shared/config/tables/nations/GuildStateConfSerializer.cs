@@ -40,7 +40,9 @@ public sealed partial class GuildStateConfInfo
     /// <summary>The number of the stage, as in the enum GuildLevel.</summary>
     public int GuildState { get; set; }
 
-    /// <summary>1 if no other alliance from the same region may have more famous cities.</summary>
+    /// <summary>
+    /// 1 if an alliance can only reach this stage while no other alliance from its region has more famous cities.
+    /// </summary>
     public int RankLimit { get; set; }
 
     /// <summary>The alliances that must have been beaten, by their stage.</summary>

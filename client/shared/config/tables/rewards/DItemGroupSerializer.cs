@@ -43,8 +43,8 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
     public sealed class SubItem
     {
         /// <summary>
-        /// The type of the item: -1 for none, 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero
-        /// experience, 7 material.
+        /// The type of the item: 0 resource, 1 currency, 2 hero card, 3 reserves, 5 stamina, 6 hero experience, 7
+        /// material.
         /// </summary>
         public int itemType { get; init; }
 
@@ -54,7 +54,9 @@ public sealed class DItemGroupInfo(XMLNode row) : DInfoBase
         /// <summary>The number of items that the player gets.</summary>
         public int rewardAmount { get; init; }
 
-        /// <summary>The weight in a random draw, or -1 if the item is guaranteed.</summary>
+        /// <summary>
+        /// How likely the player gets the item, relative to the other possible ones; -1 if it is guaranteed.
+        /// </summary>
         public float rewardAmountPercent { get; init; }
     }
 

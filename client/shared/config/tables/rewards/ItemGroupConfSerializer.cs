@@ -61,7 +61,7 @@ public sealed partial class ItemGroupConfInfo
         /// <summary>The kind of the item.</summary>
         public ItemType itemType { get; set; }
 
-        /// <summary>The resource or currency. None for other items.</summary>
+        /// <summary>The resource, currency or reserves. None for other items.</summary>
         public ItemSubType itemSubType { get; set; }
 
         /// <summary>The id of the item or currency.</summary>

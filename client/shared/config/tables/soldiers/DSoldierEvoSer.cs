@@ -19,12 +19,12 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
         mArrays.Find(ref byTargetSoldierLvType, targetSoldierLvType, static row => row.TargetSoldierLvType);
 
     /// <summary>
-    /// Returns the promotion for soldiers of this type. It is the same for all levels of a soldier line.
+    /// Returns the promotion for soldiers of this type. It is the same for all levels of these soldiers.
     /// </summary>
     public DSoldierEvoInfo? GetUpgradeBySoldierLvType(int soldierLvType) =>
         mArrays.First(soldierLvType, static (row, type) => SameLine(row.SoldierLvType, type));
 
-    /// <summary>Returns the promotion that leads to this soldier line, whatever the level, or null.</summary>
+    /// <summary>Returns the promotion that leads to these soldiers, whatever their level, or null.</summary>
     public DSoldierEvoInfo? GetUpgradeByTargetSoldierLvType(int targetSoldierLvType) =>
         mArrays.First(targetSoldierLvType, static (row, type) => SameLine(row.TargetSoldierLvType, type));
 
@@ -35,8 +35,7 @@ public sealed class DSoldierEvoSer : XmlSerializer<DSoldierEvoInfo>, ITableFile
         );
 
     /// <summary>
-    /// Returns whether two soldier types belong to the same line. The last two digits of a type are the level, the
-    /// digits before them are the line.
+    /// Returns whether two soldier types only differ in their level, which is in the last two digits.
     /// </summary>
     static bool SameLine(int a, int b) => a >= 10 && b >= 10 && a / 100 == b / 100;
 

@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The soldier lines, such as a kind of cavalry, with their names, pictures and abilities in battle.</summary>
+/// <summary>
+/// The soldiers that heroes can lead, with their names, pictures and abilities in battle. All levels of the same
+/// soldiers share a row.
+/// </summary>
 public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>, ITableFile
 {
     public static string FileName => "SoldierSubType";
@@ -15,7 +18,7 @@ public sealed partial class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTy
     public DSubSoldierTypeInfo? GetSoldierDataByType(int nSubSodierType) => GetInfoBySubSoldierType(nSubSodierType);
 
     /// <summary>
-    /// Returns the class of a soldier line: 0 infantry, 1 cavalry, 2 archers, or -1 if there is no such line.
+    /// Returns the class of the soldiers with this id: 0 infantry, 1 cavalry, 2 archers, or -1 if there are none.
     /// </summary>
     public int GetSoldierType(int subSoldierType) => GetInfoBySubSoldierType(subSoldierType)?.SoldierType1 ?? -1;
 
@@ -48,7 +51,9 @@ public sealed class DSubSoldierTypeInfo(XMLNode row) : DInfoBase
 {
     public int ID { get; } = Int(row, "@ID");
 
-    /// <summary>The number of the soldier line. Soldier types consist of it and two digits for the level.</summary>
+    /// <summary>
+    /// The id of the soldiers, whatever their level. Soldier types consist of it and two digits for the level.
+    /// </summary>
     public int SoldierSubType { get; } = Int(row, "@SoldierSubType");
 
     /// <summary>The class of the soldiers: 0 infantry, 1 cavalry, 2 archers.</summary>

@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Soldier levels. The last two digits of a type are the level, the digits before them are the soldier line.
+/// Soldier levels. The last two digits of a type are the level, the digits before them are the id of the soldiers.
 /// </summary>
 public sealed partial class SoldierSubTypeLvSerializer : Serializer<SoldierLvTypeInfo>, ITableFile
 {
@@ -25,10 +25,12 @@ public sealed partial class SoldierLvTypeInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The soldier type: the soldier line, followed by two digits for the level.</summary>
+    /// <summary>The soldier type: the id of the soldiers, followed by two digits for their level.</summary>
     public int SoldierLvType { get; set; }
 
-    /// <summary>The soldier line, as SoldierSubType in the table of the same name.</summary>
+    /// <summary>
+    /// The id of the soldiers, whatever their level, as SoldierSubType in the table of the same name.
+    /// </summary>
     public int SubType { get; set; }
     public int Level { get; set; }
 
@@ -120,7 +122,7 @@ public sealed partial class SoldierLvTypeInfo
     /// <summary>The cards that this level costs.</summary>
     public List<SI_ItemInfo> ConsumeItems { get; set; } = [];
 
-    /// <summary>The card that all levels of this soldier line cost.</summary>
+    /// <summary>The card that these soldiers cost, whatever their level.</summary>
     public string ConsumeItem { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

@@ -8,13 +8,13 @@ public sealed class SoldierTypeDataSerializer : Serializer<SoldierTypeDataInfo>,
     public static string FileName => "SoldierTypeData";
 }
 
-/// <summary>The model of a soldier line, and the gaps between its soldiers.</summary>
+/// <summary>The model of the soldiers of one type, and the gaps between them.</summary>
 [MemoryPackable]
 public sealed partial class SoldierTypeDataInfo
 {
     public int ID { get; set; }
 
-    /// <summary>The number of the soldier line.</summary>
+    /// <summary>The id of the soldiers, whatever their level.</summary>
     public int SoliderType { get; set; }
 
     /// <summary>Not in use: the table has no such column.</summary>

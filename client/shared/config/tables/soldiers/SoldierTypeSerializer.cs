@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The soldier line with which each type of soldier begins.</summary>
+/// <summary>The first soldiers of each class, such as infantry.</summary>
 public sealed class SoldierTypeSerializer : Serializer<SoldiertypeInfo>, ITableFile
 {
     public static string FileName => "SoldierType";
@@ -23,6 +23,6 @@ public sealed partial class SoldiertypeInfo
     /// <summary>The class of the soldiers: 1 infantry, 2 cavalry, 3 archers.</summary>
     public int SoldierType { get; set; }
 
-    /// <summary>The soldier line that the class begins with.</summary>
+    /// <summary>The id of the first soldiers of this class.</summary>
     public int SoldierSubType { get; set; }
 }

@@ -19,7 +19,10 @@ public sealed class DFreeTalentItemInfo(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");
 
-    /// <summary>The soldiers that the hero must lead: -1 for any, otherwise a class, kind or line.</summary>
+    /// <summary>
+    /// The soldiers that the hero must lead: -1 for any, 0 infantry, 1 cavalry, 2 archers. Higher numbers are for
+    /// certain soldiers of a class.
+    /// </summary>
     public List<int> SpecSoldierType { get; } = AllInts(Text(row, "@SpecSoldierType"), ',');
 
     /// <summary>The level that the hero needs.</summary>

@@ -8,7 +8,9 @@ public sealed class DynamicResHeroSerializer : Serializer<DynamicResHeroInfo>, I
     public static string FileName => "DynamicResHero";
     Dictionary<int, DynamicResHeroInfo>? byResType;
 
-    /// <summary>Returns what this kind of master teaches, or null if the land is no master.</summary>
+    /// <summary>
+    /// Returns what the master on this kind of land teaches heroes, or null if there is no master on it.
+    /// </summary>
     public DynamicResHeroInfo? GetResourceInfoByType(int resType) =>
         mArrays.Find(ref byResType, resType, static row => row.ResType);
 

@@ -26,7 +26,7 @@ public sealed class DStratagemWarInfo(XMLNode row) : DInfoBase
     public int ID { get; } = Int(row, "@ID");
     public string Name { get; } = Text(row, "@Name");
 
-    /// <summary>1 for the alliance that attacks, 0 for the one that defends.</summary>
+    /// <summary>1 if the attacking alliance can use the stratagem, 0 if the defending one can.</summary>
     public int IsAttack { get; } = Int(row, "@IsAttack");
 
     /// <summary>1 if the stratagem is only available at random.</summary>

@@ -19,12 +19,12 @@ public sealed class DTipsStyleConfInfo(XMLNode row) : DInfoBase
     /// <summary>The kind of building.</summary>
     public int CityType { get; } = Int(row, "@CityType");
 
-    /// <summary>1 if the card shows what the building is for.</summary>
+    /// <summary>1 if the building's card on the map shows what the building is for.</summary>
     public int ShowDesc { get; } = Int(row, "@ShowDesc");
 
-    /// <summary>1 if the card shows the building's walls.</summary>
+    /// <summary>1 if the building's card on the map shows its walls.</summary>
     public int ShowDefend { get; } = Int(row, "@ShowDefend");
 
-    /// <summary>1 if the card shows the effect that is active in the building.</summary>
+    /// <summary>1 if the building's card on the map shows the effect that is active in it.</summary>
     public int ShowTileBuff { get; } = Int(row, "@ShowTileBuff");
 }

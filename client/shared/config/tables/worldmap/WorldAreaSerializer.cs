@@ -48,7 +48,7 @@ public sealed partial class WorldAreaInfo
     public int CityType { get; set; }
     public int CityLevel { get; set; }
 
-    /// <summary>The region and the province, written as S1-12. Empty for wonders.</summary>
+    /// <summary>The region and the province, written as S1-12.</summary>
     public string level1ID { get; set; } = "";
 
     /// <summary>The offset of the name on the map. The table has no such column.</summary>
@@ -75,7 +75,9 @@ public sealed partial class WorldAreaInfo
     /// <summary>A buff for cities in this area. The table has no such column.</summary>
     public string AreaBuffID { get; set; } = "";
 
-    /// <summary>The buff for all members of the alliance that holds the city. Empty except for capitals.</summary>
+    /// <summary>
+    /// The buff for all members of the alliance that holds the city. Empty if the city isn't a famous city.
+    /// </summary>
     public string OccupyBuffID { get; set; } = "";
 
     /// <summary>Not in use: the table has no such column.</summary>

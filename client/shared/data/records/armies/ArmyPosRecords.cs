@@ -13,9 +13,7 @@ public class ArmyPosBase
     /// <summary>The activity of the army on the tile.</summary>
     public ArmyStateOnGrid State { get; protected set; }
 
-    /// <summary>
-    /// The server time at which the army arrived on the tile. The army stays there until <see cref="lEndTime"/>.
-    /// </summary>
+    /// <summary>Not in use: the server time at which the army arrived on the tile.</summary>
     public long lFromTime { get; set; }
 
     /// <summary>The server time at which the army's stay on the tile ends, or 0 if no time is set.</summary>

@@ -84,21 +84,26 @@ public sealed class MarchInfo
 
     // ---------- the player's own marches only
 
-    /// <summary>The id of the city where the army lives.</summary>
+    /// <summary>The id of the city or fort where the army lives. Only known for the player's own marches.</summary>
     public string strCityUID { get; set; } = "";
 
-    /// <summary>The configuration id of the hero who leads the army.</summary>
+    /// <summary>The configuration id of the hero who leads the army. Empty for the marches of other players.</summary>
     public string strGeneralConfigID { get; set; } = "";
 
     /// <summary>The number of soldiers. Only known for the player's own marches, otherwise 0.</summary>
     public int nSoldierNum { get; set; }
 
-    /// <summary>The result of the fight from which the army returns. Without a fight, it is a draw.</summary>
+    /// <summary>
+    /// The result of the fight from which the army returns. It is a draw if there was no fight, and for the marches of
+    /// other players.
+    /// </summary>
     public FightResultType fightResult { get; set; }
 
     // ---------- armies that only the client shows, such as those of the guide
 
-    /// <summary>The style of the arrows along the path. Empty for the usual arrows of the army's side.</summary>
+    /// <summary>
+    /// The style of the arrows along the path. Empty for the usual arrows, which depend on the <see cref="relation"/>.
+    /// </summary>
     public string line { get; set; } = "";
 
     /// <summary>Whether the soldiers look European rather than Asian.</summary>

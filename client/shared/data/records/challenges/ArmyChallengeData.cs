@@ -25,7 +25,10 @@ public abstract class ArmyChallengeData : IRecordRow
     /// <summary>The id of the player's army that is out for the challenge, or empty.</summary>
     public string PlayerArmyUID { get; set; } = "";
 
-    /// <summary>The id of the next opponent, or 0 for the formation challenge.</summary>
+    /// <summary>
+    /// The id of the next opponent in the ranked challenge, or 0 if all are beaten. Always 0 for the formation
+    /// challenge.
+    /// </summary>
     public int NPCArmyID { get; set; }
 
     /// <summary>The server time from which the army's march is counted, in milliseconds.</summary>

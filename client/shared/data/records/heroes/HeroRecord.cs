@@ -17,7 +17,8 @@ public abstract partial class HeroRecord<T>(int serial, string recordName)
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
 
     /// <summary>
-    /// Returns the values for an event about a change: what has changed, the hero's slot, the row and this record.
+    /// Returns the values for an event about a change: the kind of change, the hero's number in the server's list of
+    /// heroes, the row and this record.
     /// </summary>
     protected VarStore Change(RecordMode mode, T? item)
     {

@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A province or a single area that is no longer covered by fog.</summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
-    /// <summary>0 if the row is about a whole province, otherwise a single area.</summary>
+    /// <summary>0 if the row is about a whole province. The server sends no other rows.</summary>
     public int nType { get; set; }
 
-    /// <summary>The province if the type is 0, otherwise the area.</summary>
+    /// <summary>The id of the province, despite the name.</summary>
     public ushort sAreaID { get; set; }
 
     public void SetData(VarStore vStore, int row)
