@@ -11,7 +11,9 @@ public sealed partial class AllianceService
 
     // ---------- joining and leaving
 
-    /// <summary>The id of the old nation that has no land of its own.</summary>
+    /// <summary>
+    /// The number that stands for wild land, which belongs to none of the old nations, and for its people.
+    /// </summary>
     internal const int Nomads = (int)LandType.OldNation_Wild;
 
     /// <summary>

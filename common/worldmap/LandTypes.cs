@@ -7,7 +7,7 @@ public enum LandType
 {
     None = 0,
 
-    // Land of the old nations. Wild land belongs to the nomads.
+    // Land of the old nations, and wild land outside of them.
     OldNation_China = 1,
     OldNation_Rome = 2,
     OldNation_Egypt = 3,
