@@ -60,6 +60,9 @@ public static class GameTables
 
     /// <summary>Returns a number from the game's settings, or 0 if there is none.</summary>
     public static int Setting(string key) => Get<GameConfig>().Find(key)?.Int("Value") ?? 0;
+
+    /// <summary>Returns a text from the game's settings, or an empty one if there is none.</summary>
+    public static string TextSetting(string key) => Get<GameConfig>().Find(key)?.Value ?? "";
 }
 
 /// <summary>Names the table in content/tables whose rows have this class.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Common;
 
 /// <summary>
@@ -7,6 +9,28 @@ namespace Common;
 public static class ForcedCollection
 {
     const float BuffFactor = 0.0001f;
+
+    /// <summary>
+    /// The yield of a free levy, in percent. Paid levies beyond the free ones have rates of their own.
+    /// </summary>
+    public const int FreeRate = 100;
+
+    /// <summary>
+    /// Returns the price of the player's next levy in silver, and what it brings in percent of a free one.
+    /// </summary>
+    /// <param name="levies">The number of levies that the player has raised today. More must be allowed.</param>
+    /// <param name="mustWait">Whether the waiting time after the last levy isn't over.</param>
+    /// <param name="setting">Reads a text from the game's settings.</param>
+    public static (int Price, int Rate) FindTerms(int levies, bool mustWait, Func<string, string> setting)
+    {
+        var paidLevies = levies - Number(setting("ForceCollectFree"));
+        if (paidLevies < 0)
+            return (mustWait ? Number(setting("ForceCollectCost")) : 0, FreeRate);
+        var terms = setting("ForceCollectImportCost").Split(',')[paidLevies].Split(':');
+        return (Number(terms[0]), Number(terms[1]));
+
+        static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    }
 
     /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>
     /// <param name="fields">The hourly yield of the city's fields.</param>

@@ -22,11 +22,6 @@ public enum ForceCollectState
 /// </summary>
 public static class ForceCollect
 {
-    /// <summary>
-    /// The rate of a free levy in percent. The rates of paid levies say how much they bring compared with it.
-    /// </summary>
-    const int FreeLevyPercent = 100;
-
     /// <summary>The resources, in the order in which the windows show them.</summary>
     public static readonly ResType[] Kinds =
     [
@@ -47,15 +42,6 @@ public static class ForceCollect
 
     static float mRatio => Tolerant.Float(API.Text.GetGameConfigString("ForceCollectRatio"));
 
-    /// <summary>The price and the rate of each levy beyond the free ones.</summary>
-    static IEnumerable<(int Price, int Rate)> ImportCostList =>
-        API
-            .Text.GetGameConfigString("ForceCollectImportCost")
-            .Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(term => term.Split(':'))
-            .Where(parts => parts.Length == 2)
-            .Select(parts => (Tolerant.Int(parts[0]), Tolerant.Int(parts[1])));
-
     /// <summary>How many levies the player has raised today.</summary>
     public static int mHadTimes => API.Role.ForceCollectSum;
 
@@ -74,16 +60,24 @@ public static class ForceCollect
         }
     }
 
-    /// <summary>The price of the next levy in silver, and how much it brings in percent of a free one.</summary>
-    public static (int Price, int Rate) Next =>
-        State switch
+    /// <summary>
+    /// The price of the next levy in silver, and how much it brings in percent of a free one. If the player can't raise
+    /// another one today, these are the terms of a free levy.
+    /// </summary>
+    public static (int Price, int Rate) Next
+    {
+        get
         {
-            ForceCollectState.Paid => ImportCostList
-                .Skip(mHadTimes - mMaxFreeGetTime)
-                .FirstOrDefault((0, FreeLevyPercent)),
-            ForceCollectState.Hurried => (mNeedDiamondSum, FreeLevyPercent),
-            _ => (0, FreeLevyPercent),
-        };
+            var state = State;
+            return state == ForceCollectState.Over
+                ? (0, ForcedCollection.FreeRate)
+                : ForcedCollection.FindTerms(
+                    mHadTimes,
+                    mustWait: state == ForceCollectState.Hurried,
+                    API.Text.GetGameConfigString
+                );
+        }
+    }
 
     /// <summary>
     /// Returns whether a levy would bring anything: the city must produce a resource that still has room in the store.

@@ -11,9 +11,6 @@ sealed class ForceCollectFeature : IFeature
 {
     const int WaitingSeconds = 3600;
 
-    /// <summary>The yield of a free levy, in percent. Levies for silver can have another rate.</summary>
-    const int FreeRate = 100;
-
     public void Register(Router router)
     {
         router.On<RaiseLevy>(CS_UNLOCK_SUB_MSG.CS_SUB_MSG_FORCE_COLLECT, OnCollect);
@@ -33,7 +30,11 @@ sealed class ForceCollectFeature : IFeature
             session.Refuse("ui_resTrade_desMaxUpLimit");
         else
         {
-            var (price, rate) = FindTerms(levies, mustWait: session.Clock.Now < role.NextForceCollectTime);
+            var (price, rate) = ForcedCollection.FindTerms(
+                levies,
+                mustWait: session.Clock.Now < role.NextForceCollectTime,
+                GameTables.TextSetting
+            );
             if (!Purse.PayMoney(session.Me, Purse.Silver, price))
             {
                 session.Refuse("UISpeedUpLessMoney");
@@ -51,19 +52,6 @@ sealed class ForceCollectFeature : IFeature
             role.ForceCollectCount = levies + 1;
             session.Server.Events.Tell(session.Me, GameEvent.Levied, Purse.ResourceIds[kind - 1], amount);
         }
-    }
-
-    /// <summary>
-    /// Returns the price of the next levy in silver, and what it brings in percent of a free one.
-    /// </summary>
-    /// <param name="levies">The number of levies that the player has raised today.</param>
-    static (long Price, int Rate) FindTerms(int levies, bool mustWait)
-    {
-        var paidLevies = levies - GameTables.Setting("ForceCollectFree");
-        if (paidLevies < 0)
-            return (mustWait ? GameTables.Setting("ForceCollectCost") : 0, FreeRate);
-        var terms = GameTables.Get<GameConfig>().Find("ForceCollectImportCost")!.Pairs("Value").ElementAt(paidLevies);
-        return (int.Parse(terms.Name), (int)terms.Value);
     }
 
     /// <summary>Returns how much of a resource a free levy brings.</summary>

@@ -29,7 +29,7 @@ public static class Payments
     /// </summary>
     public static bool HasStore(LocalServer server) =>
         !server.Off.Contains(SWITCH_FUNCTION.SWITCH_FUNCTION_SHOP_PAY)
-        && ShopList.IsOpen(GameTables.Get<GameConfig>().Find(ShopList.Setting)?.Value ?? "", server.Sold.Count);
+        && ShopList.IsOpen(GameTables.TextSetting(ShopList.Setting), server.Sold.Count);
 
     /// <summary>
     /// Lets the player give standing orders to armies for a year, if this privilege can't be bought here. Each login

@@ -42,7 +42,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
         var role = session.Role;
         var now = session.Clock.Now;
         var phase = RuinsHours.At(
-            GameTables.Get<GameConfig>().Find(RuinsHours.Setting)?.Value ?? "",
+            GameTables.TextSetting(RuinsHours.Setting),
             (long)session.Clock.LocalTime.TimeOfDay.TotalSeconds,
             out var secondsLeft
         );

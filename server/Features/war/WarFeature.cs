@@ -96,8 +96,8 @@ sealed class WarFeature(LocalServer server) : IFeature
     void OnDeclare(Session session, MapPoint place)
     {
         var (x, y) = (place.X, place.Y);
-        var hours = Setting(WarHours.HoursSetting);
-        var days = Setting(WarHours.DaysSetting);
+        var hours = GameTables.TextSetting(WarHours.HoursSetting);
+        var days = GameTables.TextSetting(WarHours.DaysSetting);
         if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
             session.Refuse("UIWar_NoTarget");
         else if (Eras.IsPeace(server.World))
@@ -154,8 +154,6 @@ sealed class WarFeature(LocalServer server) : IFeature
                 );
         }
     }
-
-    static string Setting(string key) => GameTables.Get<GameConfig>().Find(key)?.Value ?? "";
 
     IEnumerable<Alliance> AlliancesIn(War war) =>
         new string[] { war.Attacker, war.Target }

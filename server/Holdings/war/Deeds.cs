@@ -13,7 +13,7 @@ public static class Deeds
     const int SoldiersOfExploit = 10;
 
     static readonly Lazy<List<Lesson>> lessons = new(static () =>
-        Lessons.Read(GameTables.Get<GameConfig>().Find(Lessons.Setting)?.Value ?? "")
+        Lessons.Read(GameTables.TextSetting(Lessons.Setting))
     );
 
     /// <summary>
