@@ -39,7 +39,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Whether the city on the screen is the player's main city, and not a branch city.</summary>
     public bool bMainCity { get; set; }
 
-    /// <summary>The optional data that was passed when the scene was opened.</summary>
+    /// <summary>Not in use: data that another scene can pass to the city.</summary>
     public object? customData { get; private set; }
 
     public BuildingHelper buildingHelper { get; } = new();
@@ -89,6 +89,7 @@ public sealed class MainCitySceneService : BaseService
             return true;
         }
         CurQueryCount = 0;
+        // The game's design fixes the number of attempts. Without a connection, all of them fail at once.
         while (CurQueryCount < MaxQueryCount && !data.SetCityUID(CityUID, OnCityObjectCreatCommplete))
         {
             CurQueryCount++;
@@ -417,9 +418,11 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Sends the event that says whether the scene could be opened. Always returns false, so that the caller can report
-    /// a failure and return it in one statement.
+    /// Sends <see cref="EventDefine.Scene_Switch_Result"/>. Always returns false, so that the caller can report a failure
+    /// and return it in one statement.
     /// </summary>
+    /// <param name="result">False even after a normal start. The game's design fixes that it is only true when the city
+    /// can't be loaded because its data service isn't running.</param>
     static bool ReportResult(bool result)
     {
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of(SceneType.MainCityScene, result));

@@ -49,8 +49,8 @@ public enum EventDefine
     Scene_Switch_C2C,
 
     /// <summary>
-    /// A scene has started, or couldn't start. Values: its SceneType, whether it started. Nothing listens to this event
-    /// yet.
+    /// A scene has started, or couldn't start. Values: its SceneType, whether it started. For the city, the second value
+    /// is false even after a normal start. Nothing listens to this event yet.
     /// </summary>
     Scene_Switch_Result,
 

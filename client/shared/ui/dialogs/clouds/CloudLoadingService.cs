@@ -37,7 +37,7 @@ public sealed class CloudLoadingService : BaseService
         request.AddString(strCityUID);
         request.AddBool(MainCity);
         request.AddVector3(CameraPos);
-        // The city scene's custom data, which only other callers provide.
+        // The place of the city scene's custom data, which isn't in use. The action must come after it.
         request.AddObject(null);
         PlayForward(AddAction(request, action, actionVar));
     }
