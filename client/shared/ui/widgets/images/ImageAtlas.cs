@@ -41,6 +41,7 @@ public sealed class ImageAtlas : BaseAtlas
         // Atlases with the plain layout share their materials with all other widgets, which saves draw calls.
         if (layout == AtlasLayout.Origin)
             return;
+        // Not in use: the other layouts need materials of their own.
         Material = new(Material);
         GrayMaterial = new(GrayMaterial);
         foreach (var material in new Material[] { Material, GrayMaterial })
