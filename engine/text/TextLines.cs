@@ -89,18 +89,39 @@ static class TextLines
                 AvoidShortLastLine(text, size, spacing, area.X, lines, i);
             return;
         }
-        const float fewLetters = 3; // so few letters look lost in a line of their own
-        if (Fits(0.6f) && (lines[^1].Width > fewLetters * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f))
+
+        // First try to end the lines between phrases without needing more lines.
+        if (TryBreak(0.6f))
+        {
+            // If the last line is very short, end the other lines earlier, so that more text moves down to it. If that
+            // needs more lines, go back to the previous attempt.
+            if (IsLastLineShort() && !TryBreak(0.35f))
+                TryBreak(0.6f);
             return;
+        }
+        if (TryBreak(0.8f))
+            return;
+
+        // Then try it with one more line, if there is room for it.
         count++;
-        if ((Fits(0.6f) || Fits(0.8f)) && lines[^1].Width > fewLetters * size && Extent(lines).Y <= area.Y)
+        if ((TryBreak(0.6f) || TryBreak(0.8f)) && !IsLastLineShort() && Extent(lines).Y <= area.Y)
             return;
+
+        // Otherwise ignore the phrases.
         Break(text, size, spacing, area.X, lines, out _);
 
-        bool Fits(float minShare)
+        // Breaks the text again, and returns whether it now has the wanted number of lines. The larger the share of the
+        // width that must be filled before a line can end with a phrase, the fewer lines are needed.
+        bool TryBreak(float minShare)
         {
             Break(text, size, spacing, area.X, lines, out _, minShare);
             return lines.Count == count;
+        }
+
+        bool IsLastLineShort()
+        {
+            const float fewLetters = 3;
+            return lines[^1].Width <= fewLetters * size;
         }
     }
 
@@ -154,6 +175,12 @@ static class TextLines
         lines[lineIndex] = MakeLine(clusters, breakIndex, lastLine.To, size, spacing);
     }
 
+    /// <summary>
+    /// Breaks a text into lines. Each line takes as many words as fit. A word is only split if it is wider than a line.
+    /// </summary>
+    /// <param name="maxWidth">The width at which lines are wrapped. 0 or less for no wrapping.</param>
+    /// <param name="lines">Cleared first, and then filled with the new lines.</param>
+    /// <param name="tornWord">Whether a word was split.</param>
     /// <param name="minShare">The part of the width that must be filled before a line can end with a phrase.</param>
     public static void Break(
         ShapedText text,
