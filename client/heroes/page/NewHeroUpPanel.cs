@@ -55,7 +55,10 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         });
     }
 
-    /// <summary>Whether to leave out the seals that raise the level cap.</summary>
+    /// <summary>
+    /// Whether to leave out the seals that raise the level cap. Only <see cref="HeroLevelUpPanel"/> sets this, which isn't
+    /// in use.
+    /// </summary>
     public bool HidesSeals { get; init; }
 
     /// <summary>
@@ -77,13 +80,28 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         mHeroItemData = HeroItemData.GetAll(hero);
         if (HidesSeals)
             mHeroItemData.RemoveAll(static item => item.Experience is null);
-        var index = mHeroItemData.FindIndex(item => item.ItemID == chosenItem && (isReading || item.Usable > 0));
-        isReading = index >= 0 && mHeroItemData[index].Usable == 0;
-        if (index < 0)
-            index = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
-        if (chosenItem.Length == 0 && index >= 0 && !mHeroItemData[index].CanRaiseCap)
-            chosenItem = mHeroItemData[index].ItemID;
-        SelectItem(Math.Max(0, index));
+        UpdateSelection();
+    }
+
+    /// <summary>
+    /// Selects the chosen item. If it is used up, the first item that can be used is selected instead, or the first of
+    /// all if none can.
+    /// </summary>
+    void UpdateSelection()
+    {
+        var chosen = mHeroItemData.FindIndex(item => item.ItemID == chosenItem);
+        var canUseChosen = chosen >= 0 && mHeroItemData[chosen].Usable > 0;
+        isReading &= chosen >= 0 && !canUseChosen;
+        if (canUseChosen || isReading)
+        {
+            SelectItem(chosen);
+            return;
+        }
+        var usable = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
+        // Keep this item selected from now on, but not a seal: once it has raised the cap, the hero needs experience.
+        if (chosenItem.Length == 0 && usable >= 0 && !mHeroItemData[usable].CanRaiseCap)
+            chosenItem = mHeroItemData[usable].ItemID;
+        SelectItem(Math.Max(0, usable));
     }
 
     void SelectItem(int index)
