@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The effects of officers' skills on their work. At a post that suits it, a skill counts twice.</summary>
+/// <summary>The effects of officers' skills on their work. In an office that suits it, a skill counts twice.</summary>
 public static class OfficerSkills
 {
     /// <summary>Shortens the officer's work.</summary>

@@ -181,7 +181,7 @@ public enum AllianceOrders
     CS_GUILD_REQUEST_GUILD_BUILD_INFO = 55,
 
     /// <summary>
-    /// Asks whether the alliance already holds as many gold mines as it may. Only alliances can hold these fields.
+    /// Asks whether the alliance already holds as many gold mines as it can have. Only alliances can hold these fields.
     /// </summary>
     CS_GUILD_QUERY_GUILD_LITMI_INFO = 56,
 
@@ -219,7 +219,10 @@ public enum AllianceOrders
     /// <summary>Takes a portion of a gift that a member's purchase brought to the alliance. Values: gift id.</summary>
     CS_GUILD_REQUEST_LUCK_GIFT = 65,
 
-    /// <summary>Changes who may approach the alliance: <see cref="ChangeAllianceSettings"/>.</summary>
+    /// <summary>
+    /// Changes who can ask to join the alliance, and whether others can offer it a relation: <see
+    /// cref="ChangeAllianceSettings"/>.
+    /// </summary>
     CS_GUILD_REQUEST_SETTING = 66,
 
     /// <summary>Asks whether the player's alliance can declare war for a famous city: <see cref="MapPoint"/>.</summary>
@@ -440,7 +443,7 @@ public enum AllianceAnswers
 
     /// <summary>
     /// Says whether the alliance can take another gold mine, a field that only alliances can hold. Values: 0 if it can,
-    /// 1 if it already holds as many as it may.
+    /// 1 if it already holds as many as it can have.
     /// </summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
 

@@ -152,7 +152,9 @@ public sealed record AllianceRally : IMessageValues
     public int? Y { get; init; }
 }
 
-/// <summary>An order that changes who may approach the alliance.</summary>
+/// <summary>
+/// An order that changes who can ask to join the alliance, and whether others can offer it a relation.
+/// </summary>
 public sealed record ChangeAllianceSettings : IMessageValues
 {
     /// <summary>The level that players need to ask to join.</summary>

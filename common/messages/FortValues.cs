@@ -108,7 +108,9 @@ public sealed record FortArmy : IMessageValues
     /// </summary>
     public required long TiredUntil { get; init; }
 
-    /// <summary>The time at which the army's march ends, in seconds since 1970.</summary>
+    /// <summary>
+    /// The time at which the army's march or its work on a tile ends, in seconds since 1970; 0 without either.
+    /// </summary>
     public required long Arrival { get; init; }
 }
 

@@ -92,7 +92,9 @@ public sealed record ReceivedItems : IMessageValues
 /// <summary>An item that the player has received.</summary>
 public sealed record ReceivedItem : IMessageValues
 {
-    /// <summary>A kind of drop on the server, such as 0 for resources. Clients use only the id.</summary>
+    /// <summary>
+    /// The kind of the item, as the server numbers it: 0 for resources, for example. Clients use only the id.
+    /// </summary>
     public required int Kind { get; init; }
 
     /// <summary>The id of the item, hero or resource.</summary>

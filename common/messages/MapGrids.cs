@@ -110,8 +110,8 @@ public sealed class MapGrids
     /// <param name="Holder">The position of the holder, from 1: in <see cref="Alliances"/> for famous cities and
     /// wonders, otherwise in <see cref="Players"/>. 0 without a holder.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
-    /// <param name="WarEnds">The time at which the war for the city ends, in seconds since 1970; 0 without a
-    /// war.</param>
+    /// <param name="WarEnds">The time at which the war for the city ends, in seconds since 1970; 0 if the map shows
+    /// none.</param>
     /// <param name="TruceEnds">The time at which the city's truce ends, in seconds since 1970; 0 without a
     /// truce.</param>
     /// <param name="LostAt">The time at which the holder loses the city that they are giving up, in seconds since 1970;

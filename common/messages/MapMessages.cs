@@ -43,8 +43,8 @@ public enum MapOrders
     CS_SUB_MSG_CANCEL_DROP_CITY = 11,
 
     /// <summary>
-    /// Asks whether the player already holds as many fields as they may. Values: <see cref="MapPoint"/> of the next
-    /// field, which this server ignores.
+    /// Asks whether the player already holds as many fields as they can have. Values: <see cref="MapPoint"/> of the
+    /// next field, which this server ignores.
     /// </summary>
     CS_SUB_MSG_RESGRID_REACH_LIMIT = 12,
 
@@ -143,7 +143,7 @@ public enum MapAnswers
     /// <summary>A city is kept: <see cref="GivenUpPlace"/>.</summary>
     SC_SUB_MSG_CANCEL_DROP_CITY = 11,
 
-    /// <summary>Says whether the player may hold more fields. Values: 1 if they may, otherwise 2.</summary>
+    /// <summary>Says whether the player can hold more fields. Values: 1 if they can, otherwise 2.</summary>
     SC_SUB_MSG_RESGRID_REACH_LIMIT = 12,
 
     /// <summary>The truce has started. No values.</summary>

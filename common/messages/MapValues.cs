@@ -91,7 +91,7 @@ public sealed record TileDetails : IMessageValues
     /// </summary>
     public required long GuardsReturn { get; init; }
 
-    // The times at which the alliance's rally at this place ends, and from which the alliance can call the next one.
+    // The times at which the alliance's rally to this province ends, and from which the alliance can call the next one.
     public required long RallyEnds { get; init; }
 
     public required long NextRally { get; init; }

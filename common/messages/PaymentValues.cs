@@ -60,7 +60,7 @@ public sealed record CardTime : IMessageValues
 {
     public required bool IsValid { get; init; }
 
-    /// <summary>The days after today on which the card is valid, 0 without a valid card.</summary>
+    /// <summary>The number of days after today on which the card is still valid.</summary>
     public required int DaysLeft { get; init; }
 }
 

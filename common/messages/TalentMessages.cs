@@ -49,7 +49,9 @@ public enum TalentBookOrders
     /// </summary>
     CS_TALENT_BOOK_HERO_QUERY = 4,
 
-    /// <summary>Asks whether a hero has a free slot and the player a book for it. Values: hero id.</summary>
+    /// <summary>
+    /// Asks whether a hero has room for another talent from a book, and the player a suitable book. Values: hero id.
+    /// </summary>
     CS_TALENT_BOOK_HERO_CAN_LEARN_QUERY = 5,
 
     /// <summary>Asks how many learned talents there are of each quality.</summary>
@@ -60,13 +62,15 @@ public enum TalentBookOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_TALENT_BOOK)]
 public enum TalentBookAnswers
 {
-    /// <summary>The hero has learned a book. Values: slot, item id.</summary>
+    /// <summary>
+    /// The hero has learned a book. Values: index of the hero's place for the talent, item id of the book.
+    /// </summary>
     SC_TALENT_BOOK_LEARN = 0,
 
     /// <summary>The books that a hero has learned: <see cref="HeroTalentBooks"/>.</summary>
     SC_TALENT_BOOK_QUERY = 1,
 
-    /// <summary>The hero has forgotten a talent. Values: hero id, slot.</summary>
+    /// <summary>The hero has forgotten a talent. Values: hero id, index of the hero's place for the talent.</summary>
     SC_TALENT_BOOK_FORGET = 2,
 
     /// <summary>

@@ -77,7 +77,7 @@ public sealed record HeroTalentBooks : IMessageValues
     public required List<HeroTalentBook> Books { get; init; }
 }
 
-/// <summary>A talent book that a hero has learned, and the slot that it uses.</summary>
+/// <summary>A talent book that a hero has learned, and the place that it takes.</summary>
 public sealed record HeroTalentBook : IMessageValues
 {
     /// <summary>The index of one of the hero's places for talents from books.</summary>

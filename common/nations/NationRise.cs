@@ -9,7 +9,7 @@ public enum RiseNeed
     /// <summary>The number of famous cities that the alliance must hold.</summary>
     Cities,
 
-    /// <summary>No other alliance of the region may hold more famous cities.</summary>
+    /// <summary>The condition that no other alliance of the region holds more famous cities.</summary>
     First,
 
     /// <summary>The level that the alliance must have.</summary>
@@ -27,7 +27,7 @@ public enum RiseNeed
 /// the server checks them.
 /// </summary>
 /// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
-/// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>
+/// <param name="First">Whether it only rises if no other alliance of its region holds more famous cities.</param>
 /// <param name="Beaten">How many nations of each rank it must have cast down, by taking their famous cities.</param>
 public sealed record NationRise(
     int Cities,

@@ -56,7 +56,7 @@ public enum SWITCH_FUNCTION
     /// <summary>The page where players redeem gift codes.</summary>
     SWITCH_FUNCTION_EXCHANGE_ITEM_CARD = 21,
 
-    /// <summary>The rebate for past purchases. Always off abroad.</summary>
+    /// <summary>The rebate for past purchases. Always off in the edition for players outside of China.</summary>
     SWITCH_FUNCTION_GLOBAL_EAIGIFT = 22,
 
     // Each of the following twelve switches is for one of the contests between alliances.

@@ -89,8 +89,8 @@ public static partial class PlayerNames
 
     /// <summary>
     /// Returns whether a name is a text key, which each player reads in their own language. Such keys are shown in the
-    /// same fields as names that players gave, so only what no player may be called counts as a key. Nearly all keys
-    /// contain a character that is forbidden in names, and the others are forbidden as names.
+    /// same fields as names that players gave, so only texts that can't be a player's name count as keys. Nearly all
+    /// keys contain a character that is forbidden in names, and the others are forbidden as names.
     /// </summary>
     public static bool IsKey(string name) =>
         name.AsSpan().IndexOfAny(KeySign, '#') >= 0 || KeyWithoutSign().IsMatch(name);

@@ -4,7 +4,10 @@ namespace Server;
 
 // The rows of tables in content/tables/nations. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The treasure hunts that an alliance can pay for with orders, and how many famous cities it needs.</summary>
+/// <summary>
+/// The treasure hunts that an alliance can pay for with the currency "alliance orders", and how many famous cities it
+/// needs.
+/// </summary>
 [Table("GuildFindTre")]
 public sealed class GuildFindTreConfig : PlainRow
 {
@@ -13,7 +16,7 @@ public sealed class GuildFindTreConfig : PlainRow
     public int SCiytCount => Int("SCiytCount");
 }
 
-/// <summary>The requirements for each stage of a nation, and for keeping it.</summary>
+/// <summary>The requirements for each rank of a nation, and for keeping it.</summary>
 [Table("GuildStateConf")]
 public sealed class GuildStateConf : PlainRow
 {

@@ -4,7 +4,7 @@ namespace Server;
 
 // The rows of tables in content/tables/rewards. Comments in the .xml files there explain the less obvious columns.
 
-/// <summary>The item groups of a drop.</summary>
+/// <summary>The drop groups: random rewards, each made up of groups of items.</summary>
 [Table("DropGroupConf")]
 public sealed class DropGroupConf : PlainRow
 {

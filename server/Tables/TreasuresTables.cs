@@ -46,7 +46,7 @@ public sealed class BigTreasureTypeConfig : PlainRow
     public int Type => Int("Type");
 }
 
-/// <summary>The daily objects around a city, as listed in the events window.</summary>
+/// <summary>The daily treasures around a city, as the window of activities lists them.</summary>
 [Table("DailyWorldTreasure")]
 public sealed class DailyWorldTreasureConfig : PlainRow
 {

@@ -18,7 +18,8 @@ public static class DoubleTime
     public const int DoubledPerDay = 20;
 
     /// <summary>
-    /// Returns both times as they are written, such as "10:00:00", or null if there are not exactly two.
+    /// Returns the beginning and the end of the hours as they are written, such as "10:00:00", or null if there are not
+    /// exactly two times.
     /// </summary>
     public static (string From, string To)? Read(string? setting) =>
         setting?.Split(';') is [var from, var to]

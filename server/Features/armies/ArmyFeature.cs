@@ -180,8 +180,8 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         );
 
     /// <summary>
-    /// Sends how many armies each city has and can have. That depends on the city's slots and on how many more armies
-    /// the player may lead. Armies that live in a fort keep their slot in the city.
+    /// Sends how many armies each city has and can have. That depends on the city's places for armies and on how many
+    /// more armies the player can lead. Armies that live in a fort keep their place in the city.
     /// </summary>
     static void TellCounts(Session session)
     {

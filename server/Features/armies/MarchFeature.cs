@@ -27,7 +27,7 @@ readonly record struct MarchOrder(
 /// </summary>
 sealed partial class MarchFeature(LocalServer server) : IFeature
 {
-    /// <summary>The refusal if a city has no free slot for another army.</summary>
+    /// <summary>The refusal if a city has no room for another army.</summary>
     const string NoFreeSlot = "UIChooseArmy24"; // "This building has no room for another army."
 
     public void Register(Router router)

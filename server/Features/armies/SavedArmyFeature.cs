@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Saved armies. Players can save which heroes an army has, and put it together again in an empty slot.
+/// Saved armies. Players can save which heroes an army has, and put it together again in a city with room for an army.
 /// </summary>
 sealed class SavedArmyFeature : IFeature
 {
@@ -63,7 +63,8 @@ sealed class SavedArmyFeature : IFeature
     }
 
     /// <summary>
-    /// Puts a saved army together in an empty slot. Heroes who belong to another army or are busy by now are left out.
+    /// Puts a saved army together in a city with room for an army. Heroes who belong to another army or are busy by now
+    /// are left out.
     /// </summary>
     static void OnLoad(Session session, LoadSavedArmy order)
     {

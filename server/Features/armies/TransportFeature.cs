@@ -46,8 +46,8 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 };
             }
         });
-        // Sends how many armies can still move to a place. If the army of a city's slot lives in a fort, the slot
-        // counts as free, because that army can return to it.
+        // Sends how many armies can still move to a place. If an army lives in a fort, the place that it keeps in its
+        // city counts as free, because the army can return to it.
         router.On<MapPoint>(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, place) =>
             session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, place.X, place.Y))
         );

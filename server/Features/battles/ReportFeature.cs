@@ -111,7 +111,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Returns the player among whose reports a battle is: the reader or, in the list of the alliance's battles, an
-    /// ally. Null if no ally has a report of it.
+    /// ally. Null for other lists, and if no ally has a report of the battle.
     /// </summary>
     Player? OwnerOf(Player reader, ReportSource source, string battle) =>
         source switch

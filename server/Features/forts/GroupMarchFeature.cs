@@ -208,8 +208,8 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the uid of the alliance that holds a place, or of the player if they have no alliance. Null for a
-    /// place without a holder.
+    /// Returns the uid of the alliance to which a place or its holder belongs. If the holder has no alliance, returns
+    /// the player's uid. Null for a place without a holder.
     /// </summary>
     string? HolderOf((int X, int Y) place)
     {

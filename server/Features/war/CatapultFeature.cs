@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Catapults, with which an alliance damages the cities of its enemies.</summary>
 sealed class CatapultFeature(LocalServer server) : IFeature
 {
-    /// <summary>The alliance orders that a shot costs.</summary>
+    /// <summary>The price of a shot, in the currency "alliance orders".</summary>
     const int Price = 1;
 
     const long LoadSeconds = 1800;

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class OutpostFeature(LocalServer server) : IFeature
 {
-    /// <summary>The alliance orders that a release costs.</summary>
+    /// <summary>The price of a release, in the currency "alliance orders".</summary>
     const int Price = 2;
 
     public void Register(Router router)

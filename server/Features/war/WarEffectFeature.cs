@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>The effects of war forts and beacons, for which officers pay with the alliance's orders.</summary>
+/// <summary>The effects of war forts and beacons, for which officers pay with the currency "alliance orders".</summary>
 sealed class WarEffectFeature(LocalServer server) : IFeature
 {
     public void Register(Router router)

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rare land that only alliances can hold. If an alliance holds yards, all its members get cards for their soldiers
-/// every day.
+/// Rare land that only alliances can hold. If an alliance holds yards where soldiers are taught, all its members get
+/// cards for their soldiers every day.
 /// </summary>
 sealed class RareLandFeature(LocalServer server) : IFeature
 {

@@ -230,8 +230,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns a hash of who holds what in a province. Unlike a counter, it doesn't have to be saved for the next start
-    /// of the server.
+    /// Returns a hash of who holds what in a province. Unlike a number that grows with each change, it doesn't have to
+    /// be saved for the next start of the server.
     /// </summary>
     static long VersionOf(IEnumerable<KeyValuePair<int, HeldArea>> province)
     {

@@ -19,7 +19,7 @@ public static class AllianceLand
 
     /// <summary>
     /// Returns why an alliance can't take another field of this kind, as a text key, or null if it can. An alliance can
-    /// have one yard for each kind of soldiers.
+    /// have one yard for teaching each kind of soldiers.
     /// </summary>
     public static string? Refusal(Alliance alliance, ResourcesBlockConfig field)
     {

@@ -27,7 +27,7 @@ public static class WarEffects
             );
 
     /// <summary>
-    /// Returns the last effect that was started. It may be over while the building still can't start the next one.
+    /// Returns the last effect that was started. It can be over while the building still can't start the next one.
     /// </summary>
     public static FortEffect? LastEffect(Fort building, WarEffectSource source) =>
         building.Effects.Find(effect => effect.Kind == source);
