@@ -10,7 +10,7 @@ namespace Engine;
 public sealed record SoundLayer(string File, int Frames, string Parameter = "");
 
 /// <summary>The description of an event in a bank.</summary>
-/// <param name="Range">How far outside of the picture the event is heard, in halves of the screen. 0 if it has no
+/// <param name="Range">How far outside of the screen the event is heard, in halves of the screen. 0 if it has no
 /// position.</param>
 public sealed record SoundEntry(string Path, string Group, bool Loop, float Gain, float Range, SoundLayer[] Layers);
 

@@ -31,8 +31,8 @@ public sealed class SoundMixer : ISound, IDisposable
     volatile Speakers? speakers;
 
     /// <summary>
-    /// The search for new speakers in the background. Null if there were none at the start, and then nothing is
-    /// searched.
+    /// The search for new speakers in the background. Null if the mixer was created without speakers: then it never
+    /// searches for any.
     /// </summary>
     Task? search;
 

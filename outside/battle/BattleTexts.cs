@@ -1,6 +1,6 @@
 namespace Outside.Battle;
 
-/// <summary>The ten texts with a library's rules, by the names of their files.</summary>
+/// <summary>The ten texts with the rules of a battle library, by the names of their files.</summary>
 public static class BattleTexts
 {
     static readonly (string Name, Func<IBattleLibrary, string, bool> Load, Action<IBattleLibrary> Drop)[] all =
@@ -57,7 +57,7 @@ public static class BattleTexts
         ),
     ];
 
-    /// <summary>Names of the texts, in the order in which a library needs them.</summary>
+    /// <summary>Names of the texts, in the order in which a battle library needs them.</summary>
     public static IEnumerable<string> Names => all.Select(static text => text.Name);
 
     /// <summary>Loads a text, and returns whether the library accepted it.</summary>

@@ -57,7 +57,7 @@ public interface IClientVerify
 
 public static class ClientVerify
 {
-    /// <summary>The version that a client without such a library tells the server.</summary>
+    /// <summary>The version that a client without a verification library tells the server.</summary>
     public const int VersionWithoutLibrary = 768;
 
     /// <summary>
