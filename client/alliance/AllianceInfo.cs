@@ -32,10 +32,10 @@ public sealed class AllianceInfo
     /// <summary>The region of the leader's main city.</summary>
     public int Region;
 
-    /// <summary>The lowest level at which players can ask to join, or -1 if the alliance can't choose it.</summary>
+    /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv = -1;
 
-    /// <summary>1 if the alliance accepts no offers of relations, 0 if it does, -1 if it can't choose.</summary>
+    /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>
     public int CloseDiplomacy = -1;
 
     /// <summary>How much the alliance has of the currency "alliance orders".</summary>

@@ -42,7 +42,7 @@ public sealed class ArenaRankData
 
     public int ArenaGrade { get; set; }
 
-    /// <summary>The player's rank; -1 when they have never signed up.</summary>
+    /// <summary>The player's rank; -1 for none.</summary>
     public int Rank { get; set; }
 
     public int ArenaScore { get; set; }

@@ -11,7 +11,7 @@ public sealed partial class ArmyInfoService : BaseService
     readonly ArmyInfoDataView mArmyDataView = new();
     readonly AutoArmyRecord mAutoArmyRecord = new();
 
-    /// <summary>The player's armies and empty army slots, by their index in the data view.</summary>
+    /// <summary>The player's armies and empty army slots, by their index in the server's list.</summary>
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;

@@ -18,7 +18,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>0 if the army can be called back, provided that it is the player's own.</summary>
     public int nCanWithdraw;
 
-    /// <summary>The place where the army started; (0, 0) for an army that stands on the map.</summary>
+    /// <summary>The place where the army started; (0, 0) if it isn't known.</summary>
     public Vector2 verStartPos;
 
     /// <summary>The army's target or current place.</summary>

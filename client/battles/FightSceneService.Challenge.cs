@@ -22,8 +22,8 @@ public sealed partial class FightSceneService
     bool isJustFought;
 
     /// <summary>
-    /// The opponent's lines in this stage. Null when the player didn't just fight this battle, but is looking at an old
-    /// report.
+    /// The opponent's lines in this stage of the hero challenge. Null for other battles, and when the player is looking
+    /// at an old report.
     /// </summary>
     DCDialogGeneralChallengeKVInfo? StageDialogues =>
         isJustFought

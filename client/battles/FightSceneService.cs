@@ -9,10 +9,12 @@ public sealed partial class FightSceneService : BaseService
     /// <summary>A battle to play back, and where the player returns to afterwards.</summary>
     public sealed record Playback(BattleReportDetail Detail, BattleReportUnit Report, ReportFrom From)
     {
-        /// <summary>The lines that the heroes say in a battle for beginners; null for other battles.</summary>
+        /// <summary>The lines that the heroes say during the battle, or null for none.</summary>
         public DGuideBattleDialogInfo? Dialog { get; init; }
 
-        /// <summary>The city to which the player returns; empty for the main city.</summary>
+        /// <summary>
+        /// The id of the city that the player came from. Empty if it isn't known, or if they came from the map.
+        /// </summary>
         public string CityUID { get; init; } = "";
 
         /// <summary>The point in the city that the camera showed before the battle.</summary>

@@ -150,7 +150,7 @@ public sealed partial class ChallengeDataService : BaseService
         || GetAttempts(ChallengeType) is { Remaining: > 0 };
 
     /// <summary>
-    /// Returns the number of attempts left today and the daily maximum, or null when there is no limit.
+    /// Returns the number of attempts left today and the daily maximum, or null if no limit is known.
     /// </summary>
     public (int Remaining, int Max)? GetAttempts(int ChallengeType) =>
         ChallengeType switch
@@ -216,7 +216,7 @@ public sealed partial class ChallengeDataService : BaseService
         return army;
     }
 
-    /// <summary>The army of the next camp in the formation challenge; null when all are defeated.</summary>
+    /// <summary>The army of the next undefeated camp in the formation challenge, or null for none.</summary>
     HeroManager.NpcArmyGeneralInfo? NextArmy =>
         GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next

@@ -201,7 +201,7 @@ public sealed class RankChallengePanel : IPanel
         ShowReward(state);
     }
 
-    /// <summary>Shows which soldier types and formations the player's army may not use.</summary>
+    /// <summary>Shows which soldier types and formations are forbidden to the player's army.</summary>
     void ShowForbidden(DRankChallengeInfo? rules)
     {
         var soldiers = Wording.List(

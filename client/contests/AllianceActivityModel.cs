@@ -28,8 +28,8 @@ public sealed class AllianceActivityMain
     /// <summary>The explanation of the contest, in the player's language.</summary>
     public string ContentDesc = "";
 
-    // The times at which the contest begins and ends, in seconds since 1970. Both are 0 for contests whose times are
-    // only in the record of running contests.
+    // The times at which the contest for the hegemony begins and ends, in seconds since 1970. Both are 0 for other
+    // contests.
     public long BeginTime;
     public long EndTime;
 

@@ -10,7 +10,9 @@ public sealed class AllianceActivityPanel : IPanel
     /// <summary>Raised when the player opens the window about the eras.</summary>
     public const int OnShowTimeBtnClickEvent = 10003;
 
-    /// <summary>Raised when the player opens the ranking. The value is 1 for the ranking of alliances.</summary>
+    /// <summary>
+    /// Raised when the player opens the ranking. Value: 0 for the ranking of players, 1 for that of alliances.
+    /// </summary>
     public const int OnRankBtnClickEvent = 10004;
 
     /// <summary>

@@ -7,7 +7,7 @@ public sealed class AwardItemCellData : IRowAbout
 {
     const int SecondsPerHour = 3600;
 
-    /// <summary>The path of the picture; empty for items from the tables.</summary>
+    /// <summary>The path of the picture; empty for entries with an item id.</summary>
     public string ItemResPath { get; set; } = "";
     public string ItemDesc { get; set; }
 

@@ -28,7 +28,7 @@ public sealed record RankChallengeInfo_Rank(
 
 /// <summary>A player in the ranking of the hero challenge.</summary>
 /// <param name="nRankID">The player's position, or 0 if they aren't in the ranking.</param>
-/// <param name="nCount">The step that the player has reached.</param>
+/// <param name="nCount">The stage that the player has reached.</param>
 public sealed record ChallengeRankInfo(
     int nRankID,
     int nCount,

@@ -187,7 +187,7 @@ public sealed class TaskDataService : BaseService
         };
 
     /// <summary>
-    /// Returns how much the player still has to do for the current main task, or 0 if it is of another kind.
+    /// Returns how much the player still has to do for the current main task, or 0 if it is done or of another kind.
     /// </summary>
     /// <param name="criteria">The kind of task, from <see cref="TaskKinds"/>.</param>
     public int GetMainTaskRemainder(int criteria) =>

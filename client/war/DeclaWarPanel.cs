@@ -9,7 +9,9 @@ public sealed class DeclaWarPanel : IPanel
     /// <summary>Raised when the player declares the war.</summary>
     public const int DECLA_WAR = 2003;
 
-    /// <summary>Raised after <see cref="DECLA_WAR"/> with the id of the first stratagem, 0 for a random one.</summary>
+    /// <summary>
+    /// Raised after <see cref="DECLA_WAR"/> with the id of the stratagem to begin the war with, 0 for a random one.
+    /// </summary>
     public const int STRATAGEM = 2004;
 
     [Child("UIFrame/Title")]

@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the members of one group of the alliance.</summary>
 public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
 {
-    /// <param name="Group">The office that leads the group, written as "id;name;1 if the alliance created it". Empty
-    /// for the members without a group.</param>
+    /// <param name="Group">The office that leads the group, written as "id;name;1" if the alliance has created it,
+    /// otherwise as "id;name;0". Empty for the members without a group.</param>
     /// <param name="Name">The name of the group in the player's language.</param>
     public sealed record Arguments(string Group, string Name);
 

@@ -6,7 +6,8 @@ public abstract record MemberBase : IRowAbout
     public string Name = "";
 
     /// <summary>
-    /// The office that leads the member's group, written as "id;name;1 if the alliance created it". Empty for none.
+    /// The office that leads the member's group, written as "id;name;1" if the alliance has created it, otherwise as
+    /// "id;name;0". Empty for none.
     /// </summary>
     public string GroupName = "";
 
@@ -57,7 +58,8 @@ public abstract record MemberBase : IRowAbout
 
     object IRowAbout.About => Name;
 
-    /// <param name="office">The member's office, written as "id;name;1 if the alliance created it".</param>
+    /// <param name="office">The member's office, written as "id;name;1" if the alliance has created it, otherwise as
+    /// "id;name;0".</param>
     protected MemberBase(MemberScores scores, string office)
     {
         Name = scores.Name;
@@ -115,8 +117,8 @@ public sealed record GroupMemberInfo : MemberBase
 public sealed record ApplierInfo(string Name, int Level, int Area, int MainPosX, int MainPosY);
 
 /// <summary>A group of members that an officer leads.</summary>
-/// <param name="GroupName">The office that leads the group, written as "id;name;1 if the alliance created it". Empty
-/// for the members without a group.</param>
+/// <param name="GroupName">The office that leads the group, written as "id;name;1" if the alliance has created it,
+/// otherwise as "id;name;0". Empty for the members without a group.</param>
 /// <param name="Name">The name of the office in the player's language.</param>
 /// <param name="ManagerName">The officer who leads the group.</param>
 /// <param name="Number">The number of members.</param>

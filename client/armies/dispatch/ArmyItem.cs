@@ -56,6 +56,8 @@ public sealed record ArmyItem(
     /// <summary>The army's damage to the target's walls.</summary>
     public int Siege { get; set; }
 
-    /// <summary>The text key of the reason why the army can't go to the target; empty if it can.</summary>
+    /// <summary>
+    /// The text key of a reason why the army can't go to the target, such as being based there. Empty for none.
+    /// </summary>
     public string UnavailableReason { get; set; } = "";
 }

@@ -35,8 +35,8 @@ public sealed class Actor(long handle)
     const int Balloon = 11;
 
     /// <summary>
-    /// The library's layer for figures on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the scale of
-    /// the figure.
+    /// The battle library's layer for figures on the ground. Balloons fly <see cref="SkyHeight"/> above it, in the
+    /// scale of the figure.
     /// </summary>
     const int Ground = 0;
 

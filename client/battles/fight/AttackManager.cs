@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// The arrows and stones in flight. The library has already decided whom they kill, but the victims fall only when they
-/// are hit.
+/// The arrows and stones in flight. The battle library has already decided whom they kill, but the victims fall only
+/// when they are hit.
 /// </summary>
 public sealed class AttackManager
 {

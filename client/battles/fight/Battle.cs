@@ -158,7 +158,7 @@ public sealed partial class Battle : EventDispatcher
     }
 
     /// <summary>
-    /// Sets the playback speed. The outcome stays the same, because the library always computes the same steps.
+    /// Sets the playback speed. The outcome stays the same, because the battle library always computes the same steps.
     /// </summary>
     public void SetSpeed(float speed)
     {

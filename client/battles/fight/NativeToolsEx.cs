@@ -139,8 +139,8 @@ public static partial class NativeToolsEx
     /// <summary>Returns the team's properties as "name:value;name:value", for testers.</summary>
     public static string GetTeamProp(long team) => Library.NativeGetTeamProp(team);
 
-    // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is
-    // returned.
+    // Positions on the battlefield: across it, and into its depth. If the battle library has none, the last known
+    // position is returned.
 
     public static Vector2 GetActorPos(long actor, Vector2 lastPosition)
     {

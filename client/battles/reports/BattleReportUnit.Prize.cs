@@ -8,10 +8,10 @@ public sealed partial class BattleReportUnit
     /// <summary>The number in the text key of the first war building. The others follow in the same order.</summary>
     const int FirstWarBuildingText = 131;
 
-    /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
+    /// <summary>The kind of challenge that the battle belongs to. Its stage is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
 
-    /// <summary>The difficulty of the drill; 0 for other battles.</summary>
+    /// <summary>The stage of the challenge that the battle belongs to; 0 for none.</summary>
     public int challengeLevel => DrillNumber(2);
 
     int DrillNumber(int index)
@@ -33,8 +33,8 @@ public sealed partial class BattleReportUnit
         };
 
     /// <summary>
-    /// A text about the NPC army that took part, such as the drill that it belongs to. Empty in the arena, and if both
-    /// sides were players.
+    /// A text about the NPC army that took part, such as the challenge that it belongs to. Empty in the arena, and if
+    /// both sides were players.
     /// </summary>
     public string defenseType
     {

@@ -1,7 +1,8 @@
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The animation of an amount that the player has gained: it flies from the window to the matching counter.
+/// The animation of an amount that the player has gained: it flies from the window to the matching amount on the main
+/// screen.
 /// </summary>
 public sealed class FlyingAmount(EffectWatcher effect, NumText number)
 {

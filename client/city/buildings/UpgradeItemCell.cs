@@ -30,7 +30,10 @@ public sealed class UpgradeItemCellData : IRowAbout
     /// </summary>
     public long FreeAt { get; set; }
 
-    /// <summary>The plot of the required building, or of the one that a busy crew works on; 0 for none.</summary>
+    /// <summary>
+    /// The plot of the required building, or of the one that a busy crew works on. 0 if there is none, or if it isn't
+    /// known.
+    /// </summary>
     public int BuildID { get; set; }
     public int BuildType { get; set; }
 

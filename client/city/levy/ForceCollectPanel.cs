@@ -96,7 +96,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
             ForceCollect.GetSameFunc(mNowChooseType, button.Owner);
     }
 
-    /// <summary>Lets the gain fly from the resource's tab to its counter.</summary>
+    /// <summary>Lets the gain fly from the resource's tab to the player's stock on the main screen.</summary>
     public void PlayEffect(ResType kind, int amount)
     {
         API.UITools.SetRawImage(

@@ -57,7 +57,9 @@ public sealed class CostTaxationPanel : IPanel
 
     public SceneObject? BuyButton(int index) => items.GetValueOrDefault(index)?.Button;
 
-    /// <summary>Shows the new state of a decree, and lets its copper fly to the counter.</summary>
+    /// <summary>
+    /// Shows the new state of a decree, and lets its copper fly to the player's money on the main screen.
+    /// </summary>
     public void FreshItem(int index, CostTaxationConfigInfo row)
     {
         if (!items.TryGetValue(index, out var item))

@@ -9,8 +9,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
     int averageTax;
 
     /// <summary>
-    /// The decree that the player has just ordered, or 0. Its coins fly to the counter when the server has confirmed
-    /// it.
+    /// The decree that the player has just ordered, or 0. Its coins fly to the player's money when the server has
+    /// confirmed it.
     /// </summary>
     int orderedDecree;
 

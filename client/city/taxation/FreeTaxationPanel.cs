@@ -117,7 +117,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
         ShowProcess();
     }
 
-    /// <summary>Lets the copper of a tax collection fly to the counter.</summary>
+    /// <summary>Lets the copper of a tax collection fly to the player's money on the main screen.</summary>
     /// <param name="row">The row of the collection in the list, from which the copper starts.</param>
     public void PlayEffect(int amount, int row)
     {

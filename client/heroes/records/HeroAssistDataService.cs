@@ -10,10 +10,12 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     public HeroOfficerRecord mHeroOfficerRecord { get; } = new();
 
-    /// <summary>Not in use. The skills that heroes have for their jobs, by the hero's index in the data view.</summary>
+    /// <summary>
+    /// Not in use. The skills that heroes have for their jobs, by the hero's index in the server's list.
+    /// </summary>
     public Dictionary<int, AssistSkillRecord> AssistSkillRecordDic => skills.All;
 
-    /// <summary>Not in use. The tasks that heroes are offered, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The tasks that heroes are offered, by the hero's index in the server's list.</summary>
     public Dictionary<int, AssistEventRecord> AssistEventRecordDic => events.All;
 
     /// <summary>Whether there is an open post without an officer.</summary>
@@ -34,7 +36,7 @@ public sealed class HeroAssistDataService : HeroRecordService
     }
 
     /// <summary>Requests a hero's job skills and offered tasks.</summary>
-    /// <param name="objIndex">The hero's index in the data view.</param>
+    /// <param name="objIndex">The hero's index in the server's list of heroes.</param>
     public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
 
     /// <summary>Returns a hero's job skills, or null if they haven't been requested yet.</summary>

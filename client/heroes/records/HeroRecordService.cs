@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public abstract class HeroRecordService : BaseService
 {
-    /// <summary>Requests the records of the hero with this index in the data view.</summary>
+    /// <summary>Requests the records of the hero with this index in the server's list of heroes.</summary>
     protected abstract void Query(int objIndex);
     protected abstract void Clear();
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A record that the server keeps for each hero, by the hero's index in the data view. It is created with the first
+/// A record that the server keeps for each hero, by the hero's index in the server's list. It is created with the first
 /// request.
 /// </summary>
 public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)

@@ -15,7 +15,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     readonly Dictionary<string, OfferedSoldiers> offers = [];
 
-    /// <summary>Not in use. The kinds of soldiers, by the hero's index in the data view.</summary>
+    /// <summary>Not in use. The kinds of soldiers, by the hero's index in the server's list.</summary>
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
     /// <summary>Requests the soldiers of the player's heroes from the server.</summary>
@@ -30,7 +30,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
     /// <summary>Returns the highest level type of each soldier line that the hero knows.</summary>
-    /// <param name="heroPos">The hero's index in the data view.</param>
+    /// <param name="heroPos">The hero's index in the server's list of heroes.</param>
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
         [.. soldiers.GetRows(heroPos)?.Select(static row => row.levelType) ?? []];
 

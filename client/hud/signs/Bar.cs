@@ -12,10 +12,12 @@ public sealed class Bar : CanvasPart
 
     static Bar() => StaticState.OnReset(all.Clear);
 
-    /// <summary>All marked parts that are visible now.</summary>
+    /// <summary>All parts with this mark that are visible now.</summary>
     public static ReadOnlySpan<Bar> All => CollectionsMarshal.AsSpan(all);
 
-    /// <summary>How many marked parts have been shown so far. A change means that signs may have to move.</summary>
+    /// <summary>
+    /// How many parts with this mark have been shown so far. A change means that signs may have to move.
+    /// </summary>
     public static int ShownCount { get; private set; }
 
     /// <summary>Whether this part hides by itself when the commands for a tile need its place.</summary>

@@ -14,7 +14,9 @@ public static class SceneSign
 
     static SceneSign() => StaticState.OnReset(static () => measuredFrame = -1);
 
-    /// <summary>Returns the rectangles of all marked parts in this frame.</summary>
+    /// <summary>
+    /// Returns the rectangles of all parts of the screen that signs must not cover, see <see cref="Bar"/>.
+    /// </summary>
     /// <param name="skipHiding">Whether to leave out the parts that hide by themselves.</param>
     static List<Rect> GetBars(bool skipHiding)
     {
@@ -68,7 +70,9 @@ public static class SceneSign
         && one.Y < other.Y + other.Height
         && other.Y < one.Y + one.Height;
 
-    /// <summary>Returns whether a marked part covers some of the sign.</summary>
+    /// <summary>
+    /// Returns whether a part of the screen that is marked with <see cref="Bar"/> covers some of the sign.
+    /// </summary>
     public static bool IsCovered(Rect sign, bool skipHiding = false)
     {
         foreach (var bar in GetBars(skipHiding))
@@ -107,8 +111,8 @@ public static class SceneSign
     static float Distance(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
 
     /// <summary>
-    /// Finds the nearest free place to the left or right of a marked part, moved up or down as needed. Returns false if
-    /// there is none.
+    /// Finds the nearest free place to the left or right of a <see cref="Bar"/>, moved up or down as needed. Returns
+    /// false if there is none.
     /// </summary>
     static bool FindDiagonalMove(Rect sign, ref Rect freeArea, bool skipHiding)
     {
@@ -136,8 +140,8 @@ public static class SceneSign
         Math.Max(Gap, Math.Min(position, screen - size - Gap));
 
     /// <summary>
-    /// Finds the nearest free place directly beside a marked part, either sideways or above and below. Returns false if
-    /// there is none.
+    /// Finds the nearest free place directly beside a <see cref="Bar"/>, either sideways or above and below. Returns
+    /// false if there is none.
     /// </summary>
     static bool FindStraightMove(Rect sign, bool isSideways, ref Rect freeArea, bool skipHiding)
     {

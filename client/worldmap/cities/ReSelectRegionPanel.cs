@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ReSelectRegionPanel")]
 public sealed class ReSelectRegionPanel : IPanel
 {
-    /// <summary>Raised when the player confirms the region. Value: 0 for a busy one, 1 for a quiet one.</summary>
+    /// <summary>Raised when the player confirms the region. Value: 0 for the busiest one, 1 for the quietest.</summary>
     public const int OnSelectReadly = 10001;
 
     [Child("Mask")]

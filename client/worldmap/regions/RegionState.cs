@@ -12,7 +12,7 @@ public sealed class RegionState
 
     public int AreaID;
 
-    /// <summary>The id of the player who holds the area. Empty if only an alliance holds it.</summary>
+    /// <summary>The id of the player who holds the area. Empty if no player holds it.</summary>
     public string PlayerUID = "";
 
     /// <summary>The full name of the holder's alliance; empty without one.</summary>

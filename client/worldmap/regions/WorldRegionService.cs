@@ -16,7 +16,7 @@ public sealed partial class WorldRegionService : BaseService
     readonly RegionVersionRecord mRegionVersionRecord = new();
     readonly LocalSecretMsg mSecretMsg = new();
 
-    /// <summary>The cached version of each province. Null until the file has been read.</summary>
+    /// <summary>The version of each province's data in the cache file. Null until the file has been read.</summary>
     Dictionary<int, long>? mLocalVersionDic;
 
     /// <summary>The provinces that have changed and still have to be requested.</summary>

@@ -18,8 +18,8 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     const int TilesBeforeFog = 200;
 
     /// <summary>
-    /// The land with which the window opens: its group, numbered as in the table "ResourceSearch", and its kind. Both
-    /// are 0 when the player didn't come for certain land.
+    /// The land with which the window opens: its group, numbered as in the table "ResourceSearch", and its kind. A kind
+    /// of 0 stands for that of the last search.
     /// </summary>
     (int Group, int Kind) initialLand;
 

@@ -53,8 +53,8 @@ public sealed class WorldBuildInfo : TileBase
     public long AvoidWarTime { get; set; }
 
     /// <summary>
-    /// The server time at which the upgrade is finished. 0 if there is none, and for buildings of other players and
-    /// other alliances.
+    /// The server time at which the upgrade is finished. 0 if there is none or if it isn't known, as for buildings of
+    /// other players.
     /// </summary>
     public long UpgradeTime { get; set; }
 
@@ -119,8 +119,8 @@ public sealed class WorldBuildInfo : TileBase
     public long lDeclareRestTime { get; set; }
 
     /// <summary>
-    /// The server time at which the construction is finished. 0 if it is over, and for buildings of other players and
-    /// other alliances.
+    /// The server time at which the construction is finished. 0 if it is over or if the time isn't known, as for
+    /// buildings of other players.
     /// </summary>
     public long lBuildFinishTime { get; set; }
 

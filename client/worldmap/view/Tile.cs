@@ -72,7 +72,7 @@ public sealed partial class Tile
     int NaturalResource => res >> 8;
     int NaturalLevel => res & 31;
 
-    /// <summary>The id of the tile's area; 0 for rivers.</summary>
+    /// <summary>The id of the tile's area; 0 for tiles without one, such as rivers.</summary>
     public ushort areaID;
 
     /// <summary>The id of the area for border lines; 0 where no border is drawn.</summary>
@@ -81,7 +81,7 @@ public sealed partial class Tile
     /// <summary>Not in use: the variant of the resource's picture. Always 0.</summary>
     public ushort resSubType;
 
-    /// <summary>The tile's area, or null for rivers.</summary>
+    /// <summary>The tile's area, or null for tiles without one, such as rivers.</summary>
     public Area? area;
 
     /// <summary>
