@@ -29,7 +29,7 @@ public sealed partial class API
     }
 
     /// <summary>
-    /// Asks the player whether to quit, or lets the platform kit ask. Called when they press the back key and there is
+    /// Asks the player whether to quit, or lets the platform SDK ask. Called when they press the back key and there is
     /// nothing to close, or while the game waits for the server.
     /// </summary>
     public static void Exit()

@@ -24,7 +24,7 @@ public sealed class AbroadService : IPlatformService
 
     public void SetGameSysLanguage() => CallUpdater(SdkMethod.SET_SYSTEM_LANGUAGE);
 
-    /// <summary>Returns the system's language as a locale, or "en_US" if the platform kit can't tell.</summary>
+    /// <summary>Returns the system's language as a locale, or "en_US" if the platform SDK can't tell.</summary>
     public string? GetSystemLanguage() =>
         PlatformConfigation.bAndroid
             ? AndroidJavaBridge.CallStaticResult<string>(
@@ -53,7 +53,7 @@ public sealed class AbroadService : IPlatformService
     }
 
     /// <summary>
-    /// Whether the player can share pictures with friends. The platform kit for desktops doesn't support this.
+    /// Whether the player can share pictures with friends. The platform SDK for desktops doesn't support this.
     /// </summary>
     public bool SharesPictures =>
         LaunchInfo.bInternet

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The names of the messages with which the platform kit answers <see cref="AidedService"/>.</summary>
+/// <summary>The names of the messages with which the platform SDK answers <see cref="AidedService"/>.</summary>
 public static class AidedCallbackDefine
 {
     public const string ON_CHECK_NEW_VERSION_UPDATE = "onCheckNewVersion";
@@ -140,7 +140,7 @@ public partial class AidedService
         CallKit(SdkMethod.CLEAR_BACKGROUND_PROCESS, null);
     }
 
-    /// <summary>Asks for a permission of the operating system. The kit for desktops refuses it.</summary>
+    /// <summary>Asks for a permission of the operating system. The SDK for desktops refuses it.</summary>
     public void RequestPermission(string permisson, OnRequestPermissionHandler? handler)
     {
         mRequestPermissionHandler = handler;
@@ -156,15 +156,15 @@ public partial class AidedService
     public void CheckNewPatch(string url) => CallKit(SdkMethod.CHECK_NEW_PATCH, null, url);
 
     /// <summary>
-    /// Asks the platform kit to install a program. The kit for desktops does nothing, because downloaded programs must
+    /// Asks the platform SDK to install a program. The SDK for desktops does nothing, because downloaded programs must
     /// not be run.
     /// </summary>
     public void InstallApp(string apkName) => CallKit(SdkMethod.INSTALL_APP, null, apkName);
 
-    /// <summary>Copies a text to the clipboard, if the platform kit can do this.</summary>
+    /// <summary>Copies a text to the clipboard, if the platform SDK can do this.</summary>
     public void PutPastPadString(string text) => CallKit(SdkMethod.PUT_PASTPAD_STRING, null, text);
 
-    /// <summary>Returns the text in the clipboard, or an empty text if the platform kit can't read it.</summary>
+    /// <summary>Returns the text in the clipboard, or an empty text if the platform SDK can't read it.</summary>
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>

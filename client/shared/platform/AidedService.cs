@@ -48,7 +48,7 @@ public partial class AidedService : IPlatformService
 
     public bool IsUpgradeInstall() => AskBool(SdkMethod.IS_UPGRADE_INSTALL);
 
-    /// <summary>Not in use. The names aren't passed to the platform kit.</summary>
+    /// <summary>Not in use. The names aren't passed to the platform SDK.</summary>
     public int GetPlatformResourceId(string resourceName, string resourceType) =>
         Count(SdkMethod.GET_RESOURCE_ID, iOS: null, elsewhere: 0);
 
@@ -82,14 +82,14 @@ public partial class AidedService : IPlatformService
     /// <summary>Returns whether the device is rooted or jailbroken.</summary>
     public bool IsRoot() => AskBool(SdkMethod.IS_ROOT, iOSMobileSDK.iOSIsDeviceHasRoot);
 
-    /// <summary>Returns the programs on the device, or null if the platform kit can't tell.</summary>
+    /// <summary>Returns the programs on the device, or null if the platform SDK can't tell.</summary>
     public List<string>? GetAllApps() => LaunchInfo.bAndroid ? AskUtility<List<string>>(SdkMethod.GET_ALL_APPS) : null;
 
     public int GetScreenWidth() => Count(SdkMethod.GET_SCREEN_WIDTH, iOS: null, elsewhere: 0);
 
     public int GetScreenHeight() => Count(SdkMethod.GET_SCREEN_HEIGHT, iOS: null, elsewhere: 0);
 
-    /// <summary>Returns the temperature of the battery, if the platform kit knows it.</summary>
+    /// <summary>Returns the temperature of the battery, if the platform SDK knows it.</summary>
     public float GetBatteryTemp() =>
         LaunchInfo.bAndroid ? AskUtility<float>(SdkMethod.GET_BATTERY_TEMP) : float.MinValue;
 
@@ -152,7 +152,7 @@ public partial class AidedService : IPlatformService
 
     public string GetDeviceNetworkMask() => LaunchInfo.bIPhone ? iOSMobileSDK.iOSGetDeviceNetMask() : "0.0.0.0";
 
-    // ---------- answers of the platform kit (the last value is for platforms without a kit)
+    // ---------- answers of the platform SDK (the last value is for platforms without an SDK)
 
     static string Ask(string method) => AskUtility<string>(method) ?? "";
 

@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use: the receiver of texts that the native kit of phones reports.</summary>
+/// <summary>Not in use: the receiver of texts that the native SDK of phones reports.</summary>
 public sealed class AndroidCallBack : PlatformCallBack
 {
     /// <summary>The status values of these callbacks. Unlike everywhere else, "0" means success.</summary>

@@ -3,7 +3,7 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The access to the platform kit, except that of iOS. An empty class name means the kit's main class or its current
+/// The access to the platform SDK, except that of iOS. An empty class name means the SDK's main class or its current
 /// activity. If a call fails, it is logged and the default of its type is returned. Important answers arrive later as
 /// messages.
 /// </summary>
@@ -13,15 +13,15 @@ public sealed class AndroidJavaBridge
 
     static AndroidJavaBridge() => StaticState.OnReset(() => Kit = new DesktopKit(new KitOwner()));
 
-    /// <summary>The platform kit. Tests can replace it.</summary>
+    /// <summary>The platform SDK. Tests can replace it.</summary>
     public static IPlatformKit Kit { get; set; } = new DesktopKit(new KitOwner());
 
-    /// <summary>Whether this is the kit for desktops, which lacks many functions of phones.</summary>
+    /// <summary>Whether this is the SDK for desktops, which lacks many functions of phones.</summary>
     public static bool IsDesktop => Kit is DesktopKit;
 
     public static AndroidJavaBridge getInstance() => mAndroidJavaBridge ??= new();
 
-    /// <summary>Calls a static method of the platform kit that has no result.</summary>
+    /// <summary>Calls a static method of the platform SDK that has no result.</summary>
     public static void CallStaticRegister(string method, string className, params object?[] objects)
     {
         LogStep(0);
@@ -35,15 +35,15 @@ public sealed class AndroidJavaBridge
         }
     }
 
-    /// <summary>Calls a method of one of the platform kit's objects that has no result.</summary>
+    /// <summary>Calls a method of one of the platform SDK's objects that has no result.</summary>
     public static void CallObjectRegister(string method, string className, params object?[] objects) =>
         Try(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects, out _);
 
-    /// <summary>Calls a static method of the platform kit and returns its result.</summary>
+    /// <summary>Calls a static method of the platform SDK and returns its result.</summary>
     public static T? CallStaticResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_JAVA_MAINACTIVITY), objects);
 
-    /// <summary>Calls a method of one of the platform kit's objects and returns its result.</summary>
+    /// <summary>Calls a method of one of the platform SDK's objects and returns its result.</summary>
     public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>The names of methods of the platform kit, in addition to the inherited ones.</summary>
+/// <summary>The names of methods of the platform SDK, in addition to the inherited ones.</summary>
 public sealed class AndroidMethodRegister : MethodDefine
 {
     public const string ANDROID_QUORL_ABROAD_UPDATER = "ordovan.sdk.QuorlAbroadUpdater";

@@ -33,7 +33,7 @@ public enum DataCollectionEvent
 }
 
 /// <summary>
-/// The measurement of how long the player's way into the game takes. Each step is reported to the platform's kit.
+/// The measurement of how long the player's way into the game takes. Each step is reported to the platform's SDK.
 /// </summary>
 public sealed class GameDataCollection : Singleton<GameDataCollection>
 {
@@ -82,7 +82,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     }
 
     /// <summary>
-    /// Reports a step to the platform's kit and, if this is switched on, to its advertising statistics.
+    /// Reports a step to the platform's SDK and, if this is switched on, to its advertising statistics.
     /// </summary>
     /// <param name="intervalTime">The duration of the step in milliseconds.</param>
     public void SubmitToServer(DataCollectionEvent type, int intervalTime, bool result)

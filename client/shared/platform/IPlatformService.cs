@@ -10,7 +10,7 @@ public static class PlatformConfigation
 }
 
 /// <summary>
-/// Base class of the platform services. Each covers one area of the platform kit, with calls to the kit and handlers
+/// Base class of the platform services. Each covers one area of the platform SDK, with calls to the SDK and handlers
 /// for its messages. The game doesn't call many of these functions yet.
 /// </summary>
 public abstract class IPlatformService

@@ -1,13 +1,13 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The start and the end of the platform kit, and information about this build.</summary>
+/// <summary>The start and the end of the platform SDK, and information about this build.</summary>
 public sealed class InitEssentialService : IPlatformService
 {
     const string DesktopChannel = "pc_common";
     const int PhoneKit = 0;
 
     /// <summary>
-    /// Starts the kit. The scene object receives the kit's messages. The values from appid to channelID are only needed
+    /// Starts the SDK. The scene object receives the SDK's messages. The values from appid to channelID are only needed
     /// on iOS.
     /// </summary>
     public void InitPlatformSDKEnvironment(
@@ -80,14 +80,14 @@ public sealed class InitEssentialService : IPlatformService
             LaunchiOS.iOSSetSDKLanguage(lanValue);
     }
 
-    /// <summary>Tells the platform's kit which account and role have logged in, on iOS only.</summary>
+    /// <summary>Tells the platform's SDK which account and role have logged in, on iOS only.</summary>
     public void SetUserInfoAfterLogged(string aid, string roleid)
     {
         if (LaunchInfo.bIPhone)
             LaunchiOS.iOSSetUserInfoAfterLogged(aid, roleid);
     }
 
-    /// <summary>Lets the platform's kit handle the player's request to quit. Does nothing on iOS.</summary>
+    /// <summary>Lets the platform's SDK handle the player's request to quit. Does nothing on iOS.</summary>
     public void ChannelExitGame()
     {
         if (LaunchInfo.bAndroid)

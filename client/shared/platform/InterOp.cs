@@ -114,7 +114,7 @@ public sealed class ThreadDispatcherUtils : Component
     public void Enqueue(Action action) => GameLoop.Post(action);
 }
 
-/// <summary>The conversion of the host application's messages into messages of the platform kit.</summary>
+/// <summary>The conversion of the host application's messages into messages of the platform SDK.</summary>
 public sealed class V_Main : Component
 {
     SendMessageDelegate? OnSendMessage;
@@ -164,7 +164,7 @@ public sealed class V_Main : Component
     }
 
     /// <summary>
-    /// Passes a message of the host application to the platform services, under the name that the kit uses for it.
+    /// Passes a message of the host application to the platform services, under the name that the SDK uses for it.
     /// </summary>
     void F_ReceiveFromNative(string command, string message) =>
         ActionHelper.Instance.QueueOnVxdThread(_ => OnSendMessage?.Invoke(command, message), null);

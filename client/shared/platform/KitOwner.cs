@@ -2,7 +2,7 @@ using Outside.Sdk;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The functions of this program that the platform kit uses.</summary>
+/// <summary>The functions of this program that the platform SDK uses.</summary>
 public sealed class KitOwner : IKitOwner
 {
     static KitOwner() => StaticState.OnReset(() => StartAddressId = "");
@@ -40,7 +40,7 @@ public sealed class KitOwner : IKitOwner
 
     public void OfferNewVersion(string page, Action<string> onAnswer) => NewVersion.Offer(page, onAnswer);
 
-    /// <summary>Passes a message of the platform's kit to the listener on the scene object with this name.</summary>
+    /// <summary>Passes a message of the platform's SDK to the listener on the scene object with this name.</summary>
     public void Send(string sceneObject, string message) =>
         GameLoop.Post(() =>
         {

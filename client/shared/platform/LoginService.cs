@@ -8,7 +8,7 @@ public static class LoginStatus
     public const string STATUS_CANCEL = "0";
 }
 
-/// <summary>The names of the messages with which the platform kit answers <see cref="LoginService"/>.</summary>
+/// <summary>The names of the messages with which the platform SDK answers <see cref="LoginService"/>.</summary>
 public static class LoginCallbackDefine
 {
     public const string ANDROID_ON_LOGIN_SUCCESS = "onLoginSuccess";

@@ -4,7 +4,7 @@ namespace Ordovan.Core.Helpers;
 
 public delegate void SendMessageDelegate(string methodName, string data);
 
-/// <summary>The receiver of messages from the platform's kit.</summary>
+/// <summary>The receiver of messages from the platform's SDK.</summary>
 public sealed class MessageListenner : Component
 {
     /// <summary>
@@ -33,7 +33,7 @@ public sealed class MessageListenner : Component
     public void SetMessageDelegate(SendMessageDelegate? message) => OnSendMessage = message;
 
     /// <summary>
-    /// Reads a message of the platform's kit, which is JSON with "method" and "data", and passes it on.
+    /// Reads a message of the platform's SDK, which is JSON with "method" and "data", and passes it on.
     /// </summary>
     public void OnMessage(string message)
     {

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Define;
 
-/// <summary>The names of the platform kit's methods, and the keys of its answers.</summary>
+/// <summary>The names of the platform SDK's methods, and the keys of its answers.</summary>
 public abstract class MethodDefine
 {
-    // The keys under which the answers of the Android kit are reported.
+    // The keys under which the answers of the Android SDK are reported.
     public const string INIT = "init";
     public const string UNIKIT_LOGIN_STR = "UnikitLoginStr";
     public const string UNIKIT_LOGOUT_STR = "UnikitLogoutStr";
@@ -105,7 +105,7 @@ public abstract class MethodDefine
     public const string SHOW_SCAN_STR = "showScanStr";
     public const string GET_NET_WORK_TYPE_STR = "getNetworkTypeAsyncStr";
 
-    // The Java class with the kit's common functions, followed by the names of its methods.
+    // The Java class with the SDK's common functions, followed by the names of its methods.
     public const string CALL_ANDROID_CLASS = "ordovan.sdk.MobileSDKUtil";
     public const string CHECK_NEW_VERSION = "checkNewVersion";
     public const string CHECK_NEW_VERSION_NO_CALLBACK = "checkNewVersionNoCallback";
@@ -206,7 +206,7 @@ public abstract class MethodDefine
     public const string UPDATE_RES_SUCCESS = "updateResSuccess";
     public const string GET_NETWORK_TYPE_ASYNC = "getNetworkTypeAsync";
 
-    // The keys under which the answers of the iOS kit are reported.
+    // The keys under which the answers of the iOS SDK are reported.
     public const string IOS_CHECK_NEW_VERSION = "CheckNewVersion";
     public const string IOS_UPDATE_NETWORK_SEND = "UpdateNetworkSend";
     public const string IOS_USER_LOCATION = "UserLocation";

@@ -3,7 +3,7 @@ namespace Ordovan.Core.Helpers;
 public delegate void PlatformHandleDelegate(IReadOnlyList<string?> args);
 
 /// <summary>
-/// Not in use: an older way to receive answers from the platform kits. The kit calls a method of this component by
+/// Not in use: an older way to receive answers from the platform SDKs. The SDK calls a method of this component by
 /// name. That method passes the answer to the handler for a key. Answers now arrive in <see cref="MessageListenner"/>.
 /// </summary>
 public class PlatformCallBack : Component

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The services of the platform kit. Each message of the kit is passed to the first service that handles it.
+/// The services of the platform SDK. Each message of the SDK is passed to the first service that handles it.
 /// </summary>
 public sealed class SdkHelper : BaseHelper
 {
@@ -57,7 +57,7 @@ public sealed class SdkHelper : BaseHelper
         GameDontDestroys.Instance.DontDestroyOnLoad(collector);
     }
 
-    /// <summary>Starts a service and adds it to those that receive the kit's messages.</summary>
+    /// <summary>Starts a service and adds it to those that receive the SDK's messages.</summary>
     T Create<T>(T service)
         where T : IPlatformService
     {
@@ -66,7 +66,7 @@ public sealed class SdkHelper : BaseHelper
         return service;
     }
 
-    /// <summary>Passes a message of the platform's kit to the first service that handles it.</summary>
+    /// <summary>Passes a message of the platform's SDK to the first service that handles it.</summary>
     public void SendMessage(string methodName, string data)
     {
         if (string.IsNullOrEmpty(methodName))

@@ -74,7 +74,7 @@ public sealed class TrackChannelService : IPlatformService
             TrackServeriOS.iOSChannelTrackPurchase(type, name, id, num, channel, currency, price, isSuccess);
     }
 
-    /// <summary>Calls a method of the platform's kit. Does nothing on iOS.</summary>
+    /// <summary>Calls a method of the platform's SDK. Does nothing on iOS.</summary>
     static void Call(string method, params object?[] objects)
     {
         if (LaunchInfo.bAndroid)

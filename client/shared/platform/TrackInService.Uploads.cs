@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-// The part of the service for log files that the kit uploads for the game. An answer goes to the handler of the latest
+// The part of the service for log files that the SDK uploads for the game. An answer goes to the handler of the latest
 // request of its kind.
 public sealed partial class TrackInService
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The names of the messages with which the platform kit answers <see cref="TrackInService"/>.</summary>
+/// <summary>The names of the messages with which the platform SDK answers <see cref="TrackInService"/>.</summary>
 public static class TrackInCallbackDefine
 {
     public const string ON_TRIM_MEMORY_LISTENER = "onVexaTrimMemoryListener";
@@ -14,7 +14,7 @@ public static class TrackInCallbackDefine
 }
 
 /// <summary>
-/// Reports to the platform kit what the player does, from the start to the end of the game, and the data for the kit's
+/// Reports to the platform SDK what the player does, from the start to the end of the game, and the data for the SDK's
 /// crash log.
 /// </summary>
 public sealed partial class TrackInService : IPlatformService
@@ -66,7 +66,7 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackActionLoadResource(bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_LOAD_RESOURCE, TrackServeriOS.iOSTrackActionLoadResource, isSuccess, actTime);
 
-    /// <summary>Reports the creation of a role. The kit expects the time before the result.</summary>
+    /// <summary>Reports the creation of a role. The SDK expects the time before the result.</summary>
     public void MobileTrackActionCreateRole(string rolename, bool isSuccess, int actTime) =>
         Utility(SdkMethod.ACTION_CREATE_ROLE, TrackServeriOS.iOSTrackActionCreateRole, rolename, actTime, isSuccess);
 
@@ -116,7 +116,7 @@ public sealed partial class TrackInService : IPlatformService
     // ---------- crash log
 
     /// <summary>
-    /// Starts the kit's crash log. The addresses, the role and the account are not passed on, because the kit has its
+    /// Starts the SDK's crash log. The addresses, the role and the account are not passed on, because the SDK has its
     /// own addresses and gets the rest later.
     /// </summary>
     public void MobileTrackCrashInit(
@@ -156,8 +156,8 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackCrashTestPlatform() =>
         Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
 
-    /// <summary>Calls a function of the platform's kit, if the platform has it.</summary>
-    /// <param name="method">The name of the kit's method on Android. Empty if only iOS has this function.</param>
+    /// <summary>Calls a function of the platform's SDK, if the platform has it.</summary>
+    /// <param name="method">The name of the SDK's method on Android. Empty if only iOS has this function.</param>
     static void Utility(string method, Action<object?[]> iOS, params object?[] objects)
     {
         if (LaunchInfo.bIPhone)

@@ -19,7 +19,7 @@ public enum EnumOrderType
 // and screen insets.
 public static partial class Config
 {
-    /// <summary>The sales channel to use if the platform kit doesn't name one.</summary>
+    /// <summary>The sales channel to use if the platform SDK doesn't name one.</summary>
     public const string UnnamedChannel = "zeviziv_udozaDUzuzed";
 
     /// <summary>A setting from the file CustomInfo.xml: a key and its value.</summary>

@@ -30,7 +30,7 @@ public sealed record Edition(ChannelVersion Channel, bool Abroad = true)
     const string HomeSuffix = "-home";
 
     /// <summary>
-    /// The default edition. The desktop program uses the edition for phones, because its own platform kit answers the
+    /// The default edition. The desktop program uses the edition for phones, because its own platform SDK answers the
     /// same calls.
     /// </summary>
     public static readonly Edition Default = new(ChannelVersion.Android);

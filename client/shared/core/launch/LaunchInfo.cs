@@ -42,7 +42,7 @@ public static partial class LaunchInfo
     public const string Remote_Assetbundle = "Remote_Assetbundle";
     public const string Local_StreamAsset = "Local_StreamAsset";
 
-    /// <summary>Name of the scene object that receives the platform kit's messages.</summary>
+    /// <summary>Name of the scene object that receives the platform SDK's messages.</summary>
     public const string MessageName = "MessageName";
 
     public const string UPDATELOGCALLBACK_KEY = "updateLogCallbackUrl";
@@ -65,7 +65,7 @@ public static partial class LaunchInfo
     public static ChannelVersion CurChannelVersion => Edition.Channel;
 
     /// <summary>
-    /// Whether this is the edition for Android. Also true in the normal game for desktops, whose own platform kit
+    /// Whether this is the edition for Android. Also true in the normal game for desktops, whose own platform SDK
     /// answers the same calls.
     /// </summary>
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
@@ -104,7 +104,7 @@ public static partial class LaunchInfo
     /// <summary>Whether this is an internal build, which reports mistakes that other builds ignore.</summary>
     public static bool bInnerPack => _bInnnerPack;
 
-    /// <summary>Whether the platform kit handles login, logout and exit itself.</summary>
+    /// <summary>Whether the platform SDK handles login, logout and exit itself.</summary>
     public static bool bUNIKIT { get; set; }
 
     public static bool bDebugModel { get; set; }
@@ -146,7 +146,7 @@ public static partial class LaunchInfo
         return Host.UserFolder;
     }
 
-    /// <summary>Asks the platform kit which update server this program belongs to.</summary>
+    /// <summary>Asks the platform SDK which update server this program belongs to.</summary>
     public static void GetAdressID()
     {
         try

@@ -3,7 +3,7 @@ using Ordovan.Core.InvertToLaunchDelegate;
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
-/// The second stage of the start. Creates the managers, asks the platform kit for the sales channel, and starts the
+/// The second stage of the start. Creates the managers, asks the platform SDK for the sales channel, and starts the
 /// updater.
 /// </summary>
 public sealed class ProgramEntry : Component

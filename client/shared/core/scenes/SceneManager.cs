@@ -166,7 +166,7 @@ public sealed class SceneManager
 
     /// <summary>
     /// Returns to the login scene. In the editions for phones, which the usual desktop program also uses, it asks the
-    /// platform kit to log the player out, without waiting for the answer.
+    /// platform SDK to log the player out, without waiting for the answer.
     /// </summary>
     public void GoBackLogin()
     {
@@ -176,7 +176,7 @@ public sealed class SceneManager
     }
 
     /// <summary>
-    /// Returns to the login scene, unless the result is empty. Called when the platform kit has logged the player out,
+    /// Returns to the login scene, unless the result is empty. Called when the platform SDK has logged the player out,
     /// for example because they changed accounts in its own windows.
     /// </summary>
     public void UnikitLogOut(string result, string msg)

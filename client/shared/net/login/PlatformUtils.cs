@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Not in use. The scene object that would receive the messages of a platform kit.</summary>
+/// <summary>Not in use. The scene object that would receive the messages of a platform SDK.</summary>
 public sealed class PlatformUtils
 {
     const string Name = "MessageName";

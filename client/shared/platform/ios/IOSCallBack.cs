@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Not in use: the receiver of answers from the native kit on iOS. Each is passed to the handler for its key.
+/// Not in use: the receiver of answers from the native SDK on iOS. Each is passed to the handler for its key.
 /// </summary>
 public sealed class IOSCallBack : PlatformCallBack
 {
@@ -87,7 +87,7 @@ public sealed class IOSCallBack : PlatformCallBack
         (mDicHandle.GetValueOrDefault(MethodDefine.IOS_APPSTORE_ORDERID) as AppStoreGetOrderID)?.Invoke(orderID, pID);
     }
 
-    /// <summary>Called by the kit to send a log about the update of the game.</summary>
+    /// <summary>Called by the SDK to send a log about the update of the game.</summary>
     public void OnUpdateNetworkSend(string str) =>
         Upload(
             str,
@@ -95,10 +95,10 @@ public sealed class IOSCallBack : PlatformCallBack
             UpdateLog
         );
 
-    /// <summary>Called by the kit to send a report about lag, which is "kartun" in Chinese.</summary>
+    /// <summary>Called by the SDK to send a report about lag, which is "kartun" in Chinese.</summary>
     public void OnKartunInfoSend(string str) => Upload(str, LagReportUrl, LagReport);
 
-    /// <summary>Uploads the file that a message of the kit names.</summary>
+    /// <summary>Uploads the file that a message of the SDK names.</summary>
     internal static void Upload(string str, string address, int type)
     {
         var (id, file) = GetArgs(str);
@@ -125,7 +125,7 @@ public sealed class IOSCallBack : PlatformCallBack
         return found;
     }
 
-    /// <summary>Passes the given members of the kit's answer to the handler for a key.</summary>
+    /// <summary>Passes the given members of the SDK's answer to the handler for a key.</summary>
     void Forward(string key, string str, params string[] members)
     {
         var answer = JsonNode.Parse(str);

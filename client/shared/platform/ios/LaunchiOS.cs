@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The native functions that start the platform kit on iOS and read its settings.</summary>
+/// <summary>The native functions that start the platform SDK on iOS and read its settings.</summary>
 public static class LaunchiOSDllimport
 {
     public static void InitQuorlUnikitFunction(
@@ -30,7 +30,7 @@ public static class LaunchiOSDllimport
     public static void UnikitSetUserInfoAfterLogged(string aid, string roleid) => PhoneKit.Do([aid, roleid]);
 }
 
-/// <summary>Starts the platform kit on iOS, and reads its settings.</summary>
+/// <summary>Starts the platform SDK on iOS, and reads its settings.</summary>
 public static class LaunchiOS
 {
     public static void InitiOSQuorlUnikit(
@@ -60,7 +60,7 @@ public static class LaunchiOS
 
     public static void iOSSetSDKLanguage(int lanValue) => LaunchiOSDllimport.UnikitSetSDKLanguageForUSA(lanValue);
 
-    /// <summary>Tells the kit which account and role have logged in. Does nothing if one of the ids is empty.</summary>
+    /// <summary>Tells the SDK which account and role have logged in. Does nothing if one of the ids is empty.</summary>
     public static void iOSSetUserInfoAfterLogged(string aid, string roleid)
     {
         if (aid.Length > 0 && roleid.Length > 0)

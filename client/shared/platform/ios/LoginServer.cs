@@ -11,7 +11,7 @@ public static class LoginServerDllImport
 
     public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
 
-    /// <summary>Returns the IPv6 address for an IPv4 address, or null without a kit.</summary>
+    /// <summary>Returns the IPv6 address for an IPv4 address, or null without an SDK.</summary>
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
 
     public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);
@@ -61,7 +61,7 @@ public sealed class LoginServeriOS
             handler(LoginStatus.STATUS_FAIL, "", "", "");
     }
 
-    /// <summary>Passes the kit's answer to the handler. Without content, the logout counts as cancelled.</summary>
+    /// <summary>Passes the SDK's answer to the handler. Without content, the logout counts as cancelled.</summary>
     public void OnLogoutFinishedResult(string data, LoginService.OnLogoutHandler handler)
     {
         if (JsonNode.Parse(data) is { } answer)

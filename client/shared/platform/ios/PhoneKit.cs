@@ -4,15 +4,15 @@ using Outside.Sdk;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Calls the native kit of iOS, whose functions are declared in this folder. Without a kit they do nothing and return
-/// fixed values. If the kit throws, the error is logged, so that it can't stop the game.
+/// Calls the native SDK of iOS, whose functions are declared in this folder. Without an SDK they do nothing and return
+/// fixed values. If the SDK throws, the error is logged, so that it can't stop the game.
 /// </summary>
 public static class PhoneKit
 {
     static PhoneKit() => StaticState.OnReset(static () => Native = null);
 
     /// <summary>
-    /// The native kit, set by an iOS edition or by a test. It identifies its functions by their names.
+    /// The native SDK, set by an iOS edition or by a test. It identifies its functions by their names.
     /// </summary>
     public static IPlatformKit? Native { get; set; }
 
@@ -22,7 +22,7 @@ public static class PhoneKit
     internal static T Answer<T>(T otherwise, object?[]? arguments = null, [CallerMemberName] string entry = "") =>
         Native?.Call("", entry, arguments ?? []) is T answer ? answer : otherwise;
 
-    /// <summary>Calls a function of the kit. If it throws an exception, this is only logged.</summary>
+    /// <summary>Calls a function of the SDK. If it throws an exception, this is only logged.</summary>
     internal static void Run(Action entry)
     {
         try
@@ -35,7 +35,7 @@ public static class PhoneKit
         }
     }
 
-    /// <summary>Returns the answer of a function of the kit, or the fallback if it throws an exception.</summary>
+    /// <summary>Returns the answer of a function of the SDK, or the fallback if it throws an exception.</summary>
     internal static T Ask<T>(Func<T> entry, T fallback)
     {
         try
@@ -49,6 +49,6 @@ public static class PhoneKit
         }
     }
 
-    /// <summary>Returns the answer of a function of the kit, or an empty text if it throws an exception.</summary>
+    /// <summary>Returns the answer of a function of the SDK, or an empty text if it throws an exception.</summary>
     internal static string Ask(Func<string> entry) => Ask(entry, "");
 }

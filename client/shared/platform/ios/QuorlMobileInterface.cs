@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Not in use: the old interface of the platform kit. Nearly all its functions are placeholders.
+/// Not in use: the old interface of the platform SDK. Nearly all its functions are placeholders.
 /// </summary>
 public sealed class QuorlMobileInterface : Component
 {

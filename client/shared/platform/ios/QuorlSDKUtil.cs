@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use: the old interface for calls to the platform kit. It doesn't log successful calls.</summary>
+/// <summary>Not in use: the old interface for calls to the platform SDK. It doesn't log successful calls.</summary>
 public sealed class QuorlSDKUtil
 {
     static QuorlSDKUtil? mQuorlSDKUtil;

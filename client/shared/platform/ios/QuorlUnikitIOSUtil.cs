@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Not in use. An older interface of the platform kit.</summary>
+/// <summary>Not in use. An older interface of the platform SDK.</summary>
 public sealed class QuorlUnikitIOSUtil
 {
     public static void initUnikit(string gameObject) { }

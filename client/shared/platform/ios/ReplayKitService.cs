@@ -38,7 +38,7 @@ public static class ReplayKitCallbackDefine
 }
 
 /// <summary>
-/// Records the screen on devices that support it. The service only learns from the kit's answers whether a recording is
+/// Records the screen on devices that support it. The service only learns from the SDK's answers whether a recording is
 /// running.
 /// </summary>
 public sealed class ReplayKitService : IPlatformService

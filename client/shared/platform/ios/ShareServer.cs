@@ -120,7 +120,7 @@ public static class ShareServeriOS
     public static void OnJoinVKCommunityGroupResult(string data, LoginService.OnLoginHandler? handler) =>
         Read(data, ["status"]);
 
-    /// <summary>Logs the kit's answer and checks that it has the given members. Nothing else is done with it.</summary>
+    /// <summary>Logs the SDK's answer and checks that it has the given members. Nothing else is done with it.</summary>
     static void Read(string data, string[] members, [CallerMemberName] string name = "")
     {
         LogHelper.Log(name, data);

@@ -66,7 +66,7 @@ public static class TrackServeriOS
     public static void iOSChannelTrackPurchase(params object?[] args) { }
 }
 
-/// <summary>Not in use. The functions of the platform kit for tracking.</summary>
+/// <summary>Not in use. The functions of the platform SDK for tracking.</summary>
 public static class TrackServerDllImport
 {
     public static void adsOnStart(string mediaid, string account, int gameid) { }

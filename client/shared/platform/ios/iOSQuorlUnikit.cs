@@ -95,7 +95,7 @@ public sealed class iOSQuorlUnikit
 
     Action<string, string>? bindStatusHandler;
 
-    /// <summary>Not in use: called when the platform kit has answered about the player's phone number.</summary>
+    /// <summary>Not in use: called when the platform SDK has answered about the player's phone number.</summary>
     Action? bindMobileHandler;
 
     public void iOSGetBindMobileOrEmailStatus(Action<string, string> handler)
