@@ -137,13 +137,14 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             : null;
 
     /// <summary>
-    /// Returns the pool with this name, which stays available to others. Returns null until all pools have been
-    /// created.
+    /// Returns the pool with this name, which stays available to others. Returns null if there is none, or if not all
+    /// pools have been created yet.
     /// </summary>
     public PrefabPools? PopPool(string name) => CreateState ? Helper.Pool.PopPool<PrefabPools>(name) : null;
 
     /// <summary>
-    /// Returns the pool of an effect, which stays available to others. Returns null until all pools have been created.
+    /// Returns the pool of an effect, which stays available to others. Returns null if there is none, or if not all
+    /// pools have been created yet.
     /// </summary>
     public EffectObjectPool? PopEffectPool(string name) =>
         CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;

@@ -107,7 +107,9 @@ public static class CheckUpdateUtils
         return goOn => OfferRestart(Megabytes(patch.Bytes), patch.Version, goOn, key: patch.Version);
     }
 
-    /// <summary>Returns the offer of a newer library, or null if there is none or it was offered before.</summary>
+    /// <summary>
+    /// Returns the offer of a newer game logic library, or null if there is none or it was offered before.
+    /// </summary>
     static UpdateOffer? OfferLibrary(LibVersionData? library)
     {
         if (library == null || offeredVersions.Contains(library.md5Field))

@@ -12,7 +12,9 @@ public static class LibSignature
     public const string Script = "Script";
     public const string Signature = "Signature";
 
-    /// <summary>The key as PEM text, in content/local/config. It is empty until the publisher has one.</summary>
+    /// <summary>
+    /// The path of the file with the publisher's public key as PEM text. The file is empty if the publisher has no key.
+    /// </summary>
     const string KeyAsset = LocalDefine.Config + "LibraryKey";
 
     static string Key => Assets.Load<TextAsset>(KeyAsset)?.Text ?? "";

@@ -10,7 +10,7 @@ public sealed class LibUpdater : Component
     Action? libUpdaterCallBack;
     WebStreamLoader webStreamLoader = null!;
 
-    /// <summary>Checks for a newer library, and downloads it if there is one.</summary>
+    /// <summary>Checks for a newer game logic library, and downloads it if there is one.</summary>
     /// <param name="callback">Runs when the library to use has been chosen, see <see
     /// cref="LaunchInfo.useLibState"/>.</param>
     public void StartUpdateLib(Action? callback)

@@ -9,13 +9,13 @@ public sealed class LibVersionData
     public const string LIB_VERSION = "LibVersion.xml";
     public const string Extension = ".vexa3d";
 
-    /// <summary>The name of the library's file on the server, without the extension.</summary>
+    /// <summary>The name of the game logic library's file on the server, without the extension.</summary>
     public string idField { get; private init; } = "";
 
-    /// <summary>The library's MD5 digest. It is empty when the server offers no library.</summary>
+    /// <summary>The MD5 digest of the game logic library. It is empty if the server offers none.</summary>
     public string md5Field { get; private init; } = "";
 
-    /// <summary>The size of the library in bytes.</summary>
+    /// <summary>The size of the game logic library in bytes.</summary>
     public string size { get; private init; } = "";
     public string version { get; private init; } = "";
     string signature { get; init; } = "";

@@ -23,7 +23,7 @@ static class HandOver
             }
         );
 
-    /// <summary>Reads the start options that the installed program has passed to this library.</summary>
+    /// <summary>Reads the start options that the installed program has passed to the game library.</summary>
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
     {

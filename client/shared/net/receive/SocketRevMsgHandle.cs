@@ -8,7 +8,9 @@ namespace ClientNet;
 /// </summary>
 public sealed class SocketRevMsgHandle
 {
-    /// <summary>Reads one message, starting after its id. Returns false if the message is invalid.</summary>
+    /// <summary>
+    /// Reads one message, starting after its id. Returns false if the message is invalid or can't be handled.
+    /// </summary>
     public delegate bool MsgEevent(LoadArchive message);
 
     const int MaxUnpackedSize = 0xFFFF;

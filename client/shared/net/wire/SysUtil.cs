@@ -4,7 +4,7 @@ using System.Text;
 
 namespace ClientNet;
 
-/// <summary>Not in use. Hashes as texts for log lines, and parsers for texts that may not contain a number.</summary>
+/// <summary>Not in use. Hashes as texts for log lines, and parsers for numbers that accept any text.</summary>
 public static class SysUtil
 {
     public static string BytesToString(ReadOnlySpan<byte> buf) => Convert.ToHexString(buf);

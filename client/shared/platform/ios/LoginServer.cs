@@ -11,7 +11,7 @@ public static class LoginServerDllImport
 
     public static void UnikitRequestToChangeAccount(string serverid, int type) => PhoneKit.Do([serverid, type]);
 
-    /// <summary>Returns the IPv6 address for an IPv4 address, or null without an SDK.</summary>
+    /// <summary>Returns the IPv6 address for an IPv4 address, or null if this edition has no native SDK.</summary>
     public static string? VxdGetIPv6(string ipv4) => PhoneKit.Answer<string?>(null, [ipv4]);
 
     public static bool Vxd_IsIPv6() => PhoneKit.Answer(otherwise: true);

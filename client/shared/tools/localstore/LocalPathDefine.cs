@@ -50,7 +50,8 @@ public static class LocalPathDefine
         _localGuideDataPath ??= $"{Host.DataFolder}/TempGuide/{(BuildStyle)API.Role.InnerCityStyle}/";
 
     /// <summary>
-    /// The player's id. Empty if it can't be used as a file name, because the id comes from the server.
+    /// The player's id. Empty outside of the game, and if the id can't be used as a file name, because it comes from
+    /// the server.
     /// </summary>
     internal static string Player => PlainName.Is(API.Role.UniqueId) ? API.Role.UniqueId : "";
 

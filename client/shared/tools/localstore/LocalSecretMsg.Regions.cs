@@ -74,7 +74,7 @@ public sealed partial class LocalSecretMsg
         });
     }
 
-    /// <summary>Loads the owners of areas, or returns null if none are saved.</summary>
+    /// <summary>Loads the owners of areas. Returns null if none are saved or the file is damaged.</summary>
     public Dictionary<int, List<RegionState>>? NewLoadRegionDataFile(ref Dictionary<int, long>? versionDic)
     {
         var path = LocalPathDefine.mNewLocalRegionDataPath + NewRegionFile;

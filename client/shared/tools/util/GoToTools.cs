@@ -53,7 +53,7 @@ public sealed class GoToTools
     /// <param name="then">Called when the city is visible.</param>
     /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the
     /// player has to click it.</param>
-    /// <param name="city">The id of a branch city, or null for the main city.</param>
+    /// <param name="city">The id of the city, or null for the main city.</param>
     public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false, string? city = null)
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
@@ -105,7 +105,8 @@ public sealed class GoToTools
         Tables.Get<DGoToSer>() is { } rows && GoTo(rows.GetByID(id), other);
 
     /// <summary>
-    /// Takes the player to the place of a row and runs its actions. Returns false if there is no row.
+    /// Takes the player to the place that a row of the table GoTo contains, and runs the row's actions. Returns false
+    /// if there is no row.
     /// </summary>
     public bool GoTo(DGoToInfo? row, OtherGoToData? other = null)
     {

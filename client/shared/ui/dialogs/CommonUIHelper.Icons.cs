@@ -46,7 +46,7 @@ public sealed partial class CommonUIHelper
     /// Shows an icon from the pool immediately. If the parent already has an icon, that one gets the new content.
     /// </summary>
     /// <param name="objData">The content of the icon, as <see cref="PropItemBase"/> accepts it.</param>
-    /// <returns>False if the pools aren't filled yet.</returns>
+    /// <returns>False without a parent, or if the pools aren't filled yet.</returns>
     public bool DynamicLoadPropItem(
         SceneObject? parent,
         object? objData,

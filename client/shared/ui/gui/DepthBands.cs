@@ -1,13 +1,15 @@
 namespace Ordovan.Core.UI;
 
 /// <summary>
-/// The sorting orders of panels. In the four bands with a counter, each panel lies above those shown earlier. A counter
-/// restarts when its band is empty or the scene changes. Otherwise it would grow into the next band during a long
-/// session, and plain windows would cover questions.
+/// The sorting orders of panels. They are divided into bands. In four of these, each panel gets a higher number than
+/// those shown earlier, so that it lies above them. The numbers restart when the band is empty or the scene changes.
+/// Otherwise they would reach the next band during a long session, and plain windows would cover questions.
 /// </summary>
 public sealed class DepthBands
 {
-    /// <summary>The start of each band with a counter. The last entry is only the end of the band before it.</summary>
+    /// <summary>
+    /// The first number of each of the four bands. The last entry is only the end of the band before it.
+    /// </summary>
     static readonly int[] bands =
     [
         Depth.Deep_Low,
@@ -20,8 +22,8 @@ public sealed class DepthBands
     readonly short[] counters = new short[bands.Length - 1];
 
     /// <summary>
-    /// Returns the next sorting order of a band, or null when <paramref name="band"/> is not one of the four with a
-    /// counter.
+    /// Returns the next sorting order of a band, or null if <paramref name="band"/> isn't <see cref="Depth.Deep_Low"/>,
+    /// <see cref="Depth.Deep_Middle"/>, <see cref="Depth.Deep_High"/> or <see cref="Depth.Deep_Higher"/>.
     /// </summary>
     /// <param name="childDeep">The number of sorting orders that the panel's content needs above the panel.</param>
     public int? Next(int band, int childDeep)
@@ -36,7 +38,7 @@ public sealed class DepthBands
 
     public void Reset() => Array.Clear(counters);
 
-    /// <summary>Restarts the counter of one band.</summary>
+    /// <summary>Restarts the sorting orders of one band.</summary>
     /// <param name="band">The constant of the band in <see cref="Depth"/>. Others are ignored.</param>
     public void Reset(int band)
     {
@@ -46,7 +48,8 @@ public sealed class DepthBands
     }
 
     /// <summary>
-    /// Returns whether a sorting order belongs to this band. Always false for a band without a counter.
+    /// Returns whether a sorting order belongs to this band. Always false for bands that <see cref="Next"/> doesn't
+    /// know.
     /// </summary>
     public static bool Contains(int band, int deep)
     {

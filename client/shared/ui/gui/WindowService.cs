@@ -15,7 +15,7 @@ public abstract class WindowService<TPanel> : BaseService
     /// </summary>
     protected TPanel? mPanel { get; private set; }
 
-    /// <summary>The window, or null until its layout is loaded.</summary>
+    /// <summary>The window, or null if it isn't open or its layout isn't loaded yet.</summary>
     protected TPanel? Shown => mPanel is { UIPrefab: not null } panel ? panel : null;
 
     public override bool HasUnsaved => Shown?.WouldLose == true;

@@ -17,7 +17,9 @@ public class ServiceBaseManager
 
     public virtual void Init() { }
 
-    /// <summary>Creates a service without starting it. Returns false if it already exists.</summary>
+    /// <summary>
+    /// Creates a service without starting it. Returns false if it already exists or can't be created.
+    /// </summary>
     public bool Create(Type key) => RunGuarded(key, " Create Failed . Exception = ", () =>
         {
             if (services.ContainsKey(key))

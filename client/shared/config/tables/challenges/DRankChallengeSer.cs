@@ -36,10 +36,10 @@ public sealed class DRankChallengeInfo(XMLNode row) : DInfoBase
     /// <summary>The terrain of the battle, as a type in the table BattleTerrainType.</summary>
     public int Terrian { get; } = Int(row, "@Terrian");
 
-    /// <summary>The formations that players may not use in this round.</summary>
+    /// <summary>The formations that players can't use in this round.</summary>
     public List<int> FormationNo { get; } = ParseInt32List(Text(row, "@FormationNo"), ',');
 
-    /// <summary>The kinds of soldiers that players may not use in this round.</summary>
+    /// <summary>The kinds of soldiers that players can't use in this round.</summary>
     public List<SoldierSubClassEnum> SoldierNo { get; } =
     [.. ParseInt32List(Text(row, "@SoldierNo"), ',').Select(n => (SoldierSubClassEnum)n)];
 }

@@ -22,6 +22,6 @@ public sealed partial class InfantryDetailInfo
     /// <summary>How many soldiers the building trains per minute, without bonuses.</summary>
     public string Time { get; set; } = "";
 
-    /// <summary>How many trained soldiers the building holds until they join an army.</summary>
+    /// <summary>How many trained soldiers without an army the building has room for.</summary>
     public string Res { get; set; } = "";
 }

@@ -49,7 +49,7 @@ public sealed class DAllianceButtonFun(XMLNode row) : DInfoBase
     /// </summary>
     public List<int> UManageGuildBtnFun { get; } = AllInts(Text(row, "@UnfinshedManageGuildBtnFun"), ';');
 
-    /// <summary>More buttons for members who may demolish the building.</summary>
+    /// <summary>More buttons for members who have the right to demolish the building.</summary>
     public List<int> DestroyGuildBtnFun { get; } = AllInts(Text(row, "@DestroyGuildBtnFun"), ';');
 
     /// <summary>The buttons for players who aren't members of the alliance.</summary>

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The set of guests that each letter of the pub draws from.</summary>
+/// <summary>Only used by the server. The set of guests who can come for each letter of the pub.</summary>
 public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>, ITableFile
 {
     public static string FileName => "CardPackReflect";
@@ -23,6 +23,6 @@ public sealed partial class CardPackReflectInfo
     /// <summary>The id of the letter that players send from the pub.</summary>
     public int PubCardPackID { get; set; }
 
-    /// <summary>The set of guests from which the letter draws, as a CardPackID in the table CardPack.</summary>
+    /// <summary>The set of guests who can come for the letter, as a CardPackID in the table CardPack.</summary>
     public int RealCardPackID { get; set; }
 }

@@ -24,7 +24,7 @@ public sealed class DShopWaresUnlockInfo(XMLNode row) : DInfoBase
     /// <summary>How many famous cities the nation must hold.</summary>
     public int WonderCount { get; } = Int(row, "@WonderCount");
 
-    /// <summary>How many more goods are drawn at random for the shop.</summary>
+    /// <summary>How many more goods are chosen at random for the shop.</summary>
     public int AddPlainShopCount { get; } = Int(row, "@AddPlainShopCount");
 
     /// <summary>The goods that this number of cities unlocks: a row of the table Reward.</summary>

@@ -73,7 +73,7 @@ public sealed partial class ItemGroupConfInfo
 
     public sealed class AffilateItem : PrimaryItem
     {
-        /// <summary>The weight of the item in a random draw.</summary>
+        /// <summary>How likely the player gets the item, relative to the other possible ones.</summary>
         public int rewardAmountPercent { get; set; }
     }
 

@@ -201,8 +201,8 @@ public class CharacterController : EventDispatcher
         characterData is not null && Time.RealNow - DireChangeLastTime < characterData.DireRate;
 
     /// <summary>
-    /// Starts a turn and remembers its time. Returns false if the figure has turned just before, so that it can't turn
-    /// now.
+    /// Starts a turn and remembers its time. Returns false if the figure can't turn now, for example because it has
+    /// only just turned.
     /// </summary>
     protected bool TryBeginTurn()
     {

@@ -56,7 +56,7 @@ public class CharacterController3D : EventDispatcher
         return true;
     }
 
-    /// <summary>Starts an animation. Returns false if it is already playing.</summary>
+    /// <summary>Starts an animation. Returns false if it is already playing or can't start.</summary>
     public virtual bool Play(string animationName)
     {
         if (animationName.Length == 0 || animationName == AnimationName)

@@ -8,7 +8,8 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
     public Direction direction { get; protected set; } = Direction.Right;
 
     /// <summary>
-    /// The number of directions that the figure can face. 0 if its data contains an unsupported number.
+    /// The number of directions that the figure can face. 0 if it has no data, or if the data contains an unsupported
+    /// number.
     /// </summary>
     protected virtual int Directions =>
         characterData?.supportDirection switch

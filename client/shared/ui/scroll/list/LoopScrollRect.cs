@@ -264,7 +264,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 
     /// <summary>
     /// Returns how many places most of the visible entries have moved because others were added or removed before them,
-    /// or null when they are gone.
+    /// or null if this can't be found out, for example because they are gone.
     /// </summary>
     int? FindShift()
     {

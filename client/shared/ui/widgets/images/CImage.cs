@@ -30,8 +30,8 @@ public partial class CImage : Picture, IReconstruct, IDiscrete
     }
 
     /// <summary>
-    /// The name of the sprite that was set last; empty after a return to the layout's sprite. <see
-    /// cref="CurAtlasName"/> is its atlas.
+    /// The name of the sprite that was set last. Empty without a sprite, or if an empty name has restored the layout's
+    /// sprite. <see cref="CurAtlasName"/> is its atlas.
     /// </summary>
     [Saved]
     public string CurSpriteName { get; private set; } = "";

@@ -18,7 +18,7 @@ public sealed class HoleImage : CRawImage
     /// <summary>The middle of the second hole, or VECTOR2_MAX if there is none.</summary>
     Vector2 mvCirclePoint1 = GameDefine.VECTOR2_MAX;
 
-    /// <summary>The radius of the hole, or 0 if it is a rectangle.</summary>
+    /// <summary>The radius of a circular hole, or 0 if the hole is a rectangle.</summary>
     float mfRadius;
 
     /// <summary>The width of the first rectangle, or 0 if the hole is a circle.</summary>
