@@ -30,7 +30,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         );
         mLoopVerticalScrollRect.On<LimitShopData>(
             OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick,
-            offer => review?.Open(offer.GetItems())
+            offer => review?.Open(GetItems(offer))
         );
         review = new(mRewardReview);
         Subscriptions.Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
@@ -54,29 +54,8 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     /// </summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
-        const int valuesPerOffer = 16;
         const int success = 0;
-        if (args.GetInt() != success)
-            return null;
-        return
-        [
-            .. args.GetWideStr()
-                .Split('|', StringSplitOptions.RemoveEmptyEntries)
-                .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries))
-                .Where(static row => row.Length == valuesPerOffer)
-                .Select(static row => new LimitShopData(
-                    ID: Tolerant.Int(row[0]),
-                    Name: row[1],
-                    Price: Tolerant.Int(row[3]),
-                    ItemID: row[4],
-                    ItemDesc: row[5],
-                    BeginTime: row[7],
-                    EndTime: row[8],
-                    Count: Tolerant.Int(row[9]),
-                    Recommend: Tolerant.Bool(row[10]),
-                    DisCount: Tolerant.Int(row[12])
-                )),
-        ];
+        return args.GetInt() == success ? LimitShopData.Read(args.GetWideStr()) : null;
     }
 
     /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>
@@ -123,6 +102,14 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
 
         (int, int)? StockAndPrice() =>
             offers.Find(row => row.ID == offer.ID) is { } row ? (row.Count, row.NowPrice) : null;
+    }
+
+    internal static List<AwardItemData> GetItems(LimitShopData offer)
+    {
+        var items = new List<AwardItemData>();
+        foreach (var (id, amount) in offer.Items)
+            AwardItemCellDataModel.GetAwardItemCellData(id, amount, items);
+        return items;
     }
 
     internal static bool LacksSilver(LimitShopData offer) =>

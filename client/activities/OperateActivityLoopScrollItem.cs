@@ -57,7 +57,7 @@ public sealed class OperateActivityLoopScrollItem : ScrollCellBase
         mNowPrice.text = Wording.FullAmount(offer.NowPrice);
         mBuy.Interactable = offer.Count > 0;
         mBuy.LooksDisabled = LimitShopPart.LacksSilver(offer);
-        mItems.Fill(offer.GetItems());
+        mItems.Fill(LimitShopPart.GetItems(offer));
     }
 
     public override void Destroy()

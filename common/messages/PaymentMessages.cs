@@ -79,8 +79,8 @@ public enum PayShopCallBack
     SC_PAY_GET_IDFA = 6,
 
     /// <summary>
-    /// Lists the offers of the weekly shop. Values: 0, the offers as one text: "|" between offers, ";" between the
-    /// values of an offer.
+    /// Lists the offers of the weekly shop. Values: 0, and the offers as one text, which <see cref="LimitShopData"/>
+    /// writes and reads.
     /// </summary>
     REFRESH_ADD_ITEM_MALL = 9,
 

@@ -62,8 +62,8 @@ public sealed class LimitShopConfig : PlainRow
     /// <summary>The normal price in silver, without the discount.</summary>
     public int Price => Int("Price");
 
-    /// <summary>1 if the shop recommends the offer, otherwise 0.</summary>
-    public int Recommend => Int("Recommend");
+    /// <summary>Whether the shop recommends the offer.</summary>
+    public bool Recommend => Bool("Recommend");
 
     /// <summary>How often a player can buy the offer in a week.</summary>
     public int Times => Int("Times");

@@ -10,7 +10,6 @@ namespace Server.Features;
 sealed class LimitShopFeature(LocalServer server) : IFeature
 {
     const int Success = 0;
-    const int FullPercent = 100;
 
     long Week => server.Clock.Week;
 
@@ -43,44 +42,28 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
         return player.Role.WeeklyPurchases.Find(purchases => purchases.Goods == offerId && purchases.Week == week);
     }
 
-    /// <summary>
-    /// Sends the goods as text, separated by bars. Each has sixteen fields, separated by semicolons, and none may be
-    /// empty.
-    /// </summary>
-    void SendOffers(Session session)
-    {
-        const int unused = 0;
-        var firstDay = WriteDate(Clock.FirstDayOf(Week));
-        var lastDay = WriteDate(Clock.FirstDayOf(Week + 1) - 1);
+    void SendOffers(Session session) =>
         session.Reply(
             PayShopCallBack.REFRESH_ADD_ITEM_MALL,
             Success,
-            new WideText(string.Join('|', Offers.Select(Write)))
+            new WideText(LimitShopData.Write(Offers.Select(offer => Describe(session.Me, offer))))
         );
 
-        string Write(LimitShopConfig offer)
+    LimitShopData Describe(Player player, LimitShopConfig offer)
+    {
+        return new()
         {
-            var items = offer.Items.Select(static item => $"{item.Name},{item.Value},{unused}");
-            return string.Join(
-                ';',
-                offer.ID,
-                offer.Name,
-                unused,
-                offer.Price,
-                string.Join(',', items),
-                offer.Desc,
-                unused,
-                firstDay,
-                lastDay,
-                CountRemaining(session.Me, offer),
-                offer.Recommend,
-                unused,
-                offer.Discount,
-                unused,
-                unused,
-                "-"
-            );
-        }
+            ID = offer.ID,
+            Name = offer.Name,
+            Price = offer.Price,
+            Items = [.. offer.Items.Select(static item => (item.Name, (int)item.Value))],
+            ItemDesc = offer.Desc,
+            BeginTime = WriteDate(Clock.FirstDayOf(Week)),
+            EndTime = WriteDate(Clock.FirstDayOf(Week + 1) - 1),
+            Count = CountRemaining(player, offer),
+            Recommend = offer.Recommend,
+            DisCount = offer.Discount,
+        };
 
         static string WriteDate(long day) =>
             DateTimeOffset
@@ -93,7 +76,7 @@ sealed class LimitShopFeature(LocalServer server) : IFeature
     {
         if (Offers.FirstOrDefault(offer => offer.ID == id) is not { } offer || CountRemaining(session.Me, offer) <= 0)
             session.Refuse("UIMarketPanel001"); // "Sold"
-        else if (Costs.Pay(session, ("Silver", offer.Price * offer.Discount / FullPercent)))
+        else if (Costs.Pay(session, ("Silver", Describe(session.Me, offer).NowPrice)))
         {
             var allPurchases = session.Role.WeeklyPurchases;
             foreach (var outdated in allPurchases.Where(purchases => purchases.Week != Week).ToList())
