@@ -463,10 +463,10 @@ public sealed partial class RolePropertyManager
     /// <summary>1 if the player has paid the game hall for a whole year, otherwise 0.</summary>
     public const string BJ_IsYear = "BJ_IsYear";
 
-    /// <summary>1 if the player has taken the welcome gift for paying members of the game hall.</summary>
+    /// <summary>1 if the player has taken the welcome gift for paying members of the game hall, otherwise 0.</summary>
     public const string BJ_IsDrawNewGift = "BJ_IsDrawNewGift";
 
-    /// <summary>1 if the player has taken the welcome gift for all users of the game hall.</summary>
+    /// <summary>1 if the player has taken the welcome gift for all users of the game hall, otherwise 0.</summary>
     public const string BJ_IsDrawNewGiftForQQ = "BJ_IsDrawNewGiftForQQ";
 
     /// <summary>

@@ -81,7 +81,7 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_scene_property, count) && complete;
     }
 
-    /// <summary>Reads the properties of an object in the scene or of an item in a view.</summary>
+    /// <summary>Reads the properties of an object in the scene or of an item in a <see cref="GameView"/>.</summary>
     bool recvObjectProperty(LoadArchive ar)
     {
         if (!ar.ReadUInt8(out var isInView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count))

@@ -19,16 +19,16 @@ public sealed partial class StorageDetailInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How much crop the building holds.</summary>
+    /// <summary>How much crop the building can store.</summary>
     public string MaxCrop { get; set; } = "";
 
-    /// <summary>How much wood the building holds.</summary>
+    /// <summary>How much wood the building can store.</summary>
     public string MaxWood { get; set; } = "";
 
-    /// <summary>How much metal the building holds.</summary>
+    /// <summary>How much metal the building can store.</summary>
     public string MaxMetal { get; set; } = "";
 
-    /// <summary>How much stone the building holds.</summary>
+    /// <summary>How much stone the building can store.</summary>
     public string MaxStone { get; set; } = "";
 }
 
@@ -49,15 +49,15 @@ public sealed partial class StorageDetailSubInfo
 {
     public int Level { get; set; }
 
-    /// <summary>How much crop the building holds.</summary>
+    /// <summary>How much crop the building can store.</summary>
     public string MaxCrop { get; set; } = "";
 
-    /// <summary>How much wood the building holds.</summary>
+    /// <summary>How much wood the building can store.</summary>
     public string MaxWood { get; set; } = "";
 
-    /// <summary>How much metal the building holds.</summary>
+    /// <summary>How much metal the building can store.</summary>
     public string MaxMetal { get; set; } = "";
 
-    /// <summary>How much stone the building holds.</summary>
+    /// <summary>How much stone the building can store.</summary>
     public string MaxStone { get; set; } = "";
 }

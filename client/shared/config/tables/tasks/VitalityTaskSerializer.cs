@@ -27,7 +27,7 @@ public sealed partial class VitalityTaskInfo
     /// <summary>How often per day the task gives points.</summary>
     public int MaxCount { get; set; }
 
-    /// <summary>The vitality points for each time.</summary>
+    /// <summary>The vitality points that the player gets each time they do the task.</summary>
     public int Value { get; set; }
 
     /// <summary>The place in the list.</summary>
