@@ -199,7 +199,7 @@ public sealed class HeroItem : Component
             SetLv("");
     }
 
-    /// <summary>Shows the chance to draw this card, from 0 to 1, in the place of the level.</summary>
+    /// <summary>Shows the chance to get this card, from 0 to 1, in the place of the level.</summary>
     public void SetPercent(float percent, int amount)
     {
         mBGPercent.SetActive(percent > 0);

@@ -52,7 +52,7 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     public float WeightPercent { get; set; }
 
     /// <summary>
-    /// Whether draws don't contain the item at the moment, either because it comes as a gift or because the player has
+    /// Whether the player can't win the item at the moment, either because it comes as a gift or because they have
     /// enough.
     /// </summary>
     public bool Missing { get; set; }

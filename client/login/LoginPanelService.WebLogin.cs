@@ -80,8 +80,8 @@ public sealed partial class LoginPanelService
     }
 
     /// <summary>
-    /// Returns why the account may not play now. Null means that it may, and an empty text that the service gives no
-    /// reason.
+    /// Returns why the account isn't allowed to play now. Null means that it is allowed, and an empty text that the
+    /// service gives no reason.
     /// </summary>
     static string? FindRefusal(string state, string identity, string reason) =>
         (state, identity, reason) switch

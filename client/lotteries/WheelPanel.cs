@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
-    /// <summary>Raised when the player wants to draw.</summary>
+    /// <summary>Raised when the player wants to turn the wheel.</summary>
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
 
     /// <summary>Raised when the player clicks a field. Value: its row in the table "DrawRollsMain".</summary>
@@ -109,7 +109,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
     public virtual void EndRollClick() => mArrow.StopNow();
 
     /// <summary>Lists the possible prizes of a field, with their chances.</summary>
-    /// <param name="chances">The chances by item id. Items that can't be drawn at the moment are missing.</param>
+    /// <param name="chances">The chances by item id. Items that can't be won at the moment are missing.</param>
     public void ShowPrizes(DDrawRollsMainInfo row, IReadOnlyDictionary<string, float> chances)
     {
         var items = new List<AwardItemData>();

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of services for prize wheels. It requests draws, and shows what the server has drawn.
+/// The base of services for prize wheels. It asks the server for prizes, and shows what the player has won.
 /// </summary>
 public abstract class WheelService<TPanel> : WindowService<TPanel>
     where TPanel : WheelPanel, new()
@@ -104,8 +104,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         else
             panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
             {
-                // The wheel's own window lists the prizes of automatic draws. Show a prize separately if it was drawn
-                // by hand, or if the player has left the window.
+                // The wheel's own window lists the prizes of automatic draws. Show a prize separately if the player has
+                // turned the wheel by hand, or has left the window.
                 if (!DrawsAutomatically || Shown is null)
                     CelebrationService.Show(
                         () =>
@@ -124,7 +124,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
             Shown?.ShowPrizes(row, chances.Items.ToDictionary(static item => item.Item, static item => item.Chance));
     }
 
-    /// <summary>Lets the player draw again.</summary>
+    /// <summary>Lets the player turn the wheel again.</summary>
     /// <param name="won">False if the draw has failed, or the server hasn't answered.</param>
     void EndDraw(bool won)
     {

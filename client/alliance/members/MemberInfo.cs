@@ -50,7 +50,7 @@ public abstract record MemberBase : IRowAbout
     /// <summary>All points that the member has ever gained by damaging walls.</summary>
     public int HistoryAtkScore;
 
-    /// <summary>The server time when the leader began to hand over the leadership, or 0.</summary>
+    /// <summary>The server time when this member began to hand over the leadership, or 0.</summary>
     public long DemiseTime;
 
     /// <summary>Whether this member will be the next leader.</summary>

@@ -37,7 +37,7 @@ public sealed class Soldier
     const float ChargeDistance = 2.2f;
     const float ChargeSeconds = 0.6f;
 
-    /// <summary>How strongly a soldier is drawn to his place.</summary>
+    /// <summary>How strongly a soldier is pulled to his place.</summary>
     const float PullStrength = 6;
 
     /// <summary>How quickly a new speed shows in the animation.</summary>

@@ -310,8 +310,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         };
 
     /// <summary>
-    /// The kind of building. The server may not list the officers' hall and the shipyard. They are recognized by their
-    /// plots, which have the same number as their kind.
+    /// The kind of building. The officers' hall and the shipyard can be missing in the server's list. They are
+    /// recognized by their plots, which have the same number as their kind.
     /// </summary>
     BuildType Kind
     {

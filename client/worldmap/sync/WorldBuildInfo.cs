@@ -110,8 +110,8 @@ public sealed class WorldBuildInfo : TileBase
     public long lOccupyEndTime { get; set; }
 
     /// <summary>
-    /// The server time at which the holder loses the building, because they are giving it up. Only known for buildings
-    /// of the player and their alliance.
+    /// The server time at which the holder loses the building, because they are giving it up. 0 if they keep it, or if
+    /// the time isn't known.
     /// </summary>
     public long lAbandonTime { get; set; }
 
