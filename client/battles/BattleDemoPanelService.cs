@@ -1,14 +1,17 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that opens after a drill and shows the results of all its fights.</summary>
+/// <summary>
+/// The window that opens after an attempt at the formation challenge or the ranked challenge, and shows the results of
+/// its fights.
+/// </summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
-    /// <param name="Flow">The flow ID that the drill's reports share.</param>
+    /// <param name="Flow">The flow ID that the reports of this attempt at the challenge share.</param>
     public sealed record Arguments(int Flow, ChallengeType Kind);
 
     /// <summary>
     /// Whether a second window of this kind waits until the first has closed. It does, because two armies can finish
-    /// their drills at the same time.
+    /// their challenges at the same time.
     /// </summary>
     public override bool TakesTurns => true;
 
@@ -29,14 +32,14 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     protected override void OnStart(VarStore? varStore)
     {
         drill = varStore?.Get<Arguments>();
-        // The reports of a drill arrive one by one, so fill the panel again with each.
+        // The reports of a challenge arrive one by one, so fill the panel again with each.
         Keep(reports, ShowReports);
     }
 
     protected override void OnPanel(BattleDemoPanel panel)
     {
-        // A reward means that the drill is over, so close the window. After a single fight it stays open for the player
-        // to look at.
+        // A reward means that the attempt is over, so close the window. After a single fight it stays open for the
+        // player to look at.
         panel.On(BattleDemoPanel.AllReportsShown, _ =>
         {
             if (IsRewardShown && reports.GetUnitDataByFlowId(mReportFlowID).Count > 1)
@@ -44,8 +47,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
-            // Copy the field before closing, because closing can open the window for the next drill, which overwrites
-            // the field.
+            // Copy the field before closing, because closing can open the window for the next challenge, which
+            // overwrites the field.
             var challenge = mChallengeType;
             API.UIService.Close(this);
             if (IsRewardShown)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The reward of a drill.</summary>
+/// <summary>The reward of a challenge.</summary>
 public sealed class YanWuCustomData(string rewardID, string contentTip)
     : CrossSceneCustomData(BattleType.BT_YANWU, rewardID, contentTip)
 {

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// about.
 /// </summary>
 /// <param name="Level">The alliance's level.</param>
-/// <param name="Orders">The orders that the alliance has in stock.</param>
+/// <param name="Orders">How much the alliance has of the currency "alliance orders".</param>
 /// <param name="BuiltCount">The number of buildings of this kind that the alliance has.</param>
 /// <param name="WorkEnd">The time at which the current work on the building ends, in seconds since 1970. 0 if there is
 /// none.</param>

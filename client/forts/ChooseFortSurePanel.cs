@@ -100,7 +100,8 @@ public sealed class ChooseFortSurePanel : IPanel
     }
 
     /// <summary>Shows the joint march from a fort to the target, with its duration and price.</summary>
-    /// <param name="orders">How many orders the alliance has, or -1 while this is unknown.</param>
+    /// <param name="orders">How much the alliance has of the currency "alliance orders", or -1 while this is
+    /// unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
         const int price = 1;

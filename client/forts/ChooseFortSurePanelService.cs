@@ -11,12 +11,14 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     FortItemCellData? mFortItemCellData;
     string targetName = "";
 
-    /// <summary>The orders that the alliance has in stock, or -1 before the server has sent them.</summary>
+    /// <summary>
+    /// How much the alliance has of the currency "alliance orders", or -1 before the server has sent it.
+    /// </summary>
     int orders = -1;
 
     /// <summary>
-    /// The alliance's orders at the moment when the player sent the armies out, or null. Once the alliance has fewer,
-    /// the march has begun.
+    /// The value of <see cref="orders"/> when the player sent the armies out, or null. Once the alliance has fewer, the
+    /// march has begun.
     /// </summary>
     int? ordersBeforeMarch;
 

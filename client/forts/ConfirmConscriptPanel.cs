@@ -53,9 +53,10 @@ public sealed class ConfirmConscriptPanel : IPanel
         base.OnShow(varStore);
     }
 
-    /// <summary>Shows how many soldiers are missing, and how many orders the alliance has.</summary>
+    /// <summary>Shows how many soldiers are missing, and how many alliance orders there are to pay for them.</summary>
     /// <param name="nNeedRecruitCount">The number of missing soldiers, or -1 while it is unknown.</param>
-    /// <param name="nGuildOrderAmount">The orders that the alliance has, or -1 while this is unknown.</param>
+    /// <param name="nGuildOrderAmount">How much the alliance has of the currency "alliance orders", or -1 while this is
+    /// unknown.</param>
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
         // "Soldiers needed: {0}"

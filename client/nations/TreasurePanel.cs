@@ -38,7 +38,8 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
     int costNum;
 
     /// <summary>
-    /// The number of searches today and this week, and the alliance's orders. Each search changes them.
+    /// The number of searches today and this week, and how many alliance orders are left to pay for more. Each search
+    /// changes them.
     /// </summary>
     public (int, int, int) Done => (todayNum, weekNum, costNum);
 

@@ -69,7 +69,7 @@ public sealed class TreasurePanelScrollCellData
 {
     public int ID;
 
-    /// <summary>The price, in orders from the alliance's stock.</summary>
+    /// <summary>The price in the currency "alliance orders", which the alliance pays.</summary>
     public int Cost;
 
     /// <summary>How many searches the alliance has made today.</summary>
@@ -96,7 +96,7 @@ public enum TreasureType
     /// <summary>The player's office doesn't allow them to start a search.</summary>
     Type2,
 
-    /// <summary>The alliance has too few orders to pay for the search.</summary>
+    /// <summary>The alliance has too few alliance orders to pay for the search.</summary>
     Type3,
 
     /// <summary>The alliance has searched as often as it can today or this week.</summary>

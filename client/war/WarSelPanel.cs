@@ -35,7 +35,8 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
     IntVector2 buildingTile;
 
     /// <summary>
-    /// The number of orders that the alliance has. Until the server reports it, any price counts as affordable.
+    /// How much the alliance has of the currency "alliance orders". Until the server reports it, any price counts as
+    /// affordable.
     /// </summary>
     int orderCount;
 
@@ -60,7 +61,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
     }
 
     /// <summary>Shows the state of the building that the server has sent.</summary>
-    /// <param name="amount">The number of orders that the alliance has.</param>
+    /// <param name="amount">How much the alliance has of the currency "alliance orders".</param>
     /// <param name="cooldown">The seconds from the start of the last effect until the next one can be started.</param>
     /// <param name="startedAt">The start of the last effect, in seconds since 1970.</param>
     public void ShowState(int amount, int cooldown, long startedAt)
@@ -69,7 +70,7 @@ public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPane
         UpdateUI(cooldown, startedAt);
     }
 
-    /// <summary>Shows how many orders the alliance has. Each effect costs some of them.</summary>
+    /// <summary>Shows how many alliance orders there are. Each effect costs some of them.</summary>
     void SetOrderAmount(int amount)
     {
         orderCount = amount;

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that shows the fights of a drill one after the other: who led both armies, and how each fight ended.
+/// The window that shows the fights of a challenge one after the other: who led both armies, and how each fight ended.
 /// </summary>
 [Layout("BattleDemoPanel")]
 public sealed class BattleDemoPanel : IPanel
@@ -9,7 +9,7 @@ public sealed class BattleDemoPanel : IPanel
     /// <summary>Raised when the player clicks the button that closes the window.</summary>
     public const int Continue = 1;
 
-    /// <summary>Raised when the last report of the drill has been shown.</summary>
+    /// <summary>Raised when the last report of the challenge has been shown.</summary>
     public const int AllReportsShown = 2;
 
     const float LineSeconds = 0.15f;
@@ -70,7 +70,7 @@ public sealed class BattleDemoPanel : IPanel
         API.UpdateFrame.Add(this, _ => ShowNextFight());
     }
 
-    /// <summary>Sets the fights of the drill. Those already shown stay, and new ones follow them.</summary>
+    /// <summary>Sets the fights of the challenge. Those already shown stay, and new ones follow them.</summary>
     /// <param name="isRewardShown">Whether the reward is on the screen, which means that no fight follows.</param>
     public void Fill(List<BattleReportUnit> reports, bool isRewardShown)
     {

@@ -26,9 +26,9 @@ public sealed partial class BattleReport
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// A text about what happened to the fallen soldiers of the reader's side. In drills, in duels and in fights for a
-    /// region of the player's own city, all of them recover. In the arena only the attacker's losses count for the next
-    /// fight.
+    /// A text about what happened to the fallen soldiers of the reader's side. In challenges, in duels and in fights
+    /// for a region of the player's own city, all of them recover. In the arena only the attacker's losses count for
+    /// the next fight.
     /// </summary>
     public string Losses
     {

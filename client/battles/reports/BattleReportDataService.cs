@@ -35,7 +35,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>The marches that are expanded, with their fights listed one by one.</summary>
     readonly HashSet<string> expandedMarches = [];
 
-    /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
+    /// <summary>
+    /// The attempt at a challenge whose result was shown last, by the flow ID that its reports share.
+    /// </summary>
     int? lastShownDrill;
 
     public ReportPersonallyRec reportPersonallyRecord => Record;
@@ -303,7 +305,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             return;
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);
-        // Some drills consist of several fights. One window shows all of their results.
+        // Some challenges consist of several fights. One window shows all of their results.
         if (
             report.mFlowId != lastShownDrill
             && report.challengeType is ChallengeType.CHALLENGE_FORMATION_NEW or ChallengeType.CHALLENGE_FORMATION_RANK

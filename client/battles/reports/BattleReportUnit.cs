@@ -50,7 +50,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The number of earlier fights of the same march.</summary>
     public int mSubItemNums { get; set; }
 
-    /// <summary>A number that all fights of one drill share.</summary>
+    /// <summary>A number that all fights of one attempt at a challenge share.</summary>
     public int mFlowId { get; set; } = -1;
 
     /// <summary>
@@ -150,7 +150,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The arena points that the player got for this fight.</summary>
     public int mBattleArenaScore { get; set; }
 
-    /// <summary>Further values, separated by commas, such as the kind and difficulty of a drill.</summary>
+    /// <summary>Further values, separated by commas, such as the kind and stage of a challenge.</summary>
     public string mAdditional_info { get; set; } = "";
 
     /// <summary>Not in use.</summary>
@@ -163,7 +163,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
 
     /// <summary>
-    /// Whether all fallen soldiers recover. This is the case in drills, in duels, and in fights for a region of the
+    /// Whether all fallen soldiers recover. This is the case in challenges, in duels, and in fights for a region of the
     /// player's own city.
     /// </summary>
     public bool IsDrill =>
@@ -175,7 +175,7 @@ public sealed partial class BattleReportUnit : IRowAbout
                 isNPC: false
             };
 
-    /// <summary>How many fights of the same drill were won.</summary>
+    /// <summary>How many fights of the same attempt at a challenge were won.</summary>
     public int mWinCount { get; set; }
 
     /// <summary>

@@ -170,7 +170,7 @@ public sealed class DropItemDataService : BaseService
             items = items.ConvertAll(static item => new ItemData(item.strID, item.ItemCount)),
             strItemRewardContent = text,
         };
-        // Let the player look at the results of the drill for a moment. ShowRewardHandler then closes that window,
+        // Let the player look at the results of the challenge for a moment. ShowRewardHandler then closes that window,
         // because it would hide the reward.
         if (API.UIService.StateRunning<BattleDemoPanelService>())
             Helper.Timer.CreateNormalTimer(nameof(ShowRewardHandler), SecondsAfterFight, _ =>
